@@ -1,0 +1,75 @@
+using SkiaSharp;
+
+namespace Velmora.Engine;
+
+/// <summary>
+/// A piece of behaviour, or something to draw, on a node. The hooks come in this order: created (once, when the node is
+/// first shown), shown, started (once, before the next updates or drawing), hidden, destroyed.
+/// </summary>
+public abstract class Component
+{
+    internal bool IsCreated, IsShown, IsStarted;
+    internal List<Routine>? Routines;
+    Node? _node;
+
+    /// <summary>The node that this is part of.</summary>
+    public Node Node
+    {
+        get => _node ?? throw new InvalidOperationException($"{GetType().Name} is on no node yet");
+        internal set => _node = value;
+    }
+
+    /// <summary>True once its node was removed; for a component that was never put on a node, too.</summary>
+    public bool Gone => _node is null || _node.Gone;
+
+    protected internal virtual void Created() { }
+    protected internal virtual void Shown() { }
+    protected internal virtual void Started() { }
+    protected internal virtual void Hidden() { }
+    protected internal virtual void Destroyed() { }
+
+    /// <summary>The component of this kind on the same node.</summary>
+    public T? Get<T>() where T : class => Node.Get<T>();
+
+    /// <summary>Starts a stepwise task. Its first step runs at once; it ends when this component is hidden or removed.</summary>
+    public Routine Run(IEnumerable<Wait> steps) => Routine.Start(this, steps);
+
+    /// <summary>Ends all tasks that this component started.</summary>
+    public void StopAll() => Routine.StopAll(this);
+
+    /// <summary>Runs something after so many seconds, unless this component is hidden or removed before.</summary>
+    public Routine After(float seconds, Action action)
+    {
+        return Run(Steps());
+        IEnumerable<Wait> Steps()
+        {
+            yield return Wait.Seconds(seconds);
+            action();
+        }
+    }
+}
+
+/// <summary>Called once a frame while shown, before motion.</summary>
+public interface IUpdate
+{
+    void Update();
+}
+
+/// <summary>Called once a frame while shown, after all updates.</summary>
+public interface ILateUpdate
+{
+    void LateUpdate();
+}
+
+/// <summary>Something to draw.</summary>
+public abstract class Drawing : Component
+{
+    /// <summary>
+    /// Draws into the node's box. Here y runs down as Skia has it; (0, 0) is the node's pivot, and the opacity is that
+    /// of the groups above which were not drawn as a layer of their own.
+    /// </summary>
+    public abstract void Draw(SKCanvas canvas, SKRect box, float opacity);
+
+    /// <summary>To be called after a change that shows.</summary>
+    protected void Changed() => Loop.Redraw();
+}

@@ -1,0 +1,46 @@
+namespace Velmora.Engine;
+
+/// <summary>Where the program keeps its files: the user's standard folders, or all below VELMORA_HOME when that is set.</summary>
+public static class Home
+{
+    static string? Moved => Environment.GetEnvironmentVariable("VELMORA_HOME") is { Length: > 0 } home ? home : null;
+
+    /// <summary>Settings and what must last.</summary>
+    public static string Data => Folder(Moved is { } home ? Path.Combine(home, "data")
+        : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Velmora"));
+
+    /// <summary>What can be fetched or made again.</summary>
+    public static string Cache
+    {
+        get
+        {
+            if (Moved is { } home)
+                return Folder(Path.Combine(home, "cache"));
+            if (OperatingSystem.IsWindows())
+                return Folder(Path.Combine(Data, "cache"));
+            var user = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
+            return Folder(OperatingSystem.IsMacOS() ? Path.Combine(user, "Library", "Caches", "Velmora")
+                : Path.Combine(Environment.GetEnvironmentVariable("XDG_CACHE_HOME") is { Length: > 0 } cache ? cache : Path.Combine(user, ".cache"), "velmora"));
+        }
+    }
+
+    /// <summary>
+    /// Replaces a file as a whole: whoever reads it, also after a kill or a power cut, finds the old or the new text.
+    /// </summary>
+    public static void WriteSafely(string path, ReadOnlySpan<byte> bytes)
+    {
+        var next = path + ".new";
+        using (var file = new FileStream(next, FileMode.Create, FileAccess.Write))
+        {
+            file.Write(bytes);
+            file.Flush(flushToDisk: true);
+        }
+        File.Move(next, path, overwrite: true);
+    }
+
+    static string Folder(string path)
+    {
+        Directory.CreateDirectory(path);
+        return path;
+    }
+}

@@ -1,0 +1,330 @@
+using System.Numerics;
+
+namespace Velmora.Engine;
+
+/// <summary>A finger or the mouse, while it touches or hovers.</summary>
+public sealed class Pointer(int id)
+{
+    public int Id { get; } = id;
+
+    /// <summary>On the canvas, y upwards.</summary>
+    public Vector2 Position { get; internal set; }
+
+    /// <summary>Where it went down.</summary>
+    public Vector2 Start { get; internal set; }
+
+    /// <summary>The way since the last event.</summary>
+    public Vector2 Delta { get; internal set; }
+
+    public bool Down { get; internal set; }
+    public bool RightButton { get; internal set; }
+
+    /// <summary>Clock time of the press.</summary>
+    public double PressedAt { get; internal set; }
+
+    /// <summary>What was pressed and has not been released.</summary>
+    public Touchable? Pressed { get; internal set; }
+
+    /// <summary>What is being dragged.</summary>
+    public Touchable? Dragged { get; internal set; }
+
+    /// <summary>What lies under it now.</summary>
+    public Touchable? Over { get; internal set; }
+}
+
+/// <summary>
+/// Something that can be touched: the topmost one under the pointer gets the press. A press that moves becomes a drag of
+/// the nearest one above that wants drags, like a list under a button.
+/// </summary>
+public abstract class Touchable : Component
+{
+    /// <summary>The smallest side that a finger finds.</summary>
+    const float SmallestSide = 44;
+
+    public virtual bool WantsDrag => false;
+
+    protected internal virtual void Press(Pointer pointer) { }
+
+    /// <summary>The pointer went up, or a drag took it over: then it is not inside.</summary>
+    protected internal virtual void Release(Pointer pointer, bool inside) { }
+
+    /// <summary>Pressed and released inside.</summary>
+    protected internal virtual void Click(Pointer pointer) { }
+
+    protected internal virtual void DragStart(Pointer pointer) { }
+    protected internal virtual void Drag(Pointer pointer) { }
+    protected internal virtual void DragEnd(Pointer pointer) { }
+    protected internal virtual void Enter(Pointer pointer) { }
+    protected internal virtual void Leave(Pointer pointer) { }
+
+    /// <summary>True when the turn of the wheel was used.</summary>
+    protected internal virtual bool Wheel(Pointer pointer, float lines) => false;
+
+    protected internal virtual bool Covers(Vector2 screenPoint)
+    {
+        var p = Node.FromScreen(screenPoint) + Node.Place.Pivot * Node.Size;
+        var size = Node.Size;
+        var grow = Vector2.Max(Vector2.Zero, new Vector2(SmallestSide) - size) / 2;
+        return p.X >= -grow.X && p.Y >= -grow.Y && p.X <= size.X + grow.X && p.Y <= size.Y + grow.Y;
+    }
+}
+
+/// <summary>Catches what would touch the things behind it.</summary>
+public sealed class Block : Touchable
+{
+    public Action? Clicked;
+
+    protected internal override bool Covers(Vector2 screenPoint) => Node.Contains(screenPoint);
+    protected internal override void Click(Pointer pointer) => Clicked?.Invoke();
+}
+
+/// <summary>Keys that screens ask for; everything that writes text arrives as text.</summary>
+public enum Key
+{
+    None, Escape, Return, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, PageUp, PageDown, Space, Insert,
+    F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
+    A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
+    D0, D1, D2, D3, D4, D5, D6, D7, D8, D9, Plus, Minus,
+}
+
+[Flags]
+public enum KeyModifiers { None = 0, Shift = 1, Control = 2, Alt = 4, LeftControl = 8, LeftAlt = 16, Repeat = 32 }
+
+/// <summary>A widget that takes what is typed. One has the focus at a time.</summary>
+public interface ITyping
+{
+    /// <summary>True when the key did something here.</summary>
+    bool KeyDown(Key key, KeyModifiers modifiers);
+    void Type(string text);
+
+    /// <summary>Text that the input method has not settled yet.</summary>
+    void Compose(string text, int caret);
+    void FocusChanged(bool focused);
+}
+
+/// <summary>
+/// Touches and keys. The window, or a test, reports them at any time; they are delivered at the start of the next frame,
+/// in order.
+/// </summary>
+public static class Input
+{
+    enum What { Down, Move, Up, Wheel, Key, Text, Compose }
+    readonly record struct Event(What What, int Id, Vector2 At, float Amount, bool Right, Key Key, KeyModifiers Modifiers, string? Text);
+
+    const float DragDistance = 10;
+
+    static readonly List<Event> Waiting = [];
+    static readonly List<Pointer> Pointers = [];
+    static readonly List<(Key Key, KeyModifiers Modifiers)> Keys = [];
+    static ITyping? _focus;
+
+    /// <summary>Raised for every touch that begins or ends, whatever it hits: for swipes.</summary>
+    public static event Action<Pointer>? TouchBegan, TouchEnded;
+
+    /// <summary>The last moment somebody touched, moved or typed.</summary>
+    public static double LastUse { get; private set; }
+
+    /// <summary>What the first touch or the mouse is doing.</summary>
+    public static Pointer First => Get(0);
+
+    /// <summary>What takes the typing; none while nothing is being written.</summary>
+    public static ITyping? Focus
+    {
+        get => _focus;
+        set
+        {
+            if (_focus == value)
+                return;
+            var old = _focus;
+            _focus = value;
+            old?.FocusChanged(false);
+            if (_focus == value)
+                value?.FocusChanged(true);
+        }
+    }
+
+    // ---- reports, with places on the canvas
+
+    public static void PointerDown(float x, float y, int id = 0, bool right = false) => Waiting.Add(new(What.Down, id, new(x, y), 0, right, default, default, null));
+    public static void PointerMove(float x, float y, int id = 0) => Waiting.Add(new(What.Move, id, new(x, y), 0, false, default, default, null));
+    public static void PointerUp(float x, float y, int id = 0, bool right = false) => Waiting.Add(new(What.Up, id, new(x, y), 0, right, default, default, null));
+    public static void WheelTurned(float x, float y, float lines) => Waiting.Add(new(What.Wheel, 0, new(x, y), lines, false, default, default, null));
+    public static void KeyDown(Key key, KeyModifiers modifiers = default) => Waiting.Add(new(What.Key, 0, default, 0, false, key, modifiers, null));
+    public static void TextTyped(string text) => Waiting.Add(new(What.Text, 0, default, 0, false, default, default, text));
+    public static void TextComposed(string text, int caret) => Waiting.Add(new(What.Compose, 0, default, caret, false, default, default, text));
+
+    // ---- questions, for this frame
+
+    /// <summary>True in the frame in which the key went down and nothing that is being written used it.</summary>
+    public static bool Pressed(Key key)
+    {
+        foreach (var (pressed, modifiers) in Keys)
+            if (pressed == key && (modifiers & KeyModifiers.Repeat) == 0)
+                return true;
+        return false;
+    }
+
+    /// <summary>The same, only with these modifiers held.</summary>
+    public static bool Pressed(Key key, KeyModifiers with)
+    {
+        foreach (var (pressed, modifiers) in Keys)
+            if (pressed == key && (modifiers & with) == with)
+                return true;
+        return false;
+    }
+
+    /// <summary>The topmost thing at a place.</summary>
+    public static Touchable? Hit(Vector2 at)
+    {
+        var roots = Scene.Roots;
+        for (var i = roots.Count - 1; i >= 0; i--)
+            if (Hit(roots[i], at) is { } hit)
+                return hit;
+        return null;
+    }
+
+    static Touchable? Hit(Node node, Vector2 at)
+    {
+        if (!node.Shown || node.Gone || !node.Touchable || node.Clips && !node.Contains(at))
+            return null;
+        var children = node.Children;
+        for (var i = children.Count - 1; i >= 0; i--)
+            if (Hit(children[i], at) is { } hit)
+                return hit;
+        var components = node.Components;
+        for (var i = components.Count - 1; i >= 0; i--)
+            if (components[i] is Touchable touchable && touchable.Covers(at))
+                return touchable;
+        return null;
+    }
+
+    internal static void Deliver()
+    {
+        for (var i = 0; i < Waiting.Count; i++)
+        {
+            LastUse = Clock.Now;
+            Loop.Guard(Waiting[i], static e => Deliver(e));
+        }
+        Waiting.Clear();
+        if (_focus is Component { IsShown: false } or Component { Gone: true })
+            Focus = null;
+    }
+
+    internal static void EndFrame() => Keys.Clear();
+
+    static void Deliver(in Event e)
+    {
+        switch (e.What)
+        {
+            case What.Key:
+                if (_focus?.KeyDown(e.Key, e.Modifiers) != true)
+                    Keys.Add((e.Key, e.Modifiers));
+                return;
+            case What.Text:
+                _focus?.Type(e.Text!);
+                return;
+            case What.Compose:
+                _focus?.Compose(e.Text!, (int)e.Amount);
+                return;
+        }
+        var pointer = Get(e.Id);
+        pointer.Delta = e.At - pointer.Position;
+        pointer.Position = e.At;
+        var hit = Hit(e.At);
+        switch (e.What)
+        {
+            case What.Down:
+                Hover(pointer, hit);
+                Down(pointer, hit, e.Right);
+                break;
+            case What.Move:
+                Hover(pointer, hit);
+                if (pointer.Down)
+                    Move(pointer);
+                break;
+            case What.Up:
+                Up(pointer, hit);
+                break;
+            case What.Wheel:
+                for (var node = hit?.Node; node is not null; node = node.Parent)
+                    foreach (var component in node.Components)
+                        if (component is Touchable touchable && touchable.Wheel(pointer, e.Amount))
+                            return;
+                break;
+        }
+    }
+
+    static void Down(Pointer pointer, Touchable? hit, bool right)
+    {
+        pointer.Down = true;
+        pointer.RightButton = right;
+        pointer.Start = pointer.Position;
+        pointer.PressedAt = Clock.Time;
+        pointer.Pressed = hit;
+        pointer.Dragged = null;
+        if (_focus is Component writing && hit != writing)
+            Focus = null;
+        TouchBegan?.Invoke(pointer);
+        hit?.Press(pointer);
+    }
+
+    static void Move(Pointer pointer)
+    {
+        if (pointer.Dragged is null && Vector2.Distance(pointer.Position, pointer.Start) > DragDistance && Dragger(pointer.Pressed) is { } dragger)
+        {
+            var pressed = pointer.Pressed;
+            pointer.Pressed = null;
+            pointer.Dragged = dragger;
+            if (pressed is { Gone: false })
+                pressed.Release(pointer, false);
+            dragger.DragStart(pointer);
+        }
+        if (pointer.Dragged is { Gone: false } dragged)
+            dragged.Drag(pointer);
+    }
+
+    static void Up(Pointer pointer, Touchable? hit)
+    {
+        var (pressed, dragged) = (pointer.Pressed, pointer.Dragged);
+        (pointer.Pressed, pointer.Dragged, pointer.Down) = (null, null, false);
+        TouchEnded?.Invoke(pointer);
+        if (dragged is { Gone: false })
+            dragged.DragEnd(pointer);
+        if (pressed is not { Gone: false })
+            return;
+        var inside = pressed == hit;
+        pressed.Release(pointer, inside);
+        if (inside && pressed is { Gone: false, IsShown: true })
+            pressed.Click(pointer);
+    }
+
+    static void Hover(Pointer pointer, Touchable? hit)
+    {
+        if (pointer.Over == hit)
+            return;
+        var old = pointer.Over;
+        pointer.Over = hit;
+        if (old is { Gone: false })
+            old.Leave(pointer);
+        hit?.Enter(pointer);
+    }
+
+    static Touchable? Dragger(Touchable? pressed)
+    {
+        for (var node = pressed is { Gone: false } ? pressed.Node : null; node is not null; node = node.Parent)
+            foreach (var component in node.Components)
+                if (component is Touchable { WantsDrag: true } touchable)
+                    return touchable;
+        return null;
+    }
+
+    static Pointer Get(int id)
+    {
+        foreach (var pointer in Pointers)
+            if (pointer.Id == id)
+                return pointer;
+        var made = new Pointer(id);
+        Pointers.Add(made);
+        return made;
+    }
+}

@@ -1,0 +1,26 @@
+namespace Velmora.Engine;
+
+public enum LogLevel { Info, Warning, Error }
+
+/// <summary>The debug log: lines go to whoever listens, by default the terminal's error stream.</summary>
+public static class Log
+{
+    /// <summary>Called on the thread that wrote the line.</summary>
+    public static event Action<LogLevel, string>? Written;
+
+    public static bool ToTerminal { get; set; } = true;
+
+    public static void Info(string line) => Write(LogLevel.Info, line);
+    public static void Warning(string line) => Write(LogLevel.Warning, line);
+    public static void Error(string line) => Write(LogLevel.Error, line);
+
+    /// <summary>A fault that was caught where nothing more could be done about it.</summary>
+    public static void Error(string what, Exception e) => Write(LogLevel.Error, $"{what}: {e}");
+
+    static void Write(LogLevel level, string line)
+    {
+        if (ToTerminal)
+            Console.Error.WriteLine(level == LogLevel.Info ? line : $"{level}: {line}");
+        Written?.Invoke(level, line);
+    }
+}

@@ -1,0 +1,95 @@
+using SkiaSharp;
+
+namespace Velmora.Engine;
+
+/// <summary>Draws the tree: from the back to the front, each component under its node's matrix.</summary>
+static class Painter
+{
+    static SKMatrix _canvas;
+    static readonly SKPaint Layer = new();
+
+    public static void Paint(SKCanvas canvas)
+    {
+        // The canvas' origin lies in the middle of the window.
+        _canvas = new(Screen.Scale, 0, Screen.Width / 2 * Screen.Scale, 0, Screen.Scale, Screen.Height / 2 * Screen.Scale, 0, 0, 1);
+        var roots = Scene.Roots;
+        for (var i = 0; i < roots.Count; i++)
+            Paint(canvas, roots[i], 1);
+        canvas.ResetMatrix();
+    }
+
+    /// <summary>Draws one node and all below under the canvas' present matrix, with the node's pivot at the origin.</summary>
+    public static void PaintAlone(SKCanvas canvas, Node node)
+    {
+        var before = _canvas;
+        if (node.Matrix.TryInvert(out var back))
+        {
+            _canvas = SKMatrix.Concat(canvas.TotalMatrix, back);
+            Paint(canvas, node, 1);
+        }
+        _canvas = before;
+    }
+
+    static void Paint(SKCanvas canvas, Node node, float opacity)
+    {
+        if (!node.Shown || node.Gone)
+            return;
+        opacity *= node.Opacity;
+        if (opacity < 0.004f)
+            return;
+
+        var saved = -1;
+        if (node.Clips)
+        {
+            saved = canvas.Save();
+            canvas.SetMatrix(Place(node));
+            canvas.ClipRect(node.Box, SKClipOperation.Intersect, true);
+        }
+        // Two things on top of each other must fade as one, or the lower one shines through.
+        if (opacity < 0.996f && CountDrawn(node, 0) > 1)
+        {
+            Layer.Color = new SKColor(255, 255, 255, (byte)(opacity * 255 + 0.5f));
+            var layer = canvas.SaveLayer(Layer);
+            if (saved < 0)
+                saved = layer;
+            opacity = 1;
+        }
+
+        var components = node.Components;
+        for (var i = 0; i < components.Count; i++)
+            if (components[i] is Drawing drawing)
+            {
+                canvas.SetMatrix(Place(node));
+                drawing.Draw(canvas, node.Box, opacity);
+            }
+        var children = node.Children;
+        for (var i = 0; i < children.Count; i++)
+            Paint(canvas, children[i], opacity);
+
+        if (saved >= 0)
+            canvas.RestoreToCount(saved);
+    }
+
+    static int CountDrawn(Node node, int count)
+    {
+        var components = node.Components;
+        for (var i = 0; i < components.Count && count < 2; i++)
+            if (components[i] is Drawing)
+                count++;
+        var children = node.Children;
+        for (var i = 0; i < children.Count && count < 2; i++)
+            if (children[i].Shown)
+                count = CountDrawn(children[i], count);
+        return count;
+    }
+
+    static SKMatrix Place(Node node)
+    {
+        ref readonly var m = ref node.Matrix;
+        return new(
+            _canvas.ScaleX * m.ScaleX + _canvas.SkewX * m.SkewY, _canvas.ScaleX * m.SkewX + _canvas.SkewX * m.ScaleY,
+            _canvas.ScaleX * m.TransX + _canvas.SkewX * m.TransY + _canvas.TransX,
+            _canvas.SkewY * m.ScaleX + _canvas.ScaleY * m.SkewY, _canvas.SkewY * m.SkewX + _canvas.ScaleY * m.ScaleY,
+            _canvas.SkewY * m.TransX + _canvas.ScaleY * m.TransY + _canvas.TransY, 0, 0, 1);
+    }
+}
