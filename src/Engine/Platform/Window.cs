@@ -1,0 +1,504 @@
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Velmora.Engine;
+
+/// <summary>How a window's pictures are made: by a graphics card, or in memory where there is none.</summary>
+public enum Drawing { Best, OpenGL, Memory }
+
+public readonly record struct WindowOptions(string Title, int Width = 1280, int Height = 720)
+{
+    public Drawing Drawing { get; init; }
+    public bool FullScreen { get; init; }
+}
+
+public enum Cursor { Arrow, Hand, Text, Move, Wait }
+
+/// <summary>The window cannot be opened; the message says in one line what to do.</summary>
+public sealed class NoDisplayException(string message) : Exception(message);
+
+/// <summary>
+/// The program's one native window, used from the main thread only (but for <see cref="Wake"/>).
+/// A frame: <see cref="PumpEvents"/>, <see cref="BeginFrame"/>, draw, <see cref="EndFrame"/>, <see cref="WaitFrame"/>;
+/// with nothing to draw, <see cref="WaitEvent"/> instead.
+/// </summary>
+public sealed unsafe class Window : IDisposable
+{
+    const double FrameTime = 1 / 60.0;
+
+    SDL_Window* _Window;
+    SDL_GLContextState* _GL;
+    GRContext? _Card;
+    GRBackendRenderTarget? _Target;
+    SKSurface? _Surface;
+    SKCanvas? _Canvas;
+    nint _SurfacePixels;
+    bool _Drawn;
+    double _LastFrame;
+    string? _Screenshot;
+    bool _KeepAwake;
+    Cursor _Cursor;
+    readonly SDL_Cursor*[] _Cursors = new SDL_Cursor*[5];
+    readonly SDL_FingerID[] _Fingers = new SDL_FingerID[10];
+
+    public int PixelWidth { get; private set; }
+    public int PixelHeight { get; private set; }
+
+    /// <summary>Pixels for each unit of the system's: 2 on a screen of double density.</summary>
+    public float Scale { get; private set; } = 1;
+
+    /// <summary>The picture comes from a graphics card.</summary>
+    public bool OnCard => _Card != null;
+
+    /// <summary>Where pictures may be kept on the graphics card; null when drawing in memory.</summary>
+    public GRContext? Card => _Card;
+
+    public bool Focused => (SDL_GetWindowFlags(_Window) & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) != 0;
+
+    /// <summary>Some of the window can be seen.</summary>
+    public bool Visible => (SDL_GetWindowFlags(_Window) & (SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) == 0;
+
+    public static Window Open(WindowOptions options) => new(options);
+
+    Window(WindowOptions options)
+    {
+        SDL_SetHint("SDL_APP_NAME", options.Title);
+        SDL_SetHint("SDL_FRAMEBUFFER_ACCELERATION", "0");
+        SDL_SetHint("SDL_QUIT_ON_LAST_WINDOW_CLOSE", "0");
+        SDL_SetHint("SDL_TOUCH_MOUSE_EVENTS", "0");
+        SDL_SetHint("SDL_VIDEO_ALLOW_SCREENSAVER", "1");
+        SDL_SetHint("SDL_IME_IMPLEMENTED_UI", "composition");
+        SDL_SetHint("SDL_KEYCODE_OPTIONS", "hide_numpad,french_numbers,latin_letters");
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new NoDisplayException($"There is no display to open a window on ({SDL_GetError()}). Log in to a desktop, or use a virtual display: xvfb-run -a ./play");
+
+        var (width, height) = FirstSize(options);
+        if (options.Drawing == Drawing.OpenGL || options.Drawing == Drawing.Best && MayHaveCard())
+            OpenOnCard(options, width, height);
+        if (_Window == null)
+            _Window = SDL_CreateWindow(options.Title, width, height, Flags);
+        if (_Window == null)
+            throw new NoDisplayException($"The window cannot be opened: {SDL_GetError()}");
+
+        SDL_SetWindowMinimumSize(_Window, width / 4, height / 4);
+        if (options.FullScreen)
+            FullScreen = true;
+        SDL_ShowWindow(_Window);
+        Measure();
+    }
+
+    const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
+
+    public void Dispose()
+    {
+        if (_Window == null)
+            return;
+        foreach (var cursor in _Cursors)
+            if (cursor != null)
+                SDL_DestroyCursor(cursor);
+        DropSurface();
+        CloseCard();
+        SDL_DestroyWindow(_Window);
+        _Window = null;
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    // ---- drawing
+
+    /// <summary>The canvas of the next frame. It still holds an older picture: draw all of it.</summary>
+    public SKCanvas BeginFrame()
+    {
+        if (_Card == null)
+            TakeWindowSurface();
+        else if (_Surface == null)
+            TakeCardSurface();
+        _Canvas!.Save();
+        return _Canvas;
+    }
+
+    /// <summary>Shows the frame.</summary>
+    public void EndFrame()
+    {
+        _Canvas!.RestoreToCount(1);
+        if (_Screenshot != null)
+            SaveScreenshot();
+        if (_Card != null)
+        {
+            _Card.Flush();
+            SDL_GL_SwapWindow(_Window);
+        }
+        else
+        {
+            SDL_UpdateWindowSurface(_Window);
+        }
+        _Drawn = true;
+    }
+
+    /// <summary>Holds a steady 60 frames a second. Call it once a frame, whether it was drawn or not.</summary>
+    public void WaitFrame()
+    {
+        var now = Now;
+        var next = _LastFrame + FrameTime;
+        // A screen that has just kept us waiting sets the beat itself; a second beat beside it would drop frames.
+        var paced = _Drawn && _Card != null && now > next - FrameTime / 4;
+        _Drawn = false;
+        if (paced || now >= next + FrameTime)
+        {
+            _LastFrame = now;
+            return;
+        }
+        if (next > now)
+            SDL_DelayPrecise((ulong)((next - now) * 1e9));
+        _LastFrame = next;
+    }
+
+    /// <summary>Sleeps until something happens at the window, <see cref="Wake"/> is called or the time is over.</summary>
+    public void WaitEvent(double seconds)
+    {
+        if (_Screenshot == null)
+            SDL_WaitEventTimeout(null, (int)Math.Clamp(Math.Ceiling(seconds * 1000), 0, int.MaxValue));
+    }
+
+    /// <summary>Ends <see cref="WaitEvent"/>. From any thread.</summary>
+    public static void Wake()
+    {
+        SDL_Event wake = default;
+        wake.type = (uint)SDL_EventType.SDL_EVENT_USER;
+        SDL_PushEvent(&wake);
+    }
+
+    /// <summary>Writes the next frame to a PNG file, and asks for that frame by a Redraw event.</summary>
+    public void Screenshot(string path) => _Screenshot = path;
+
+    void SaveScreenshot()
+    {
+        using var picture = _Surface!.Snapshot();
+        using var png = picture.Encode(SKEncodedImageFormat.Png, 100);
+        using var file = File.Create(_Screenshot!);
+        png.SaveTo(file);
+        _Screenshot = null;
+    }
+
+    static double Now => SDL_GetTicksNS() * 1e-9;
+
+    void Measure()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(_Window, &width, &height);
+        (PixelWidth, PixelHeight) = (width, height);
+        Scale = SDL_GetWindowDisplayScale(_Window) is > 0 and var scale ? scale : 1;
+    }
+
+    /// <summary>The wished size in the system's units, made smaller where the desktop has less room.</summary>
+    static (int Width, int Height) FirstSize(WindowOptions options)
+    {
+        var display = SDL_GetPrimaryDisplay();
+        var scale = SDL_GetDisplayContentScale(display) is > 0 and var known ? known : 1;
+        SDL_Rect room;
+        if (SDL_GetDisplayUsableBounds(display, &room) && room.w > 0)
+            scale = Math.Min(scale, Math.Min((float)room.w / options.Width, (float)room.h / options.Height));
+        return ((int)(options.Width * scale), (int)(options.Height * scale));
+    }
+
+    // ---- with a graphics card
+
+    /// <summary>Loading OpenGL only to learn that it computes on the processor costs a tenth of a second.</summary>
+    static bool MayHaveCard() =>
+        !OperatingSystem.IsLinux()
+        || File.Exists("/dev/nvidiactl") || File.Exists("/dev/dxg")
+        || Directory.Exists("/dev/dri") && Directory.EnumerateFiles("/dev/dri", "render*").Any();
+
+    void OpenOnCard(WindowOptions options, int width, int height)
+    {
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
+        _Window = SDL_CreateWindow(options.Title, width, height, Flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        if (_Window == null)
+            return;
+        _GL = SDL_GL_CreateContext(_Window);
+        if (_GL != null && (options.Drawing == Drawing.OpenGL || !ComputesOnProcessor()))
+        {
+            // Under X11 Skia takes any "egl" function it gets as a sign of EGL, and crashes.
+            using var functions = GRGlInterface.Create(name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
+            _Card = functions == null ? null : GRContext.CreateGl(functions);
+        }
+        if (_Card != null)
+        {
+            SDL_GL_SetSwapInterval(Math.Max(1, (int)MathF.Round(RefreshRate() / 60)));
+            return;
+        }
+        CloseCard();
+        SDL_DestroyWindow(_Window);
+        _Window = null;
+    }
+
+    void CloseCard()
+    {
+        _Card?.Dispose();
+        _Card = null;
+        if (_GL != null)
+            SDL_GL_DestroyContext(_GL);
+        _GL = null;
+    }
+
+    static bool ComputesOnProcessor()
+    {
+        const uint Renderer = 0x1F01;
+        var getString = (delegate* unmanaged<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
+        var name = getString == null ? null : System.Runtime.InteropServices.Marshal.PtrToStringUTF8((nint)getString(Renderer));
+        return name == null || name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("Software") || name.Contains("SwiftShader")
+            || name.Contains("GDI Generic") || name.Contains("Basic Render");
+    }
+
+    float RefreshRate()
+    {
+        var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(_Window));
+        return mode == null || mode->refresh_rate <= 0 ? 60 : mode->refresh_rate;
+    }
+
+    void TakeCardSurface()
+    {
+        const uint Rgba8 = 0x8058;
+        _Target = new GRBackendRenderTarget(PixelWidth, PixelHeight, 0, 8, new GRGlFramebufferInfo(0, Rgba8));
+        _Surface = SKSurface.Create(_Card!, _Target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
+            ?? throw new InvalidOperationException("The graphics card gives no picture to draw on.");
+        _Canvas = _Surface.Canvas;
+    }
+
+    // ---- without one
+
+    void TakeWindowSurface()
+    {
+        var surface = SDL_GetWindowSurface(_Window);
+        if (surface == null)
+            throw new InvalidOperationException($"The window gives no picture to draw on: {SDL_GetError()}");
+        if (_Surface != null && surface->pixels == _SurfacePixels)
+            return;
+        DropSurface();
+        (PixelWidth, PixelHeight) = (surface->w, surface->h);
+        var colours = surface->format switch
+        {
+            SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888 or SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888 => SKColorType.Bgra8888,
+            SDL_PixelFormat.SDL_PIXELFORMAT_XBGR8888 or SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888 => SKColorType.Rgba8888,
+            SDL_PixelFormat.SDL_PIXELFORMAT_RGB565 => SKColorType.Rgb565,
+            var other => throw new InvalidOperationException($"The screen's colours ({other}) are not supported; set it to 24 bits."),
+        };
+        _Surface = SKSurface.Create(new SKImageInfo(surface->w, surface->h, colours, SKAlphaType.Opaque), surface->pixels, surface->pitch);
+        _SurfacePixels = surface->pixels;
+        _Canvas = _Surface.Canvas;
+    }
+
+    void DropSurface()
+    {
+        _Surface?.Dispose();
+        _Target?.Dispose();
+        (_Surface, _Target, _Canvas) = (null, null, null);
+    }
+
+    // ---- what happens at the window
+
+    /// <summary>Adds what happened since the last call. F11 is dealt with here and not passed on.</summary>
+    public void PumpEvents(List<InputEvent> events)
+    {
+        if (_Screenshot != null)
+            events.Add(new InputEvent(InputKind.Redraw));
+        SDL_Event e;
+        while (SDL_PollEvent(&e))
+            if (Read(e) is { } input)
+                events.Add(input);
+    }
+
+    InputEvent? Read(in SDL_Event e)
+    {
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.key == SDL_Keycode.SDLK_F11:
+                if (!e.key.repeat)
+                    FullScreen = !FullScreen;
+                return null;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN:
+            case SDL_EventType.SDL_EVENT_KEY_UP:
+                return new InputEvent(e.key.down ? InputKind.KeyDown : InputKind.KeyUp)
+                {
+                    Key = KeyOf(e.key.key, e.key.scancode),
+                    Modifiers = ModifiersOf(e.key.mod),
+                    Repeat = e.key.repeat,
+                };
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                return new InputEvent(InputKind.Text) { Text = e.text.GetText() };
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                return new InputEvent(InputKind.Composition)
+                {
+                    Text = e.edit.GetText() ?? "",
+                    MarkStart = Math.Max(0, e.edit.start),
+                    MarkLength = Math.Max(0, e.edit.length),
+                };
+
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                return Mouse(InputKind.PointerMove, e.motion.x, e.motion.y);
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
+                if (e.button.button > SDL_BUTTON_RIGHT)
+                    return null;
+                return Mouse(e.button.down ? InputKind.PointerDown : InputKind.PointerUp, e.button.x, e.button.y) with
+                {
+                    Button = (PointerButton)e.button.button,
+                    Clicks = e.button.clicks,
+                };
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                var turned = e.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -1 : 1;
+                return Mouse(InputKind.Wheel, e.wheel.mouse_x, e.wheel.mouse_y) with { WheelX = e.wheel.x * turned, WheelY = e.wheel.y * turned };
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
+                return new InputEvent(InputKind.PointerLeave);
+
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
+                return Finger(InputKind.PointerDown, e.tfinger);
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION:
+                return Finger(InputKind.PointerMove, e.tfinger);
+            case SDL_EventType.SDL_EVENT_FINGER_UP:
+                return Finger(InputKind.PointerUp, e.tfinger);
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                return Finger(InputKind.PointerCancel, e.tfinger);
+
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED:
+                DropSurface();
+                Measure();
+                return new InputEvent(InputKind.Resize);
+            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                return new InputEvent(InputKind.Redraw);
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                return new InputEvent(InputKind.FocusGained);
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                return new InputEvent(InputKind.FocusLost);
+            case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+            case SDL_EventType.SDL_EVENT_QUIT:
+                return new InputEvent(InputKind.Close);
+            default:
+                return null;
+        }
+    }
+
+    float Density => SDL_GetWindowPixelDensity(_Window) is > 0 and var density ? density : 1;
+
+    InputEvent Mouse(InputKind kind, float x, float y) =>
+        new(kind) { X = x * Density, Y = y * Density, Modifiers = ModifiersOf(SDL_GetModState()) };
+
+    InputEvent? Finger(InputKind kind, in SDL_TouchFingerEvent e)
+    {
+        var slot = Array.IndexOf(_Fingers, e.fingerID);
+        if (slot < 0 && kind == InputKind.PointerDown)
+            slot = Array.IndexOf(_Fingers, default);
+        if (slot < 0)
+            return null;
+        _Fingers[slot] = kind is InputKind.PointerUp or InputKind.PointerCancel ? default : e.fingerID;
+        return new InputEvent(kind)
+        {
+            Pointer = slot + 1,
+            Button = kind == InputKind.PointerMove ? PointerButton.None : PointerButton.Left,
+            Clicks = 1,
+            X = e.x * PixelWidth,
+            Y = e.y * PixelHeight,
+        };
+    }
+
+    internal static Key KeyOf(SDL_Keycode key, SDL_Scancode place)
+    {
+        const uint ByPlace = 0x40000000;
+        if (key == SDL_Keycode.SDLK_AC_BACK)
+            return Key.Escape;
+        if (key == SDL_Keycode.SDLK_KP_ENTER)
+            return Key.Return;
+        if ((uint)key < 128 || ((uint)key & ByPlace) != 0)
+            return (Key)key;
+        // Another script's letter: what the key would be on a Latin keyboard.
+        return place switch
+        {
+            >= SDL_Scancode.SDL_SCANCODE_A and <= SDL_Scancode.SDL_SCANCODE_Z => Key.A + (uint)(place - SDL_Scancode.SDL_SCANCODE_A),
+            >= SDL_Scancode.SDL_SCANCODE_1 and <= SDL_Scancode.SDL_SCANCODE_9 => Key.D1 + (uint)(place - SDL_Scancode.SDL_SCANCODE_1),
+            SDL_Scancode.SDL_SCANCODE_0 => Key.D0,
+            _ => Key.None,
+        };
+    }
+
+    static Modifiers ModifiersOf(SDL_Keymod mod) =>
+        ((mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0 ? Modifiers.Shift : 0)
+        | ((mod & SDL_Keymod.SDL_KMOD_CTRL) != 0 ? Modifiers.Control : 0)
+        | ((mod & SDL_Keymod.SDL_KMOD_ALT) != 0 ? Modifiers.Alt : 0)
+        | ((mod & SDL_Keymod.SDL_KMOD_GUI) != 0 ? Modifiers.Command : 0);
+
+    // ---- what the window can do
+
+    public bool FullScreen
+    {
+        get => (SDL_GetWindowFlags(_Window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+        set => SDL_SetWindowFullscreen(_Window, value);
+    }
+
+    /// <summary>Makes the window's entry in the task bar blink until the player looks. Nothing happens when the window is in front.</summary>
+    public void RequestAttention()
+    {
+        if (!Focused)
+            SDL_FlashWindow(_Window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+    }
+
+    /// <summary>While on, the screen neither dims nor locks.</summary>
+    public bool KeepAwake
+    {
+        get => _KeepAwake;
+        set
+        {
+            if (_KeepAwake == value)
+                return;
+            _KeepAwake = value;
+            _ = value ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+        }
+    }
+
+    public string Clipboard
+    {
+        get => SDL_GetClipboardText() ?? "";
+        set => SDL_SetClipboardText(value);
+    }
+
+    /// <summary>
+    /// While on, typed text arrives as Text and Composition events. <paramref name="field"/> is the text field in canvas pixels
+    /// and <paramref name="caret"/> the caret's distance from its left edge: the input method opens its list of words there.
+    /// </summary>
+    public void TextInput(bool on, SKRect field = default, float caret = 0)
+    {
+        if (!on)
+        {
+            SDL_StopTextInput(_Window);
+            return;
+        }
+        var density = Density;
+        var area = new SDL_Rect { x = (int)(field.Left / density), y = (int)(field.Top / density), w = (int)(field.Width / density), h = (int)(field.Height / density) };
+        SDL_SetTextInputArea(_Window, &area, (int)(caret / density));
+        if (!SDL_TextInputActive(_Window))
+            SDL_StartTextInput(_Window);
+    }
+
+    public Cursor Cursor
+    {
+        get => _Cursor;
+        set
+        {
+            if (_Cursor == value)
+                return;
+            _Cursor = value;
+            ref var cursor = ref _Cursors[(int)value];
+            if (cursor == null)
+                cursor = SDL_CreateSystemCursor(value switch
+                {
+                    Cursor.Hand => SDL_SystemCursor.SDL_SYSTEM_CURSOR_POINTER,
+                    Cursor.Text => SDL_SystemCursor.SDL_SYSTEM_CURSOR_TEXT,
+                    Cursor.Move => SDL_SystemCursor.SDL_SYSTEM_CURSOR_MOVE,
+                    Cursor.Wait => SDL_SystemCursor.SDL_SYSTEM_CURSOR_PROGRESS,
+                    _ => SDL_SystemCursor.SDL_SYSTEM_CURSOR_DEFAULT,
+                });
+            SDL_SetCursor(cursor);
+        }
+    }
+}
