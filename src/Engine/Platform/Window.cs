@@ -5,11 +5,11 @@ using static SDL.SDL3;
 namespace Velmora.Engine;
 
 /// <summary>How a window's pictures are made: by a graphics card, or in memory where there is none.</summary>
-public enum Drawing { Best, OpenGL, Memory }
+public enum DrawWith { Best, GraphicsCard, Memory }
 
 public readonly record struct WindowOptions(string Title, int Width = 1280, int Height = 720)
 {
-    public Drawing Drawing { get; init; }
+    public DrawWith DrawWith { get; init; }
     public bool FullScreen { get; init; }
 }
 
@@ -74,7 +74,7 @@ public sealed unsafe class Window : IDisposable
             throw new NoDisplayException($"There is no display to open a window on ({SDL_GetError()}). Log in to a desktop, or use a virtual display: xvfb-run -a ./play");
 
         var (width, height) = FirstSize(options);
-        if (options.Drawing == Drawing.OpenGL || options.Drawing == Drawing.Best && MayHaveCard())
+        if (options.DrawWith == DrawWith.GraphicsCard || options.DrawWith == DrawWith.Best && MayHaveCard())
             OpenOnCard(options, width, height);
         if (_Window == null)
             _Window = SDL_CreateWindow(options.Title, width, height, Flags);
@@ -217,7 +217,7 @@ public sealed unsafe class Window : IDisposable
         if (_Window == null)
             return;
         _GL = SDL_GL_CreateContext(_Window);
-        if (_GL != null && (options.Drawing == Drawing.OpenGL || !ComputesOnProcessor()))
+        if (_GL != null && (options.DrawWith == DrawWith.GraphicsCard || !ComputesOnProcessor()))
         {
             // Under X11 Skia takes any "egl" function it gets as a sign of EGL, and crashes.
             using var functions = GRGlInterface.Create(name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
@@ -313,8 +313,8 @@ public sealed unsafe class Window : IDisposable
     {
         switch (e.Type)
         {
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.key == SDL_Keycode.SDLK_F11:
-                if (!e.key.repeat)
+            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP when e.key.key == SDL_Keycode.SDLK_F11:
+                if (e.key.down && !e.key.repeat)
                     FullScreen = !FullScreen;
                 return null;
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
@@ -322,8 +322,7 @@ public sealed unsafe class Window : IDisposable
                 return new InputEvent(e.key.down ? InputKind.KeyDown : InputKind.KeyUp)
                 {
                     Key = KeyOf(e.key.key, e.key.scancode),
-                    Modifiers = ModifiersOf(e.key.mod),
-                    Repeat = e.key.repeat,
+                    Modifiers = ModifiersOf(e.key.mod) | (e.key.repeat ? KeyModifiers.Repeat : 0),
                 };
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 return new InputEvent(InputKind.Text) { Text = e.text.GetText() };
@@ -403,30 +402,46 @@ public sealed unsafe class Window : IDisposable
         };
     }
 
-    internal static Key KeyOf(SDL_Keycode key, SDL_Scancode place)
+    /// <summary>Keys by what they do; letters and digits by their Latin meaning, also on a Thai keyboard.</summary>
+    internal static Key KeyOf(SDL_Keycode key, SDL_Scancode place) => key switch
     {
-        const uint ByPlace = 0x40000000;
-        if (key == SDL_Keycode.SDLK_AC_BACK)
-            return Key.Escape;
-        if (key == SDL_Keycode.SDLK_KP_ENTER)
-            return Key.Return;
-        if ((uint)key < 128 || ((uint)key & ByPlace) != 0)
-            return (Key)key;
+        >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z => Key.A + (int)(key - SDL_Keycode.SDLK_A),
+        >= SDL_Keycode.SDLK_0 and <= SDL_Keycode.SDLK_9 => Key.D0 + (int)(key - SDL_Keycode.SDLK_0),
+        >= SDL_Keycode.SDLK_F1 and <= SDL_Keycode.SDLK_F12 => Key.F1 + (int)(key - SDL_Keycode.SDLK_F1),
+        SDL_Keycode.SDLK_ESCAPE or SDL_Keycode.SDLK_AC_BACK => Key.Escape,
+        SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Return,
+        SDL_Keycode.SDLK_TAB or SDL_Keycode.SDLK_LEFT_TAB => Key.Tab,
+        SDL_Keycode.SDLK_BACKSPACE => Key.Backspace,
+        SDL_Keycode.SDLK_DELETE => Key.Delete,
+        SDL_Keycode.SDLK_INSERT => Key.Insert,
+        SDL_Keycode.SDLK_LEFT => Key.Left,
+        SDL_Keycode.SDLK_RIGHT => Key.Right,
+        SDL_Keycode.SDLK_UP => Key.Up,
+        SDL_Keycode.SDLK_DOWN => Key.Down,
+        SDL_Keycode.SDLK_HOME => Key.Home,
+        SDL_Keycode.SDLK_END => Key.End,
+        SDL_Keycode.SDLK_PAGEUP => Key.PageUp,
+        SDL_Keycode.SDLK_PAGEDOWN => Key.PageDown,
+        SDL_Keycode.SDLK_SPACE => Key.Space,
+        SDL_Keycode.SDLK_PLUS or SDL_Keycode.SDLK_EQUALS => Key.Plus,
+        SDL_Keycode.SDLK_MINUS => Key.Minus,
         // Another script's letter: what the key would be on a Latin keyboard.
-        return place switch
+        _ => place switch
         {
-            >= SDL_Scancode.SDL_SCANCODE_A and <= SDL_Scancode.SDL_SCANCODE_Z => Key.A + (uint)(place - SDL_Scancode.SDL_SCANCODE_A),
-            >= SDL_Scancode.SDL_SCANCODE_1 and <= SDL_Scancode.SDL_SCANCODE_9 => Key.D1 + (uint)(place - SDL_Scancode.SDL_SCANCODE_1),
+            >= SDL_Scancode.SDL_SCANCODE_A and <= SDL_Scancode.SDL_SCANCODE_Z => Key.A + (int)(place - SDL_Scancode.SDL_SCANCODE_A),
+            >= SDL_Scancode.SDL_SCANCODE_1 and <= SDL_Scancode.SDL_SCANCODE_9 => Key.D1 + (int)(place - SDL_Scancode.SDL_SCANCODE_1),
             SDL_Scancode.SDL_SCANCODE_0 => Key.D0,
             _ => Key.None,
-        };
-    }
+        },
+    };
 
-    static Modifiers ModifiersOf(SDL_Keymod mod) =>
-        ((mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0 ? Modifiers.Shift : 0)
-        | ((mod & SDL_Keymod.SDL_KMOD_CTRL) != 0 ? Modifiers.Control : 0)
-        | ((mod & SDL_Keymod.SDL_KMOD_ALT) != 0 ? Modifiers.Alt : 0)
-        | ((mod & SDL_Keymod.SDL_KMOD_GUI) != 0 ? Modifiers.Command : 0);
+    static KeyModifiers ModifiersOf(SDL_Keymod mod) =>
+        ((mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0 ? KeyModifiers.Shift : 0)
+        // Command does on a Mac what Control does elsewhere.
+        | ((mod & (OperatingSystem.IsMacOS() ? SDL_Keymod.SDL_KMOD_GUI : SDL_Keymod.SDL_KMOD_CTRL)) != 0 ? KeyModifiers.Control : 0)
+        | ((mod & SDL_Keymod.SDL_KMOD_LCTRL) != 0 ? KeyModifiers.LeftControl : 0)
+        | ((mod & SDL_Keymod.SDL_KMOD_ALT) != 0 ? KeyModifiers.Alt : 0)
+        | ((mod & SDL_Keymod.SDL_KMOD_LALT) != 0 ? KeyModifiers.LeftAlt : 0);
 
     // ---- what the window can do
 
