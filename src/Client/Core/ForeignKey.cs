@@ -1,0 +1,25 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Velmora.Client;
+
+/// <summary>
+/// Names from the server or the news document that become a setting's key or a file's name. An ordinary name stays as it
+/// is; one that would leave the folder or overwrite a setting of ours becomes a hash.
+/// </summary>
+public static class ForeignKey
+{
+    /// <summary>The settings that belong to the client itself.</summary>
+    static readonly HashSet<string> Own = new(StringComparer.OrdinalIgnoreCase)
+    {
+        "BOOL_VALUES", "_Lang", "sound_bgm", "sound_effect", "sound_talk", "ForceClearCacheByDate", "BUNDLE_ENTRY_POINT_KEY",
+        "SeverSelect", "tutorial", "sysString", "LoginType", "LoggedInUserName", "IsLatestVersion", "new_version",
+        "TOSConfirmed", "userlogin", "instance_id", "PiggybankCurrent", "developer",
+    };
+
+    public static string Safe(string name) =>
+        name is { Length: > 0 and <= 100 } && name[0] != '.' && !Own.Contains(name) && name.All(IsPlain)
+            ? name : "h" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(name)).AsSpan(0, 16));
+
+    static bool IsPlain(char c) => char.IsAsciiLetterOrDigit(c) || c is '-' or '_' or '.';
+}

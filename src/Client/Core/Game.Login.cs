@@ -1,0 +1,77 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+// Who signs in, and to which server.
+public static partial class Game
+{
+    /// <summary>What the login screens fill in and the login message carries.</summary>
+    public sealed class LoginData
+    {
+        /// <summary>"fb" Facebook, "ln" LINE, "ap" Apple, "g2" our own account service.</summary>
+        public string LoginType = "";
+        public string Id = "";
+
+        /// <summary>The method's access token. Never logged, never stored here.</summary>
+        public string Pwd = "";
+        public string FirstName = "", MiddleName = "", LastName = "", Gender = "none", LineUrl = "";
+        public string? FBUrl;
+        public int ReferralId;
+        public string ClientId = "";
+        public int ServerSelect;
+        public string Platform = "android";
+        public int NewbiePackageTimeLeft;
+        public bool NewbiePackage, FirstPurchasePackage;
+
+        public void Reset()
+        {
+            LoginType = Id = Pwd = FirstName = MiddleName = LastName = LineUrl = "";
+            Gender = "none";
+            NewbiePackage = FirstPurchasePackage = false;
+        }
+    }
+
+    public sealed record ServerConfig(string Host, int Port, string Name);
+
+    static readonly ServerConfig[] _ServerConfig =
+    [
+        new("127.0.0.1", 12000, "local"),
+        new("127.0.0.1", 29191, "release"),
+        new("127.0.0.1", 29190, "beta"),
+        new("127.0.0.1", 12000, "alpha"),
+    ];
+
+    public static ServerConfig GetServerConfig(int index) => _ServerConfig[Math.Clamp(index, 0, _ServerConfig.Length - 1)];
+
+    /// <summary>Points a row somewhere else, for a build or a test with a server of its own.</summary>
+    public static void SetServerConfig(int index, ServerConfig row) => _ServerConfig[index] = row;
+
+    public static readonly LoginData _LoginData = new();
+
+    /// <summary>The chosen row of the server table.</summary>
+    public static int ServerSelect { get; set; } = Preferences.GetInt("SeverSelect", 1);
+
+    /// <summary>News come from the release feed.</summary>
+    public static bool RelVersion => ServerSelect == 3;
+
+    /// <summary>After a Facebook sign-in, go on to the game server.</summary>
+    public static bool LoginToServerAfter { get; set; }
+
+    /// <summary>Set by the daily card game, cleared by the next join of a room.</summary>
+    public static bool IsDoLogin { get; set; }
+
+    // The offers arrive with the sign-in and are kept with it.
+    public static int NewbiePackageTimeLeft { get => _LoginData.NewbiePackageTimeLeft; set => _LoginData.NewbiePackageTimeLeft = value; }
+    public static bool NewbiePackage { get => _LoginData.NewbiePackage; set => _LoginData.NewbiePackage = value; }
+    public static bool FirstPurchasePackage { get => _LoginData.FirstPurchasePackage; set => _LoginData.FirstPurchasePackage = value; }
+
+    public static void ResetLoginData()
+    {
+        var data = _LoginData;
+        data.LoginType = data.Id = data.Pwd = data.FirstName = data.MiddleName = data.LastName = data.Gender = data.LineUrl = "";
+    }
+
+    public static void ResetOncePurchase() => NewbiePackage = FirstPurchasePackage = false;
+
+    public static bool IsBindAll => _User?.Data is { isBindLorvanta: true, isBindLine: true };
+}

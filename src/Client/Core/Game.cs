@@ -1,0 +1,110 @@
+using SkiaSharp;
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>
+/// The state of a run: who plays, where, and what the server said last. Messages write it, screens read it when they open.
+/// Its other files hold one subject each. Main thread only.
+/// </summary>
+public static partial class Game
+{
+    public enum PlayGame { NINEK, HILO, POKDENG, TAOPUPLA, KANG, CHICKEN, BOXING }
+
+    public const int GameCount = 7;
+
+    /// <summary>The version that the server and the settings page are told.</summary>
+    public static string BundleVersion { get; set; } = "1.0.0";
+
+    // ---- where the player is
+
+    public static PlayGame CurrentGame { get; set; } = PlayGame.HILO;
+
+    static ITableScene? _SceneGame;
+    static IChickenScreen? _ChickenGameController;
+    static IBoxingScreen? _BoxingGameController;
+
+    /// <summary>The open card or dice table; it registers itself when it is created.</summary>
+    public static ITableScene? GetSceneGame() => Standing(_SceneGame);
+
+    /// <summary>The open table, if it is one of this game.</summary>
+    public static T? GetSceneGame<T>() where T : class => Standing(_SceneGame) as T;
+
+    public static void SetSceneGame(ITableScene? scene) => _SceneGame = scene;
+
+    public static IChickenScreen? GetChickenGame() => Standing(_ChickenGameController);
+    public static void SetChickenGame(IChickenScreen? screen) => _ChickenGameController = screen;
+
+    public static IBoxingScreen? GetBoxingGame() => Standing(_BoxingGameController);
+    public static void SetBoxingGame(IBoxingScreen? screen) => _BoxingGameController = screen;
+
+    /// <summary>The background that the lobby shows.</summary>
+    public static Node? CurBg { get; set; }
+
+    static T? Standing<T>(T? screen) where T : class => screen is Component { Gone: true } ? null : screen;
+
+    // ---- who plays
+
+    static User? _User;
+    static SKImage? _PlayerImg;
+
+    /// <summary>The signed-in player; none before the server has sent the record.</summary>
+    public static User? GetUser() => _User;
+
+    /// <summary>The signed-in player's record, or a guest's before the sign-in: for screens that only read.</summary>
+    public static User.UserEntry Me => _User?.Data ?? new();
+
+    public static void NewUser(User.UserEntry record) => _User = new User(record);
+
+    /// <summary>The own picture. Setting it shows it everywhere.</summary>
+    public static SKImage? PlayerImage
+    {
+        get => _PlayerImg;
+        set
+        {
+            _PlayerImg = value;
+            UpdateConsoleImage();
+        }
+    }
+
+    /// <summary>What a player without a picture looks like.</summary>
+    public static SKImage? DefaultImage { get; set; }
+
+    public static void UpdateConsoleImage()
+    {
+        if (_User is not { } user)
+            return;
+        user.Data.Image = _PlayerImg ?? user.Data.Image;
+        Scene.Broadcast<IUserCard>(c => c.UpdateImage());
+    }
+
+    // ---- the current room
+
+    static Room? _Room;
+
+    public static Room? GetRoom() => _Room;
+    public static void NewRoom(Room.RoomData record) => _Room = new Room(record);
+
+    // ---- chips won and lost since the player sat down
+
+    static long _TotalResultChip, _TotalTempChip, _TotalResultGames;
+
+    public static long GetResultChip() => _TotalResultChip;
+    public static long GetTempChip() => _TotalTempChip;
+    public static long GetResultGames() => _TotalResultGames;
+    public static void UpdateResultChip(long chips) => _TotalResultChip += chips;
+    public static void SetTempChip(long chips) => _TotalTempChip = chips;
+    public static void UpdateTempChip(long chips) => _TotalTempChip += chips;
+    public static void UpdateResultGames() => _TotalResultGames++;
+    public static void ClearResult() => _TotalResultChip = _TotalTempChip = _TotalResultGames = 0;
+
+    // ---- mail and news
+
+    public static GameMessage GameMessage { get; } = new();
+    public static GameNews GameNews { get; } = new();
+
+    public static void ResetMessage() => GameMessage.Reset();
+
+    /// <summary>The news pages were shown in this visit of the lobby.</summary>
+    public static bool AlreadyShowNews { get; set; }
+}

@@ -1,0 +1,102 @@
+namespace Velmora.Client;
+
+/// <summary>What the server's messages ask of an open card or dice table.</summary>
+public interface ITableScene
+{
+    void TableNewGame(int dealer, long max_k, List<Table.PlayersTong> players);
+    void TableChangeTurn(Table.DataGameTurn turn);
+    void TableDealerReturn(int seat, int emo);
+    void ClearTableData();
+    void ClearTable();
+    void Clear();
+
+    void RecvSit(int seat, GamePlayer.GamePlayerData player);
+    void RecvStand(int seat);
+
+    /// <summary>The own seat, -1 while standing.</summary>
+    int GetTablePlayerSeat();
+    void SetTablePlayerSeat(int seat);
+
+    void UpdateTablePlayerChip(int seat, long chip);
+    void UpdateTablePlayerStatus(int seat, GamePlayer.GamePlayerStatus status);
+    void TableUpdatePlayerKChip(int seat, long chip);
+    void UpdateTableExp(int exp);
+    void UpdateTableLevel();
+    void UpdateUserChip();
+    void UpdateTax();
+
+    void RecvPlayerEmotion(int emo_id, int seat, int other_seat);
+    void RecvRequestPlayerInfo(int seat, User.UserEntry player);
+    void RecvPlayerChip(int idx, int seat, int other_seat);
+    void RecvPlayerChangeEquipment(int seat, int item_id);
+    void RecvPlayerUnEquipment(int seat, int item_id);
+    void RecvPlayerTip(int seat, int cost);
+    void AddKingList(bool state, List<int> seats);
+    void RecvLostChipStatus(bool on);
+}
+
+/// <summary>A table where cards are dealt: it keeps the own hand until it can be shown.</summary>
+public interface ICardScene : ITableScene
+{
+    /// <summary>Cards already dealt to the player in this game.</summary>
+    int TableCardCount { get; set; }
+
+    /// <summary>The own seat's record; none while standing or before the table is built.</summary>
+    GamePlayer.GamePlayerData? GetMyPlayerData();
+
+    void SetPlayerDataCard(Game.CardInfo cards);
+    void ConsoleShowCard(Game.CardInfo cards);
+}
+
+public interface ISceneGameNineK : ICardScene
+{
+    Dictionary<int, long> TablePlayerK { set; }
+    int TableDealer { set; }
+    long TableMaxK { set; }
+
+    void UpdateTableData();
+    void TableEndFirstRound(List<long> chips, long maxk);
+    void TableGameEnd(Dictionary<int, Game.CardInfo> cards, List<Game.RewardInfo> rewards);
+    void TablePlayerShowCard(int seat, Game.CardInfo card);
+    void TablePlayerTalk(string cmd, string gender, bool allin);
+    void UpdateUserGold();
+}
+
+public interface ISceneGamePokdeng : ICardScene
+{
+    void TableBetTurn(Table.DataGameTurn turn);
+    void TableDealCard();
+    void TablePlayerHit(int seat);
+    void TablePlayerShowCard(int seat, Game.CardInfo card);
+    void TableGameEnd(Dictionary<int, Game.CardInfo> cards, List<Game.RewardInfo> rewards);
+}
+
+public interface ISceneGameKang : ICardScene
+{
+    /// <summary>Cards left in the deck.</summary>
+    int CardCount { set; }
+
+    void SetTableLaiInfo(TableKang.LaiInfo info);
+    void MakeHandSeat(int seat, int count);
+    void TablePlayerHit(int seat);
+    void TablePlayerDiscard(int seat, List<int> cards, int flag);
+    void TablePlayerShowLai(int seat, int hua_seat, int chip);
+    void TableGameEnd(Dictionary<int, Game.CardInfo> cards, List<Game.RewardInfo> rewards, int kang_seat, int end_state);
+}
+
+/// <summary>Hilo and TaoPuPla.</summary>
+public interface IDiceScene : ITableScene
+{
+    /// <summary>A king holds the bank.</summary>
+    bool KingState { get; }
+
+    void SetKingMoney(long amount);
+    void MakeChipOnTable(List<TableHilo.DownData> bets);
+    void MakeGameHistory(List<int[]> history);
+    void TweenPlayerTang(int seat, long chip, int dice_type);
+    void TableGameEnd(int[] dice, List<TableHilo.RewardData> rewards, long chip);
+}
+
+public interface ISceneGameHilo : IDiceScene;
+
+public interface ISceneGameTaoPuPla : IDiceScene;
