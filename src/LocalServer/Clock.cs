@@ -1,0 +1,39 @@
+namespace Velmora.LocalServer;
+
+/// <summary>What is due later, in seconds. The running server moves it with the wall clock, a test by hand.</summary>
+public sealed class Clock
+{
+    readonly PriorityQueue<Due, (TimeSpan, long)> _Waiting = new();
+    long _Order;
+
+    public TimeSpan Now { get; private set; }
+
+    public sealed class Due(Action action)
+    {
+        internal Action? Action = action;
+        public void Cancel() => Action = null;
+    }
+
+    /// <summary>Actions due at the same moment run in the order in which they were asked for.</summary>
+    public Due After(double seconds, Action action)
+    {
+        var due = new Due(action);
+        _Waiting.Enqueue(due, (Now + TimeSpan.FromSeconds(seconds), _Order++));
+        return due;
+    }
+
+    /// <summary>Runs everything that falls due on the way, each at its own moment.</summary>
+    public void Advance(TimeSpan time)
+    {
+        var end = Now + time;
+        while (_Waiting.TryPeek(out _, out var next) && next.Item1 <= end)
+        {
+            var due = _Waiting.Dequeue();
+            Now = next.Item1;
+            due.Action?.Invoke();
+        }
+        Now = end;
+    }
+
+    public void Advance(double seconds) => Advance(TimeSpan.FromSeconds(seconds));
+}

@@ -1,0 +1,107 @@
+using System.Text.Json.Serialization;
+
+namespace Velmora.LocalServer;
+
+/// <summary>
+/// Somebody with a balance: a person's account as the state file keeps it, or a computer player, which is nobody's account.
+/// </summary>
+public sealed class Player
+{
+    public int UserID { get; set; }
+    /// <summary>The sign-ins that lead here, "g2:mail@example.com" and the like.</summary>
+    public List<string> Logins { get; set; } = [];
+    public string LoginType { get; set; } = "";
+    public string UserName { get; set; } = "";
+    public string FirstName { get; set; } = "";
+    public string MiddleName { get; set; } = "";
+    public string LastName { get; set; } = "";
+    public string LineUrl { get; set; } = "";
+
+    public long Chip { get; set; }
+    /// <summary>Chips in front of the player at a table. They return to the balance if the server ends meanwhile.</summary>
+    public long ChipAtTable { get; set; }
+    public long Gold { get; set; }
+    public int Level { get; set; } = 1;
+    public long EXP { get; set; }
+    public int VIPLevel { get; set; }
+    public long VIPExp { get; set; }
+    public long HighChip { get; set; }
+    public long HighWinChip { get; set; }
+    public int GameWin { get; set; }
+    public int PlayCount { get; set; }
+    public int FirstNameChange { get; set; }
+    public long AccumulatePay { get; set; }
+    public List<Item> Items { get; set; } = [];
+    public List<int> Equipped { get; set; } = [];
+
+    public Social Social { get; set; } = new();
+    public Bonuses Bonuses { get; set; } = new();
+
+    /// <summary>1 to 6 for a computer player, whose name and picture the client knows; 0 for a person.</summary>
+    [JsonIgnore] public int BotIdx { get; init; }
+    [JsonIgnore] public string Gender { get; init; } = "male";
+    [JsonIgnore] public Room? Room { get; set; }
+    /// <summary>Where messages to this player go while somebody is connected.</summary>
+    [JsonIgnore] public Action<string, Fields>? Link { get; set; }
+
+    [JsonIgnore] public long EXPMax => 100L * Level * Level;
+    [JsonIgnore] public string Name => $"{FirstName} {LastName}".Trim();
+
+    public void Send(string message, params ReadOnlySpan<(string, object?)> values)
+    {
+        if (Link != null)
+            Link(message, new Fields(values));
+    }
+
+    public void Send(string message, Fields values) => Link?.Invoke(message, values);
+
+    /// <summary>Adds to the balance (or takes from it) and tells the player.</summary>
+    public void AddChip(long chips)
+    {
+        Chip += chips;
+        HighChip = Math.Max(HighChip, Chip);
+        Send("SC_USER_UPDATE_CHIP", ("Chip", Chip));
+    }
+
+    public void AddGold(long gold)
+    {
+        Gold += gold;
+        Send("SC_USER_UPDATE_GOLD", ("Gold", Gold));
+    }
+
+    public void AddExperience(int gained)
+    {
+        EXP += gained;
+        Send("SC_USER_UPDATE_EXP", ("sum_exp", EXP), ("exp", gained));
+        if (EXP < EXPMax || Level >= 200)
+            return;
+        EXP -= EXPMax;
+        Level++;
+        Send("SC_USER_UPDATE_LEVEL", ("level", Level));
+        Send("SC_USER_UPDATE_EXP_MAX", ("exp", EXPMax));
+        Send("SC_USER_UPDATE_EXP", ("sum_exp", EXP), ("exp", 0));
+    }
+
+    /// <summary>Everything that any message tells about a player, under the names of messages.txt.</summary>
+    public Fields Record() => new(
+        ("LoginType", LoginType), ("UserID", UserID), ("UserName", UserName),
+        ("FirstName", FirstName), ("MiddleName", MiddleName), ("LastName", LastName),
+        ("LineUrl", LineUrl), ("line_url", LineUrl), ("BotIdx", BotIdx),
+        ("Chip", Chip), ("Gold", Gold), ("Level", Level), ("EXP", EXP), ("EXPMax", EXPMax),
+        ("Rank", 0), ("Honor", 0), ("GameWin", GameWin),
+        ("ScoreTong", 0), ("ScoreStraightFlush", 0), ("ScoreXian", 0), ("ScoreStraight", 0), ("ScoreFlush", 0),
+        ("HighChip", HighChip), ("HighWinChip", HighWinChip), ("PlayCount", PlayCount),
+        ("TrophySilver", 0), ("TrophyGold", 0),
+        ("VIPLevel", VIPLevel), ("Vip", VIPLevel), ("VIPExp", VIPExp),
+        ("FirstNameChange", FirstNameChange), ("AccumulatePay", AccumulatePay),
+        ("ListEquip", Equipped.Select(item => new Fields(("ItemID", item), ("Slot", 0)))));
+}
+
+/// <summary>Something owned. Without an end it is owned for good.</summary>
+public sealed class Item
+{
+    public int ItemID { get; set; }
+    public int Quantity { get; set; }
+    public DateTimeOffset? Until { get; set; }
+    [JsonIgnore] public int SecondsLeft => Until is { } until ? Math.Max(1, (int)(until - DateTimeOffset.UtcNow).TotalSeconds) : 0;
+}

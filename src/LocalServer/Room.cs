@@ -1,0 +1,195 @@
+namespace Velmora.LocalServer;
+
+public enum PlayGame { NINEK, HILO, POKDENG, TAOPUPLA, KANG, CHICKEN, BOXING }
+
+public enum SeatStatus { WAIT, PLAY, FOLD }
+
+/// <summary>What is fixed about a table. StakeIndex counts the game's stakes from the smallest; Mode is NineK's kind of room.</summary>
+public sealed record Table(PlayGame Game, int StakeIndex, int Mode, long Cost, long Minimum, long Maximum, int SeatCount, int StartHand);
+
+/// <summary>A taken seat. Cards and Bet are for the games that have them.</summary>
+public sealed class Seat(int number, Player player)
+{
+    long _Chip;
+
+    public readonly int Number = number;
+    public readonly Player Player = player;
+    public SeatStatus Status;
+    public int LastEffect = -1;
+    /// <summary>What to fill the stack up to between games; 0 = the player did not ask for it.</summary>
+    public long TopUpTo;
+    public int[] Cards = [];
+    public long Bet;
+
+    /// <summary>The chips on the table in front of the player, apart from the balance.</summary>
+    public long Chip
+    {
+        get => _Chip;
+        set => Player.ChipAtTable = _Chip = value;
+    }
+
+    public bool IsBot => Player.BotIdx > 0;
+}
+
+/// <summary>
+/// A table and the people at it. It seats them, lets them talk and sends them away; a game derives from it and plays rounds.
+/// Everything in a room happens one after another, on its own clock, so that a test can play hours of it in a moment.
+/// </summary>
+public class Room(int id, Table table, Contents contents, Random random)
+{
+    public readonly int Id = id;
+    public readonly Table Table = table;
+    public readonly Contents Contents = contents;
+    /// <summary>Cards and computer players draw from it: the system's random source, or a seed in a test.</summary>
+    public readonly Random Random = random;
+    public readonly Clock Clock = new();
+    /// <summary>Everybody here who is not a computer player, seated or standing.</summary>
+    public readonly List<Player> People = [];
+    public readonly SortedDictionary<int, Seat> Seats = [];
+
+    /// <summary>The numbers of the seats that can be taken.</summary>
+    public virtual IEnumerable<int> Places => Table is { Game: PlayGame.NINEK, SeatCount: 5 } ? [0, 2, 4, 6, 8] : Enumerable.Range(0, Table.SeatCount);
+
+    public Seat? SeatOf(Player player) => Seats.Values.FirstOrDefault(seat => seat.Player == player);
+
+    // What a game overrides
+
+    /// <summary>Somebody came in or came back: send what the room entry does not tell (a running game, the own hand).</summary>
+    protected virtual void Entered(Player player) { }
+
+    protected virtual void Sat(Seat seat) { }
+
+    /// <summary>The seat is about to become free: fold first, give up its bets.</summary>
+    protected virtual void Standing(Seat seat) { }
+
+    /// <summary>One of the game's own messages from a seated player. What is out of turn or not allowed is left unanswered.</summary>
+    public virtual void Play(Seat seat, string message, Fields values) { }
+
+    /// <summary>While a game runs no computer player comes or goes.</summary>
+    public virtual bool GameRunning => false;
+
+    // Coming and going
+
+    public void Enter(Player player, bool autoSit)
+    {
+        player.Room = this;
+        if (!People.Contains(player))
+            People.Add(player);
+        player.Send("SC_USER_ENTER_ROOM",
+            ("cost", Table.Cost), ("cost_min", Table.Minimum), ("cost_max", Table.Maximum),
+            ("player_max", Table.SeatCount), ("start_hand", Table.StartHand),
+            ("players", Seats.Values.Select(Describe)),
+            ("game", (int)Table.Game), ("room_index", Table.StakeIndex),
+            ("vips", Seats.Values.Select(seat => new Fields(("seat", seat.Number), ("Vip", seat.Player.VIPLevel)))));
+        Entered(player);
+        if (autoSit && SeatOf(player) == null)
+            Sit(player, -1, Table.Maximum, false);
+    }
+
+    /// <summary>Seat -1 is any. Whoever has less than the smallest buy-in may come with all he has, if that is no more than ten antes.</summary>
+    public bool Sit(Player player, int number, long buyIn, bool topUp)
+    {
+        if (SeatOf(player) != null)
+            return false;
+        var free = Places.Where(place => !Seats.ContainsKey(place));
+        if (number == -1)
+            number = free.FirstOrDefault(-1);
+        if (!free.Contains(number))
+            return false;
+        buyIn = player.Chip < 10 * Table.Cost ? player.Chip : Math.Min(Math.Clamp(buyIn, Table.Minimum, Table.Maximum), player.Chip);
+        if (buyIn < Table.Cost)
+        {
+            player.Send("SC_DIALOG_CODE", ("code", 2));
+            return false;
+        }
+        var seat = new Seat(number, player) { TopUpTo = topUp ? buyIn : 0 };
+        Seats[number] = seat;
+        player.Chip -= buyIn;
+        seat.Chip = buyIn;
+        Tell("SC_PLAYER_SIT", Describe(seat));
+        player.Send("SC_USER_UPDATE_CHIP", ("Chip", player.Chip));
+        Sat(seat);
+        return true;
+    }
+
+    public void Stand(Player player)
+    {
+        if (SeatOf(player) is not { } seat)
+            return;
+        Standing(seat);
+        var chips = seat.Chip;
+        seat.Chip = 0;
+        Seats.Remove(seat.Number);
+        Tell("SC_PLAYER_STAND", ("seat", seat.Number));
+        player.AddChip(chips);
+    }
+
+    public void Leave(Player player)
+    {
+        Stand(player);
+        People.Remove(player);
+        player.Room = null;
+    }
+
+    /// <summary>To everybody in the room.</summary>
+    public void Tell(string message, params ReadOnlySpan<(string, object?)> values) => Tell(message, new Fields(values));
+
+    public void Tell(string message, Fields values)
+    {
+        foreach (var player in People)
+            player.Send(message, values);
+    }
+
+    // Talk and gifts
+
+    public void Emote(Player player, int emotion, int to)
+    {
+        if (SeatOf(player) is not { } seat || !Seats.ContainsKey(to))
+            return;
+        seat.LastEffect = emotion;
+        Tell("SC_PLAYER_EMOTION", ("emo_id", emotion), ("seat", seat.Number), ("other_seat", to));
+    }
+
+    /// <summary>Chips of the table change hands: as many antes as the gift is worth.</summary>
+    public void Give(Player player, int gift, int to)
+    {
+        if (SeatOf(player) is not { } giver || !Seats.TryGetValue(to, out var receiver) || giver == receiver)
+            return;
+        var chips = Contents.Gifts[gift] * Table.Cost;
+        if (chips > giver.Chip)
+            return;
+        giver.Chip -= chips;
+        receiver.Chip += chips;
+        Tell("SC_PLAYER_CHIP", ("idx", gift), ("seat", giver.Number), ("other_seat", to));
+        TellChip(giver);
+        TellChip(receiver);
+    }
+
+    public void Tip(Player player)
+    {
+        if (SeatOf(player) is not { } seat || seat.Chip <= Table.Cost)
+            return;
+        seat.Chip -= Table.Cost;
+        Tell("SC_PLAYER_TIP", ("seat", seat.Number), ("cost", Table.Cost));
+        TellChip(seat);
+        Tell("SC_DEALER_RETURN", ("seat", seat.Number), ("emo", Random.Next(1, 4)));
+    }
+
+    public void TellChip(Seat seat) => Tell("SC_PLAYER_UPDATE_CHIP", ("seat", seat.Number), ("chip", seat.Chip));
+
+    // Computer players
+
+    /// <summary>Seats one at a free place, or does nothing when the table is full.</summary>
+    public void SeatBot()
+    {
+        var looks = Enumerable.Range(1, 6).Where(look => Seats.Values.All(seat => seat.Player.BotIdx != look)).ToArray();
+        var bot = Contents.MakeBot(looks.Length > 0 ? looks[Random.Next(looks.Length)] : Random.Next(1, 7), Random);
+        bot.Chip = Random.NextInt64(Table.Minimum, Table.Maximum + 1);
+        var free = Places.Where(place => !Seats.ContainsKey(place)).ToArray();
+        if (free.Length > 0)
+            Sit(bot, free[Random.Next(free.Length)], bot.Chip, false);
+    }
+
+    Fields Describe(Seat seat) => seat.Player.Record().And(
+        ("seat", seat.Number), ("Chip", seat.Chip), ("Status", (int)seat.Status), ("LastEffect", seat.LastEffect));
+}

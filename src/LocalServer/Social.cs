@@ -1,0 +1,9 @@
+namespace Velmora.LocalServer;
+
+public sealed class Social
+{
+}
+
+public sealed class Bonuses
+{
+}

@@ -1,0 +1,64 @@
+using Velmora.LocalServer;
+
+namespace Velmora.Tests.Protocol;
+
+public class ServerRoom
+{
+    readonly List<(string Message, Fields Values)> _Seen = [];
+    readonly Contents _Contents = Contents.Load();
+
+    Player Guest(long chip) => new()
+    {
+        UserID = 7, LoginType = "g2", Chip = chip,
+        Link = (message, values) =>
+        {
+            Packer.Pack(Messages.Named(message), values);
+            _Seen.Add((message, values));
+        },
+    };
+
+    Room Table(int mode = 0) => new(101, _Contents.Table(PlayGame.NINEK, 1, mode), _Contents, new Random(7));
+
+    [Fact]
+    public void ChipsOnTheTableLeaveTheBalanceAndComeBack()
+    {
+        var room = Table();
+        var me = Guest(12_000);
+        room.SeatBot();
+        room.Enter(me, autoSit: true);
+
+        Assert.Equal(["SC_USER_ENTER_ROOM", "SC_PLAYER_SIT", "SC_USER_UPDATE_CHIP"], _Seen.Select(seen => seen.Message));
+        Assert.Equal((2_000, 10_000), (me.Chip, me.ChipAtTable));
+
+        room.Leave(me);
+        Assert.Equal((12_000, 0), (me.Chip, me.ChipAtTable));
+        Assert.Empty(room.People);
+        Assert.Equal("SC_PLAYER_STAND", _Seen[^2].Message);
+    }
+
+    [Theory]
+    [InlineData(50_000, 5_000, 5_000)]
+    [InlineData(50_000, 90_000_000, 10_000)]
+    [InlineData(50_000, 0, 1_000)]
+    [InlineData(4_000, 5_000, 4_000)]
+    [InlineData(700, 5_000, 700)]
+    [InlineData(99, 5_000, 0)]
+    public void TheServerDecidesTheBuyIn(long balance, long claimed, long stack)
+    {
+        var room = Table();
+        var me = Guest(balance);
+        room.Enter(me, autoSit: false);
+        Assert.Equal(stack > 0, room.Sit(me, 4, claimed, false));
+        Assert.Equal((stack, balance), (me.ChipAtTable, me.Chip + me.ChipAtTable));
+    }
+
+    [Fact]
+    public void AFiveSeatTableUsesEverySecondPlace()
+    {
+        var room = Table(mode: 2);
+        for (var i = 0; i < 9; i++)
+            room.SeatBot();
+        Assert.Equal([0, 2, 4, 6, 8], room.Seats.Keys);
+        Assert.False(room.Sit(Guest(50_000), 1, 5_000, false));
+    }
+}
