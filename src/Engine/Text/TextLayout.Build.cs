@@ -193,7 +193,7 @@ partial class TextLayout
         if ((Marks[paragraph] & Mark.Searched) == 0)
         {
             Marks[paragraph] |= Mark.Searched;
-            LineBreaks.Find(text[paragraph..end], Places);
+            TextBreaks.Lines(text[paragraph..end], Places);
             foreach (var place in Places)
                 Marks[paragraph + place] |= Mark.LineBreak;
         }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using SkiaSharp;
 
 namespace Velmora.Engine;
@@ -100,12 +99,15 @@ public sealed partial class TextLayout : IDisposable
     public (int Start, int End) LineRange(int line) => (_lines[line].Start, _lines[line].End);
 
     /// <summary>Where the caret stands before the character at an index: a box without width, as high as its line.</summary>
-    public SKRect Caret(int index)
+    public SKRect Caret(int index) => Box(LineOf(index), index, index);
+
+    /// <summary>The part of a line between two indexes, as high as the line.</summary>
+    public SKRect Box(int line, int start, int end)
     {
-        var line = _lines[LineOf(index)];
         var edges = _edges ?? throw new InvalidOperationException("The layout was made without carets.");
-        var x = line.X + (edges[Math.Min(index, line.End)] - edges[line.Start]) * Size;
-        return new SKRect(x, line.Top, x, line.Top + line.Height);
+        var (first, last, _, x, top, height) = _lines[line];
+        x -= edges[first] * Size;
+        return new SKRect(x + edges[Math.Min(start, last)] * Size, top, x + edges[Math.Min(end, last)] * Size, top + height);
     }
 
     /// <summary>The place between two characters that is nearest to a point; never inside a cluster of letter and marks.</summary>
@@ -116,13 +118,15 @@ public sealed partial class TextLayout : IDisposable
             row++;
         var (start, end) = LineRange(row);
         var best = start;
-        for (var index = start; ; index += StringInfo.GetNextTextElementLength(Text.AsSpan(index, end - index)))
+        for (var index = start; index < end;)
         {
+            index = TextBreaks.ClusterEnd(Text.AsSpan(0, end), index);
+            if (index == end && row + 1 < _lines.Length && _lines[row + 1].Start == end)
+                break; // where a line wraps, the caret belongs to the next one
             if (Math.Abs(Caret(index).Left - x) <= Math.Abs(Caret(best).Left - x))
                 best = index;
-            if (index >= end)
-                return best;
         }
+        return best;
     }
 
     public void Dispose()

@@ -1,0 +1,201 @@
+using Velmora.Engine;
+
+namespace Velmora.Tests;
+
+public class TextEditTests
+{
+    readonly TextEdit _edit = new(new TextStyle { Size = 20, AlignX = AlignX.Left, AlignY = AlignY.Top });
+
+    /// <summary>The text with the caret as "|" and the selection in brackets.</summary>
+    string State => _edit.HasSelection
+        ? _edit.Text.Insert(_edit.SelectionEnd, "]").Insert(_edit.SelectionStart, "[")
+        : _edit.Text.Insert(_edit.Caret, "|");
+
+    [Fact]
+    public void The_caret_steps_over_letters_with_their_marks()
+    {
+        _edit.Insert("ที่น้ำ👨‍👩‍👧a");
+        var seen = new List<string> { State };
+        while (_edit.Caret > 0)
+        {
+            _edit.Left();
+            seen.Add(State);
+        }
+        Assert.Equal(["ที่น้ำ👨‍👩‍👧a|", "ที่น้ำ👨‍👩‍👧|a", "ที่น้ำ|👨‍👩‍👧a", "ที่|น้ำ👨‍👩‍👧a", "|ที่น้ำ👨‍👩‍👧a"], seen);
+    }
+
+    [Fact]
+    public void Backspace_takes_a_mark_and_delete_the_whole_letter()
+    {
+        _edit.Insert("ที่👨‍👩‍👧");
+        _edit.Backspace();
+        Assert.Equal("ที่|", State);
+        _edit.Backspace();
+        Assert.Equal("ที|", State);
+        _edit.Insert("่น้ำ");
+        _edit.Home();
+        _edit.Delete();
+        Assert.Equal("|น้ำ", State);
+        _edit.Delete();
+        _edit.Delete();
+        _edit.Backspace();
+        Assert.Equal("|", State);
+    }
+
+    [Fact]
+    public void Words_are_found_without_blanks()
+    {
+        _edit.Insert("กำลังเล่นเกม now ok");
+        _edit.Left(word: true);
+        _edit.Left(word: true);
+        Assert.Equal("กำลังเล่นเกม |now ok", State);
+        _edit.Backspace(word: true);
+        Assert.Equal("กำลังเล่น|now ok", State);
+        _edit.Insert(" ");
+        _edit.Home();
+        _edit.Right(word: true);
+        _edit.SelectWord();
+        Assert.Equal("กำลัง[เล่น] now ok", State);
+        Assert.Equal("เล่น", _edit.Cut());
+        _edit.Insert("รอ");
+        Assert.Equal("กำลังรอ| now ok", State);
+        _edit.End();
+        _edit.SelectWord();
+        Assert.Equal("กำลังรอ now [ok]", State);
+    }
+
+    [Fact]
+    public void A_selection_is_replaced_only_by_what_is_accepted()
+    {
+        _edit.WholeNumber = true;
+        _edit.Insert("12,5๐0 ชิป");
+        Assert.Equal("12500|", State);
+        _edit.SelectAll();
+        Assert.False(_edit.Insert("x"));
+        Assert.Equal("[12500]", State);
+        Assert.True(_edit.Insert("7"));
+        Assert.Equal("7|", State);
+    }
+
+    [Fact]
+    public void Control_characters_never_get_in()
+    {
+        _edit.Insert("a\0b\u0007\tc\r\nd\uD800\n");
+        Assert.Equal("ab c d|", State);
+        _edit.Text = "x\0y\nz";
+        Assert.Equal("xy z|", State);
+        _edit.Multiline = true;
+        _edit.Text = "x\0\r\ny";
+        Assert.Equal("x\ny|", State);
+    }
+
+    [Fact]
+    public void Limits_hold_for_what_is_typed_and_pasted()
+    {
+        _edit.MaxLength = 4;
+        _edit.UpperCase = true;
+        _edit.Filter = (_, character) => char.IsAsciiLetterOrDigit(character) ? character : '\0';
+        _edit.Insert("a-b1cde");
+        Assert.Equal("AB1C|", State);
+        Assert.False(_edit.Insert("x"));
+
+        var name = new TextEdit(_edit.Style) { MaxWidth = 100 };
+        name.Insert(new string('ก', 1000));
+        Assert.InRange(name.Layout.Width, 85, 100);
+        name.Text = new string('ก', 50); // code may show what the player couldn't type
+        Assert.Equal(50, name.Text.Length);
+    }
+
+    [Fact]
+    public void The_text_can_be_set_while_its_change_is_reported()
+    {
+        var reports = new List<string>();
+        _edit.Changed = () =>
+        {
+            reports.Add(_edit.Text);
+            if (_edit.Text.Length > 3)
+                _edit.Text = "abc";
+        };
+        _edit.Insert("abc");
+        _edit.Insert("d");
+        Assert.Equal(["abc", "abcd", "abc"], reports);
+        Assert.Equal("abc|", State);
+    }
+
+    [Fact]
+    public void A_masked_text_shows_and_gives_away_nothing()
+    {
+        _edit.Masked = true;
+        _edit.Insert("ที่ ab");
+        Assert.Equal("••••", _edit.Layout.Text);
+        _edit.SelectAll();
+        Assert.Equal("", _edit.Copy());
+        Assert.Equal("", _edit.Cut());
+        _edit.PointAt(_edit.Layout.Width / 4, 10);
+        Assert.Equal("ที่| ab", State);
+        _edit.Right(word: true);
+        Assert.Equal("ที่ ab|", State);
+    }
+
+    [Fact]
+    public void Pointing_finds_the_place_that_the_caret_shows()
+    {
+        _edit.Multiline = true;
+        _edit.WrapWidth = 130;
+        _edit.Insert("กำลังเชื่อมต่อกับเซิร์ฟเวอร์\nกรุณารอ");
+        _edit.Home(all: true);
+        var places = 0;
+        for (var last = -1; _edit.Caret != last; places++)
+        {
+            last = _edit.Caret;
+            var box = _edit.CaretBox;
+            _edit.PointAt(box.Left, box.MidY);
+            Assert.Equal(last, _edit.Caret);
+            _edit.Right();
+        }
+        Assert.Equal(27, places);
+
+        _edit.Home(all: true);
+        _edit.Down();
+        _edit.Down();
+        Assert.Equal("กำลังเชื่อมต่อกับเซิร์ฟเวอร์\n|กรุณารอ", State);
+        _edit.Up(select: true);
+        Assert.Equal("กำลังเชื่อมต่อ[กับเซิร์ฟเวอร์\n]กรุณารอ", State);
+        Assert.Single(_edit.SelectionBoxes);
+        _edit.SelectAll();
+        Assert.Equal(3, _edit.SelectionBoxes.Count);
+    }
+
+    [Fact]
+    public void An_input_methods_text_shows_before_it_is_typed()
+    {
+        _edit.Insert("ab");
+        _edit.Left();
+        var caret = _edit.CaretBox.Left;
+        _edit.Compose("xyz", 1);
+        Assert.Equal("ab", _edit.Text);
+        Assert.Equal("axyzb", _edit.Layout.Text);
+        Assert.True(_edit.CaretBox.Left > caret);
+        Assert.Single(_edit.SelectionBoxes);
+        _edit.Insert("ผ");
+        Assert.Equal("aผ|b", State);
+        Assert.Equal("aผb", _edit.Layout.Text);
+    }
+
+    [Theory]
+    [InlineData(AlignX.Left)]
+    [InlineData(AlignX.Centre)]
+    [InlineData(AlignX.Right)]
+    public void A_long_text_moves_so_that_the_caret_shows(AlignX align)
+    {
+        _edit.Style = _edit.Style with { AlignX = align };
+        var left = align switch { AlignX.Left => 0, AlignX.Centre => -50, _ => -100 };
+        Assert.Equal(0, _edit.Shift(100, 30).X);
+        _edit.Insert(new string('x', 40));
+        Assert.Equal(left + 100, _edit.CaretBox.Left + _edit.Shift(100, 30).X, 2);
+        _edit.Left();
+        Assert.InRange(_edit.CaretBox.Left + _edit.Shift(100, 30).X, left, left + 99);
+        _edit.Home();
+        Assert.Equal(left, _edit.CaretBox.Left + _edit.Shift(100, 30).X, 2);
+    }
+}
