@@ -135,15 +135,10 @@ for i, who in enumerate([*PLAYER, *MORE]):
     FACES[f'face{i + 1:02}'] = lambda look=look, ground=ground, mouth=mouth, extras=extras, who=who: square(ground, bust(*look, mouth, extras) + (scarf('#2aa583') if who == 'aisyah' else ''))
 
 
-def skinned(hand, skin):
-    """One of the dealer's hands for somebody else."""
-    return hand.replace('#fdd9b8', SKIN[skin][1]).replace('#d0905f', SKIN[skin][2])
-
-
 GESTURE = {   # only the large pictures have room for hands
-    0: at(-84, 96, skinned(point(), 'fair'), 1.25, 172),
-    1: at(86, 92, skinned(fist(), 'light'), 1.3, 170),
-    5: at(56, 124, skinned(rest(), 'fair'), 1.2, 138),
+    0: at(-84, 96, skinned(point, 'fair'), 1.25, 172),
+    1: at(86, 92, skinned(fist, 'light'), 1.3, 170),
+    5: at(56, 124, skinned(rest, 'fair'), 1.2, 138),
 }
 
 
