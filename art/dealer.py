@@ -104,6 +104,7 @@ def dealt():
 
 # ---------------------------------------------------------------- her pictures, each around its pivot: what it shows, and its box
 
+PICTURE_MOUTH = {'smile': 'glad'} | {name: name for name in ('calm', 'laugh', 'talk', 'sad', 'oh', 'kiss')}
 PICTURES = {
     'hair': (lambda: at(0, -77, hostess_hair()), (-96, -126, 96, 84)),
     'body': (lambda: at(0, -FOOT, hostess_torso(False)), (-108, -294, 108, 4)),
@@ -117,9 +118,10 @@ PICTURES = {
     'hand_wai': (wai, (-6, -124, 26, 24)),
     'hand_deck': (deck, (-10, -62, 82, 40)),
     'hand_card': (dealt, (-40, -10, 42, 110)),
-} | {f'eyes_{look}': (lambda look=look: at(0, -5, eyes(look=look)), (-52, -46, 52, 20)) for look in ('open', 'half', 'closed', 'happy', 'sad', 'wide')} \
+} | {f'eyes_{look}': (lambda look=look: at(0, -5, eyes(look=look)), (-52, -46, 52, 20)) for look in ('open', 'half', 'closed', 'happy', 'sad', 'wide', 'angry')} \
+  | {'eyes_wink': (lambda: at(0, -5, eyes(wink=True)), (-52, -46, 52, 20))} \
   | {f'mouth_{name}': (lambda mouth=mouth: at(0, -45, MOUTH[mouth]), (-26, -14, 26, 18))
-     for name, mouth in {'calm': 'calm', 'smile': 'glad', 'laugh': 'laugh', 'talk': 'talk', 'sad': 'sad', 'oh': 'oh', 'kiss': 'kiss'}.items()}
+     for name, mouth in PICTURE_MOUTH.items()}
 
 # from back to front: what each part hangs on, where its pivot is on that (in the drawing's units, downwards), whether it lies before the table
 PARTS = {
@@ -141,6 +143,14 @@ POSES = {   # the head's turn, eyes, mouth; then for each arm where the wrist is
     'cheer': (3, 'happy', 'laugh', HIGH, HIGH),
     'console': (7, 'sad', 'sad', ((-40, 205), 1, 'rest', -118), DECK),
     'bye': (-5, 'open', 'laugh', ((-164, 96), -1, 'open', 172), DECK),
+    'thanks': (8, 'happy', 'smile', ((-40, 205), 1, 'rest', -118), ((-34, 212), 1, 'rest', -122)),
+    'kiss': (-7, 'wink', 'kiss', ((-152, 170), -1, 'open', 132), DECK),
+    'party': (-4, 'happy', 'laugh', ((-166, 92), -1, 'open', 168), ((-166, 92), -1, 'open', 168)),
+}
+REACTIONS = {1: 'thanks', 2: 'kiss', 3: 'party'}   # what she does when she answers a tip
+FACES = {   # eyes and mouth for a moment, in any pose
+    'glad': ('open', 'laugh'), 'wink': ('wink', 'smile'), 'love': ('happy', 'kiss'), 'wow': ('wide', 'oh'),
+    'proud': ('closed', 'smile'), 'worried': ('sad', 'talk'), 'cross': ('angry', 'sad'), 'yawn': ('half', 'oh'),
 }
 
 
@@ -196,6 +206,8 @@ def sheet_yaml():
     for name in POSES:
         o.append(f'  {name}:')
         o += [f'    {part}: {{ picture: {picture}, turn: {round(180 - (turn + 180) % 360, 1):g} }}' for part, (picture, turn) in pose(name).items()]
+    o += ['', '# What she does as reaction 1 to 3, and faces for a moment in any pose.', 'reactions: { ' + ', '.join(f'{n}: {p}' for n, p in REACTIONS.items()) + ' }', 'faces:']
+    o += [f'  {name}: {{ eyes: eyes_{eye}, mouth: mouth_{mouth} }}' for name, (eye, mouth) in FACES.items()]
     return '\n'.join(o) + '\n'
 
 
@@ -205,8 +217,10 @@ if __name__ == '__main__':
     save_text('resources/UI/dealer/dealer.yaml', sheet_yaml())
 
     edge = '<rect x="-230" y="-74" width="460" height="74" fill="url(#wood)"/><rect x="-230" y="-74" width="460" height="5" fill="url(#gold)"/>'
-    o = ['<rect width="1280" height="760" fill="url(#room)"/>']
+    o = ['<rect width="1600" height="1010" fill="url(#room)"/>']
     for i, name in enumerate(POSES):
-        x, y = 160 + i % 4 * 320, 370 + i // 4 * 372
+        x, y = 160 + i % 5 * 320, 370 + i // 5 * 372
         o += [at(x, y, figure(name, False) + edge + figure(name, True), 0.72), text(x, y + 14, name, 16)]
-    save('poses', o, 1280, 760)
+    for i, (name, (eye, mouth)) in enumerate(FACES.items()):
+        o += [at(100 + i * 200, 900, hostess_head(None, shade='') + eyes(look=eye, wink=eye == 'wink') + MOUTH[PICTURE_MOUTH[mouth]], 0.72), text(100 + i * 200, 985, name, 16)]
+    save('poses', o, 1600, 1010)
