@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Velmora.Engine;
 
 /// <summary>
-/// A piece of behaviour, or something to draw, on a node. The hooks come in this order: created (once, when the node is
+/// A piece of behaviour, or something to draw, on a node. The hooks come in this order: attached, created (once, when the node is
 /// first shown), shown, started (once, before the next updates or drawing), hidden, destroyed.
 /// </summary>
 public abstract class Component
@@ -21,6 +21,9 @@ public abstract class Component
 
     /// <summary>True once its node was removed; for a component that was never put on a node, too.</summary>
     public bool Gone => _node is null || _node.Gone;
+
+    /// <summary>Put on its node: the moment to add what it is made of.</summary>
+    protected internal virtual void Attached() { }
 
     protected internal virtual void Created() { }
     protected internal virtual void Shown() { }

@@ -96,6 +96,7 @@ public sealed class Node : IEnumerable
     {
         component.Node = this;
         _components.Add(component);
+        component.Attached();
         if (Shown)
             Show(component);
         Loop.Redraw();

@@ -1,0 +1,128 @@
+namespace Velmora.Engine;
+
+/// <summary>Something that does something when it is pressed. How it looks is up to the components beside it.</summary>
+public class Button : Touchable
+{
+    bool _enabled = true;
+
+    public Button(Action? clicked = null) => Clicked = clicked;
+
+    /// <summary>What a click does; more can be added.</summary>
+    public event Action? Clicked;
+
+    /// <summary>Raised when it is hovered, pressed, released, or switched.</summary>
+    public event Action<Button>? LookChanged;
+
+    public bool Hovered { get; private set; }
+    public bool Held { get; private set; }
+
+    /// <summary>False: it stands there and does nothing.</summary>
+    public bool Enabled
+    {
+        get => _enabled;
+        set
+        {
+            if (_enabled == value)
+                return;
+            _enabled = value;
+            LookChanged?.Invoke(this);
+        }
+    }
+
+    /// <summary>What a press by a key or a test does, too.</summary>
+    public void Click()
+    {
+        if (_enabled && !Gone)
+            OnClick();
+    }
+
+    protected virtual void OnClick() => Clicked?.Invoke();
+
+    protected internal override void Click(Pointer pointer)
+    {
+        if (!pointer.RightButton)
+            Click();
+    }
+
+    protected internal override void Press(Pointer pointer) => Look(Hovered, true);
+    protected internal override void Release(Pointer pointer, bool inside) => Look(Hovered, false);
+    protected internal override void Enter(Pointer pointer) => Look(true, Held);
+    protected internal override void Leave(Pointer pointer) => Look(false, Held);
+    protected internal override void Hidden() => Look(false, false);
+
+    void Look(bool hovered, bool held)
+    {
+        if (Hovered == hovered && Held == held)
+            return;
+        (Hovered, Held) = (hovered, held);
+        LookChanged?.Invoke(this);
+    }
+}
+
+/// <summary>A button that stays on or off. Changes made by code are reported, too, unless they are made silently.</summary>
+public class Toggle : Button
+{
+    bool _on;
+
+    public Toggle(bool on = false, Action<bool>? changed = null)
+    {
+        _on = on;
+        Changed = changed;
+    }
+
+    public event Action<bool>? Changed;
+
+    /// <summary>One of a group: only one of them is on, and pressing it again does not switch it off.</summary>
+    public ToggleGroup? Group { get; init; }
+
+    public bool On
+    {
+        get => _on;
+        set
+        {
+            if (_on == value)
+                return;
+            SetSilently(value);
+            Changed?.Invoke(value);
+        }
+    }
+
+    public void SetSilently(bool on)
+    {
+        if (_on == on)
+            return;
+        _on = on;
+        if (on)
+            Group?.Choose(this);
+        Switched?.Invoke(on);
+    }
+
+    /// <summary>For the look: raised at every change.</summary>
+    public event Action<bool>? Switched;
+
+    protected override void OnClick()
+    {
+        if (Group is null || !_on)
+            On = !_on;
+        base.OnClick();
+    }
+
+    protected internal override void Created()
+    {
+        if (_on)
+            Group?.Choose(this);
+    }
+}
+
+public sealed class ToggleGroup
+{
+    Toggle? _on;
+
+    internal void Choose(Toggle toggle)
+    {
+        var old = _on;
+        _on = toggle;
+        if (old is not null && old != toggle)
+            old.On = false;
+    }
+}

@@ -1,0 +1,134 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Velmora.Engine;
+
+/// <summary>A text in the node's box. Unless told otherwise it is one plain line that shrinks rather than being cut.</summary>
+public sealed class Label : Drawing
+{
+    TextStyle _style;
+    string _text;
+    TextLayout? _layout;
+    Vector2 _size;
+    float _fontSize, _minSize;
+    bool _wraps, _rich;
+
+    public Label(TextStyle style, string text = "")
+    {
+        (_style, _text) = (style, text);
+        _fontSize = style.Size;
+        _minSize = MathF.Min(13, style.Size);
+    }
+
+    public string Text
+    {
+        get => _text;
+        set
+        {
+            value ??= "";
+            if (_text == value)
+                return;
+            _text = value;
+            Forget();
+        }
+    }
+
+    public TextStyle Style
+    {
+        get => _style;
+        set
+        {
+            if (_style == value)
+                return;
+            _style = value;
+            _fontSize = value.Size;
+            Forget();
+        }
+    }
+
+    /// <summary>Goes on in further lines where the box ends.</summary>
+    public bool Wraps { get => _wraps; set { _wraps = value; Forget(); } }
+
+    /// <summary>Reads size, colour and bold tags. Only for texts of our own, never for what people type.</summary>
+    public bool Rich { get => _rich; set { _rich = value; Forget(); } }
+
+    /// <summary>Shrinks down to this size before anything is left out.</summary>
+    public float MinSize { get => _minSize; set { _minSize = value; Forget(); } }
+
+    public float FontSize
+    {
+        get => _fontSize;
+        set
+        {
+            if (_fontSize == value)
+                return;
+            _fontSize = value;
+            _style = _style with { Size = value };
+            Forget();
+        }
+    }
+
+    public string Face
+    {
+        get => _style.Face;
+        set
+        {
+            if (_style.Face != value)
+                Style = _style with { Face = value };
+        }
+    }
+
+    public SKColor Colour
+    {
+        get => _style.Colour;
+        set
+        {
+            if (_style.Colour != value)
+                Style = _style with { Colour = value };
+        }
+    }
+
+    /// <summary>What the text takes up, known at once.</summary>
+    public float TextWidth => Layout.Width;
+    public float TextHeight => Layout.Height;
+    public int Lines => Layout.Lines;
+
+    TextLayout Layout
+    {
+        get
+        {
+            var size = Gone ? Vector2.Zero : Node.Size;
+            if (_layout is null || size != _size)
+            {
+                _layout?.Dispose();
+                _size = size;
+                var fits = _minSize < _fontSize;
+                _layout = new(_text, _style, new(
+                    Width: _wraps || fits ? size.X : 0,
+                    Height: fits && _wraps ? size.Y : 0,
+                    Lines: _wraps ? 0 : 1,
+                    MinSize: fits ? _minSize : 0), _rich);
+            }
+            return _layout;
+        }
+    }
+
+    public override void Draw(SKCanvas canvas, SKRect box, float opacity)
+    {
+        if (_text.Length > 0)
+            Layout.Draw(canvas, box, opacity);
+    }
+
+    void Forget()
+    {
+        _layout?.Dispose();
+        _layout = null;
+        Changed();
+    }
+
+    protected internal override void Destroyed()
+    {
+        _layout?.Dispose();
+        _layout = null;
+    }
+}

@@ -1,0 +1,136 @@
+using SkiaSharp;
+
+namespace Velmora.Engine;
+
+public enum PictureFit { Stretch, Contain, Cover }
+
+public enum PictureFill { Whole, FromLeft, FromRight, FromBottom, Radial }
+
+/// <summary>Shows a sprite in the node's box, whole or in part.</summary>
+public sealed class Picture : Drawing
+{
+    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    readonly SKPaint _paint = new() { IsAntialias = true };
+    Sprite? _sprite;
+    SKColor _tint = SKColors.White;
+    float _amount = 1;
+
+    public Picture(Sprite? sprite = null, PictureFit fit = PictureFit.Contain) => (_sprite, Fit) = (sprite, fit);
+
+    public PictureFit Fit { get; init; }
+    public PictureFill Fill { get; init; }
+
+    /// <summary>Cuts it to the circle in the box.</summary>
+    public bool Round { get; init; }
+
+    public Sprite? Sprite
+    {
+        get => _sprite;
+        set
+        {
+            if (_sprite == value)
+                return;
+            _sprite = value;
+            Changed();
+        }
+    }
+
+    /// <summary>Multiplies the colours.</summary>
+    public SKColor Tint
+    {
+        get => _tint;
+        set
+        {
+            if (_tint == value)
+                return;
+            _tint = value;
+            _paint.ColorFilter?.Dispose();
+            _paint.ColorFilter = value.WithAlpha(255) == SKColors.White ? null : SKColorFilter.CreateBlendMode(value.WithAlpha(255), SKBlendMode.Modulate);
+            Changed();
+        }
+    }
+
+    /// <summary>How much of it shows, 0 to 1, when it fills from one side or round.</summary>
+    public float Amount
+    {
+        get => _amount;
+        set
+        {
+            value = Math.Clamp(value, 0, 1);
+            if (_amount == value)
+                return;
+            _amount = value;
+            Changed();
+        }
+    }
+
+    public override void Draw(SKCanvas canvas, SKRect box, float opacity)
+    {
+        if (_sprite is not { } sprite || _amount <= 0 && Fill != PictureFill.Whole)
+            return;
+        _paint.Color = SKColors.White.WithAlpha((byte)(opacity * _tint.Alpha + 0.5f));
+        var source = SKRect.Create(sprite.Image.Width, sprite.Image.Height);
+        var at = box;
+        if (Fit == PictureFit.Contain)
+            at = box.AspectFit(new(source.Width, source.Height));
+        else if (Fit == PictureFit.Cover)
+            source = source.AspectFit(new(box.Width, box.Height));
+
+        var cut = Round || Fill == PictureFill.Radial;
+        if (cut)
+        {
+            canvas.Save();
+            using var path = Outline(at);
+            canvas.ClipPath(path, antialias: true);
+        }
+        else if (Fill != PictureFill.Whole)
+        {
+            (at, source) = Part(at, source);
+        }
+        canvas.DrawImage(sprite.Image, source, at, Smooth, _paint);
+        if (cut)
+            canvas.Restore();
+    }
+
+    (SKRect, SKRect) Part(SKRect at, SKRect source)
+    {
+        var (width, height) = (at.Width * (1 - _amount), at.Height * (1 - _amount));
+        var (sourceWidth, sourceHeight) = (source.Width * (1 - _amount), source.Height * (1 - _amount));
+        return Fill switch
+        {
+            PictureFill.FromLeft => (new(at.Left, at.Top, at.Right - width, at.Bottom), new(source.Left, source.Top, source.Right - sourceWidth, source.Bottom)),
+            PictureFill.FromRight => (new(at.Left + width, at.Top, at.Right, at.Bottom), new(source.Left + sourceWidth, source.Top, source.Right, source.Bottom)),
+            _ => (new(at.Left, at.Top + height, at.Right, at.Bottom), new(source.Left, source.Top + sourceHeight, source.Right, source.Bottom)),
+        };
+    }
+
+    SKPath Outline(SKRect at)
+    {
+        using var path = new SKPathBuilder();
+        if (Fill == PictureFill.Radial && _amount < 1)
+        {
+            // From twelve o'clock, with the clock.
+            var around = at;
+            around.Inflate(at.Width / 4, at.Height / 4);
+            path.MoveTo(at.MidX, at.MidY);
+            path.ArcTo(around, -90, 360 * _amount, false);
+            path.Close();
+        }
+        else if (Round)
+        {
+            path.AddOval(at);
+        }
+        else
+        {
+            path.AddRect(at);
+        }
+        return path.Detach();
+    }
+
+    protected internal override void Destroyed()
+    {
+        _paint.ColorFilter?.Dispose();
+        _paint.Dispose();
+    }
+}

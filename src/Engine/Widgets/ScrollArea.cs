@@ -1,0 +1,132 @@
+using System.Numerics;
+
+namespace Velmora.Engine;
+
+/// <summary>
+/// A window onto a longer content, which is its node's first child: pulled with the hand, thrown, or turned by the wheel.
+/// </summary>
+public sealed class ScrollArea : Touchable, IUpdate
+{
+    const float Friction = 5, Spring = 14, WheelStep = 60;
+
+    float _speed;
+    bool _held;
+
+    /// <summary>Sideways instead of up and down.</summary>
+    public bool Sideways { get; init; }
+
+    /// <summary>The handle of a scroll bar; its parent is the bar. It hides when everything fits.</summary>
+    public Node? Handle { get; init; }
+
+    /// <summary>Raised whenever the place changes.</summary>
+    public event Action<float>? Scrolled;
+
+    public override bool WantsDrag => true;
+
+    public Node Content => Node.Children[0];
+
+    /// <summary>How far the content can move.</summary>
+    public float Range => Math.Max(0, Along(Content.Size) - Along(Node.Size));
+
+    /// <summary>0 at the beginning, 1 at the end.</summary>
+    public float Part
+    {
+        get => Range > 0 ? Math.Clamp(Offset / Range, 0, 1) : 0;
+        set => Offset = value * Range;
+    }
+
+    /// <summary>Units from the beginning.</summary>
+    public float Offset
+    {
+        get => Sideways ? -Content.X : Content.Y;
+        set
+        {
+            if (Math.Abs(Offset - value) < 0.01f)
+                return;
+            Content.Position = Sideways ? new(-value, Content.Y) : new(Content.X, value);
+            ArrangeHandle();
+            Scrolled?.Invoke(value);
+        }
+    }
+
+    /// <summary>Moves as little as needed to show all of a node of the content.</summary>
+    public void Reveal(Node node)
+    {
+        var box = node.Box;
+        var middle = Node.FromScreen(node.ToScreen(new(box.MidX, -box.MidY))) + (Node.Place.Pivot - new Vector2(0.5f)) * Node.Size;
+        var half = (Along(Node.Size) - Along(node.Size)) / 2;
+        var at = Sideways ? middle.X : -middle.Y;
+        if (Math.Abs(at) > half)
+            Offset = Math.Clamp(Offset + at - Math.Sign(at) * Math.Max(0, half), 0, Range);
+        _speed = 0;
+    }
+
+    protected internal override void Created()
+    {
+        Node.Clips = true;
+        // The content hangs from the beginning, so that its offset counts from there however long it gets.
+        Content.Place = Sideways
+            ? Content.Place with { AnchorMin = Vector2.Zero, AnchorMax = new(0, 1), Pivot = new(0, 0.5f) }
+            : Content.Place with { AnchorMin = new(0, 1), AnchorMax = Vector2.One, Pivot = new(0.5f, 1) };
+    }
+
+    protected internal override void Started() => ArrangeHandle();
+    protected internal override bool Covers(Vector2 screenPoint) => Node.Contains(screenPoint);
+    protected internal override void Press(Pointer pointer) => _speed = 0;
+    protected internal override void DragStart(Pointer pointer) => _held = true;
+
+    protected internal override void Drag(Pointer pointer)
+    {
+        var way = Sideways ? -pointer.Delta.X : pointer.Delta.Y;
+        if (Offset < 0 || Offset > Range)
+            way *= 0.4f;   // beyond the ends it follows the hand reluctantly
+        Offset += way;
+        if (Clock.Delta > 0)
+            _speed = _speed * 0.6f + way / Clock.Delta * 0.4f;
+    }
+
+    protected internal override void DragEnd(Pointer pointer) => _held = false;
+
+    protected internal override bool Wheel(Pointer pointer, float lines)
+    {
+        if (Range <= 0)
+            return false;
+        _speed = 0;
+        Offset = Math.Clamp(Offset - lines * WheelStep, 0, Range);
+        return true;
+    }
+
+    public void Update()
+    {
+        if (_held)
+            return;
+        var beyond = Offset < 0 ? Offset : Offset > Range ? Offset - Range : 0;
+        if (beyond != 0)
+        {
+            _speed = 0;
+            Offset -= Math.Abs(beyond) < 0.5f ? beyond : beyond * Math.Min(1, Spring * Clock.Delta);
+        }
+        else if (_speed != 0)
+        {
+            Offset += _speed * Clock.Delta;
+            _speed *= Math.Max(0, 1 - Friction * Clock.Delta);
+            if (Math.Abs(_speed) < 5)
+                _speed = 0;
+        }
+    }
+
+    float Along(Vector2 size) => Sideways ? size.X : size.Y;
+
+    /// <summary>To be called when the content got longer or shorter; scrolling does it by itself.</summary>
+    public void ArrangeHandle()
+    {
+        if (Handle is not { Gone: false } handle)
+            return;
+        handle.Active = Range > 0;
+        var shown = Along(Node.Size) / Math.Max(1, Along(Content.Size));
+        var start = Part * (1 - shown);
+        handle.Place = Sideways
+            ? Place.Fill with { AnchorMin = new(start, 0), AnchorMax = new(start + shown, 1) }
+            : Place.Fill with { AnchorMin = new(0, 1 - start - shown), AnchorMax = new(1, 1 - start) };
+    }
+}
