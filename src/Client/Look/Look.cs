@@ -80,9 +80,5 @@ public static class Look
 
     public static TextStyle ButtonText(float size) => Text(size, 800) with { Outline = 3, OutlineColour = new(0, 0, 0, 77) };
 
-    static Look()
-    {
-        Fonts.Register(ThaiFace, "Noto Sans", "Noto Sans Thai", "Noto Sans Myanmar");
-        Fonts.Register(BurmeseFace, "Noto Sans Myanmar", "Noto Sans", "Noto Sans Thai");
-    }
+    static Look() => Fonts.Register(BurmeseFace, Fonts.Standard[2], Fonts.Standard[0], Fonts.Standard[1]);
 }

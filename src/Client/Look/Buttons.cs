@@ -1,0 +1,153 @@
+using System.Numerics;
+using SkiaSharp;
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>
+/// A touchable thing of the game: it answers at once, lighter under the pointer, smaller while it is held. What it shows
+/// hangs below <see cref="Face"/>.
+/// </summary>
+public class GlossyButton : Button
+{
+    static readonly SKColor HoverGlow = new(0xff, 0xd7, 0x5e, 110);
+
+    readonly Panel _panel;
+    readonly Surface _normal;
+    Surface? _lighter;
+    Surface? _off;
+
+    public GlossyButton(Surface surface, Action? clicked = null) : base(clicked)
+    {
+        _normal = surface;
+        _panel = new(surface);
+        Face = new("Face") { _panel };
+        LookChanged += _ => Refresh();
+    }
+
+    /// <summary>Everything that moves when it is pressed.</summary>
+    public Node Face { get; }
+
+    protected override void Attached() => Node.Add(Face);
+
+    void Refresh()
+    {
+        _panel.Material = !Enabled ? _off ??= _normal.With(body: Look.Off, gloss: 0, shadow: 0)
+            : Hovered && !Held ? _lighter ??= _normal.With(body: _normal.Body.Lighter(0.08f), glow: HoverGlow)
+            : _normal;
+        Face.Opacity = Enabled ? 1 : 0.5f;
+        Face.Scale = new Vector2(Held && Enabled ? 0.96f : 1);
+        Face.Y = Held && Enabled ? -2 : 0;
+    }
+}
+
+/// <summary>The button with a word on it: gold rim, coloured body, gloss.</summary>
+public sealed class GoldButton : GlossyButton
+{
+    /// <summary>The word.</summary>
+    public Label Text { get; }
+
+    public GoldButton(string text, Gradient colour, Action? clicked = null, float size = 24, Sprite? icon = null)
+        : base(new() { Body = colour, Rim = Look.Gold, RimWidth = 3, Radius = -0.32f, Gloss = 1, Shadow = 5 }, clicked)
+    {
+        Text = new(Look.ButtonText(size), text);
+        if (icon is null)
+        {
+            Face.Add(new Node("Text", Place.Inset(12, 0, 12, 0)) { Text });
+        }
+        else
+        {
+            Face.Add(new Node("Icon", Place.Left(size * 1.3f, size * 1.3f, size * 0.7f)) { new Picture(icon) });
+            Face.Add(new Node("Text", Place.Inset(size * 2.1f, 0, 14, 0)) { Text });
+        }
+    }
+}
+
+/// <summary>A square button with a white sign.</summary>
+public sealed class IconButton : GlossyButton
+{
+    public Picture Icon { get; }
+
+    public IconButton(Sprite? icon, Action? clicked = null, Gradient? colour = null, float margin = 11)
+        : base(new() { Body = colour ?? Look.Violet, Rim = Look.Gold, RimWidth = 2, Radius = -0.28f, Gloss = 0.7f, GlossHeight = 0.36f, Shadow = 5 }, clicked)
+    {
+        Icon = new(icon);
+        Face.Add(new Node("Icon", Place.Inset(margin, margin, margin, margin)) { Icon });
+    }
+}
+
+/// <summary>The red round cross in the corner of a window.</summary>
+public sealed class CloseButton : GlossyButton
+{
+    public CloseButton(Action? clicked = null)
+        : base(new() { Body = Look.Red, Rim = Look.Gold, RimWidth = 4.5f, Radius = -0.5f, Gloss = 0.9f, Shadow = 5 }, clicked) =>
+        Face.Add(new Node("Cross") { new Cross() });
+
+    sealed class Cross : Drawing
+    {
+        readonly SKPaint _paint = new() { IsAntialias = true, IsStroke = true, StrokeCap = SKStrokeCap.Round, StrokeWidth = 5.5f, Color = SKColors.White };
+
+        public override void Draw(SKCanvas canvas, SKRect box, float opacity)
+        {
+            var arm = box.Width * 0.15f;
+            _paint.Color = SKColors.White.WithAlpha((byte)(255 * opacity));
+            canvas.DrawLine(-arm, -arm, arm, arm, _paint);
+            canvas.DrawLine(arm, -arm, -arm, arm, _paint);
+        }
+    }
+}
+
+/// <summary>One of several choices: gold with brown letters when it is chosen, dark otherwise.</summary>
+public sealed class Tab : Toggle
+{
+    readonly Panel _panel = new(Look.Field);
+    public Label Text { get; }
+
+    public Tab(string text, ToggleGroup group, Action<bool>? changed = null, bool on = false, float size = 22) : base(on, changed)
+    {
+        Group = group;
+        Text = new(Look.Text(size, 800), text);
+        Switched += _ => Refresh();
+    }
+
+    protected override void Attached()
+    {
+        Node.Add(_panel);
+        Node.Add(new Node("Text", Place.Inset(8, 0, 8, 0)) { Text });
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        _panel.Material = On ? Look.TabOn : Look.Field;
+        Text.Colour = On ? Look.OnGold : Look.Quieter;
+    }
+}
+
+/// <summary>A switch that slides over: green when it is on.</summary>
+public sealed class Switch : Toggle
+{
+    static readonly Surface On_ = new() { Body = Look.Green, Rim = Look.Gold, RimWidth = 2, Radius = -0.5f };
+    static readonly Surface Off_ = new() { Body = Look.Dark, Rim = Look.Gold, RimWidth = 2, Radius = -0.5f };
+    static readonly Surface KnobBody = new() { Body = Gradient.Down((0, "#ffffff"), (1, "#cfc6e6")), Radius = -0.5f, Shadow = 2, ShadowDown = 2 };
+
+    readonly Panel _track = new(Off_);
+    readonly Node _knob = new("Knob") { new Panel(KnobBody) };
+
+    public Switch(bool on = false, Action<bool>? changed = null) : base(on, changed) => Switched += _ => Refresh(0.2f);
+
+    protected override void Attached()
+    {
+        Node.Add(_track);
+        Node.Add(_knob);
+        Refresh(0);
+    }
+
+    void Refresh(float seconds)
+    {
+        _track.Material = On ? On_ : Off_;
+        var side = Node.Size.Y - 8;
+        _knob.Place = Place.Centre(side, side, _knob.X);
+        _knob.MoveTo((Node.Size.X - Node.Size.Y) / 2 * (On ? 1 : -1), 0, seconds);
+    }
+}

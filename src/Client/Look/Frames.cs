@@ -1,0 +1,123 @@
+using System.Numerics;
+using SkiaSharp;
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>The frame of a pop-up: gold rim, violet body, the title on a red plaque, the round cross in the corner.</summary>
+public sealed class WindowFrame : Component
+{
+    readonly string _title;
+    readonly Action? _close;
+    readonly float _titleWidth;
+
+    public WindowFrame(string title = "", Action? close = null, float titleWidth = 300)
+    {
+        (_title, _close, _titleWidth) = (title, close, titleWidth);
+        Title = new(Look.Title, title);
+    }
+
+    public Label Title { get; }
+
+    protected override void Attached()
+    {
+        Node.Add(new Panel(Look.Window));
+        if (_title.Length > 0)
+            Node.Add(new Node("Plaque", Place.Top(_titleWidth + 68, 70, y: -34)) { new PlaqueShape(), new Node("Title", Place.Inset(40, 2, 40, 4)) { Title } });
+        if (_close is not null)
+            Node.Add(new Node("Close", Place.At(1, 1, 54, 54, -12, -12)) { new CloseButton(_close) });
+    }
+
+    /// <summary>The entrance: grows into place with a small overshoot.</summary>
+    protected override void Shown()
+    {
+        Node.Scale = new Vector2(0.85f);
+        Node.ScaleTo(1, 0.25f).With(Eases.OutBack);
+    }
+
+    sealed class PlaqueShape : Drawing
+    {
+        static readonly Material Shape = new PlaqueMaterial();
+
+        public override void Draw(SKCanvas canvas, SKRect box, float opacity) => Stills.Draw(canvas, Shape, box);
+    }
+
+    sealed class PlaqueMaterial : Material
+    {
+        public override float Margin => 14;
+
+        public override void Paint(SKCanvas canvas, SKRect box)
+        {
+            var half = (box.Width - 68) / 2;
+            canvas.Save();
+            canvas.Translate(box.MidX, box.MidY);
+            using var ends = SKPath.ParseSvgPathData(FormattableString.Invariant(
+                $"M{-half - 34},-20 L{-half + 10},-20 L{-half + 10},30 L{-half - 34},30 L{-half - 18},5z M{half + 34},-20 L{half - 10},-20 L{half - 10},30 L{half + 34},30 L{half + 18},5z"));
+            using var front = SKPath.ParseSvgPathData(FormattableString.Invariant(
+                $"M{-half},-32 H{half} L{half + 12},0 L{half},32 H{-half} L{-half - 12},0z"));
+            using var band = SKPath.ParseSvgPathData(FormattableString.Invariant(
+                $"M{-half + 6},-27 H{half - 6} L{half + 1},-5 H{-half - 1}z"));
+            using var paint = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
+            using var gold = Look.Gold.Shader(new(-half, -32, half, 32));
+            using var red = Look.Plaque.Shader(new(-half, -32, half, 32));
+            using var shine = Look.Shine.WithOpacity(0.6f).Shader(new(-half, -27, half, -5));
+
+            using (var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 5))
+            {
+                paint.MaskFilter = blur;
+                paint.Color = new(0, 0, 0, 140);
+                canvas.Translate(0, 5);
+                canvas.DrawPath(front, paint);
+                canvas.Translate(0, -5);
+                paint.MaskFilter = null;
+            }
+            paint.Color = new(0x7d, 0x10, 0x18);
+            canvas.DrawPath(ends, paint);
+            Rim(3, ends);
+            paint.Shader = red;
+            canvas.DrawPath(front, paint);
+            Rim(4.5f, front);
+            paint.Shader = shine;
+            canvas.DrawPath(band, paint);
+            canvas.Restore();
+
+            void Rim(float width, SKPath path)
+            {
+                (paint.Style, paint.StrokeWidth, paint.Shader) = (SKPaintStyle.Stroke, width, gold);
+                canvas.DrawPath(path, paint);
+                (paint.Style, paint.Shader) = (SKPaintStyle.Fill, null);
+            }
+        }
+    }
+}
+
+/// <summary>The red count on the corner of a button; nothing at zero.</summary>
+public sealed class Badge : Component
+{
+    static readonly Surface Red = new() { Body = Look.Red, Rim = SKColors.White, RimWidth = 1.6f, Radius = -0.5f, Shadow = 2, ShadowDown = 2 };
+
+    readonly Label _label = new(Look.Text(14, 800));
+    int _count;
+
+    public int Count
+    {
+        get => _count;
+        set
+        {
+            _count = value;
+            _label.Text = value > 99 ? "99+" : value.ToString();
+            if (!Gone)
+                Node.Active = value > 0;
+        }
+    }
+
+    protected override void Attached()
+    {
+        Node.Add(new Panel(Red));
+        Node.Add(new Node("Text", Place.Inset(3, 0, 3, 1)) { _label });
+        Node.Active = _count > 0;
+    }
+
+    /// <summary>In the upper right corner of whatever it is put on.</summary>
+    public static Place Corner => Place.At(1, 1, 26, 24, -4, -3);
+}
