@@ -7,6 +7,8 @@ namespace Velmora.Client;
 /// <summary>The frame of a pop-up: gold rim, violet body, the title on a red plaque, the round cross in the corner.</summary>
 public sealed class WindowFrame : Component
 {
+    static readonly Material Plaque = new PlaqueMaterial();
+
     readonly string _title;
     readonly Action? _close;
     readonly float _titleWidth;
@@ -23,7 +25,7 @@ public sealed class WindowFrame : Component
     {
         Node.Add(new Panel(Look.Window));
         if (_title.Length > 0)
-            Node.Add(new Node("Plaque", Place.Top(_titleWidth + 68, 70, y: -34)) { new PlaqueShape(), new Node("Title", Place.Inset(40, 2, 40, 4)) { Title } });
+            Node.Add(new Node("Plaque", Place.Top(_titleWidth + 68, 70, y: -34)) { new Panel(Plaque), new Node("Title", Place.Inset(40, 2, 40, 4)) { Title } });
         if (_close is not null)
             Node.Add(new Node("Close", Place.At(1, 1, 54, 54, -12, -12)) { new CloseButton(_close) });
     }
@@ -33,13 +35,6 @@ public sealed class WindowFrame : Component
     {
         Node.Scale = new Vector2(0.85f);
         Node.ScaleTo(1, 0.25f).With(Eases.OutBack);
-    }
-
-    sealed class PlaqueShape : Drawing
-    {
-        static readonly Material Shape = new PlaqueMaterial();
-
-        public override void Draw(SKCanvas canvas, SKRect box, float opacity) => Stills.Draw(canvas, Shape, box);
     }
 
     sealed class PlaqueMaterial : Material

@@ -11,7 +11,7 @@ public sealed class Label : Drawing
     TextLayout? _layout;
     Vector2 _size;
     float _fontSize, _minSize;
-    bool _wraps, _rich;
+    bool _wraps, _rich, _bestFit = true;
 
     public Label(TextStyle style, string text = "")
     {
@@ -52,7 +52,9 @@ public sealed class Label : Drawing
     /// <summary>Reads size, colour and bold tags. Only for texts of our own, never for what people type.</summary>
     public bool Rich { get => _rich; set { _rich = value; Forget(); } }
 
-    /// <summary>Shrinks down to this size before anything is left out.</summary>
+    /// <summary>Shrinks down to the smallest size before anything is left out.</summary>
+    public bool BestFit { get => _bestFit; set { _bestFit = value; Forget(); } }
+
     public float MinSize { get => _minSize; set { _minSize = value; Forget(); } }
 
     public float FontSize
@@ -102,7 +104,7 @@ public sealed class Label : Drawing
             {
                 _layout?.Dispose();
                 _size = size;
-                var fits = _minSize < _fontSize;
+                var fits = _bestFit && _minSize < _fontSize;
                 _layout = new(_text, _style, new(
                     Width: _wraps || fits ? size.X : 0,
                     Height: fits && _wraps ? size.Y : 0,

@@ -1,0 +1,36 @@
+using SkiaSharp;
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>What is built into the program: pictures by path, like "UI/cards/card00". Kept once read.</summary>
+public static class Resources
+{
+    static readonly Dictionary<string, Sprite?> Kept = [];
+
+    /// <summary>Where the files lie.</summary>
+    public static string Folder { get; set; } = Path.Combine(AppContext.BaseDirectory, "resources");
+
+    public static Sprite? Sprite(string path)
+    {
+        if (Kept.TryGetValue(path, out var kept))
+            return kept;
+        var file = Path.Combine(Folder, path + ".png");
+        Sprite? sprite = null;
+        if (File.Exists(file))
+            sprite = new(SKImage.FromEncodedData(file), name: path[(path.LastIndexOf('/') + 1)..]);
+        else
+            Log.Warning($"There is no picture {path}");
+        return Kept[path] = sprite;
+    }
+
+    /// <summary>All pictures of a folder, for sets that are picked from by name.</summary>
+    public static IEnumerable<Sprite> Sprites(string path)
+    {
+        var folder = Path.Combine(Folder, path);
+        return !Directory.Exists(folder) ? []
+            : Directory.EnumerateFiles(folder, "*.png").Order().Select(f => Sprite($"{path}/{Path.GetFileNameWithoutExtension(f)}")!);
+    }
+
+    public static Sprite? Icon(string name) => Sprite($"UI/icon/{name}");
+}
