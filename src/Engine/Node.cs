@@ -111,10 +111,11 @@ public sealed class Node : IEnumerable
         return component;
     }
 
-    public Node WithChild(Node child)
+    /// <summary>Gives a root its drawing order, while it is being built.</summary>
+    public Node OnTop(int order)
     {
-        Add(child);
-        return child;
+        Order = order;
+        return this;
     }
 
     /// <summary>Moves it under another node, last among the children, where its own place counts from then on.</summary>

@@ -1,0 +1,176 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>A window that is made from a template when it is asked for, and gone when it is closed.</summary>
+public abstract class ClosableUI : Component
+{
+    protected readonly Node _blockBackground = new("BlockBackground") { new Panel(new Surface { Body = Look.Veil, Radius = 0 }), new Block() };
+    Action? _onCloseAction;
+
+    protected override void Created() => _blockBackground.Active = false;
+
+    public void AddOnCloseAction(Action? action) => _onCloseAction += action;
+    public void EnableBlockingBackground() => _blockBackground.Active = true;
+    public void DisableBlockingBackground() => _blockBackground.Active = false;
+    public void SetSortingOrder(int order) => Node.Root.Order = order;
+
+    public void DoClose()
+    {
+        Node.Root.Remove();
+        _onCloseAction?.Invoke();
+    }
+}
+
+/// <summary>Closes the window that its button is part of.</summary>
+public sealed class UICloseButton : Component
+{
+    protected override void Started()
+    {
+        if (Get<Button>() is { } button)
+            button.Clicked += CloseUI;
+    }
+
+    public void CloseUI() => Node.Root.Remove();
+}
+
+/// <summary>Makes such windows.</summary>
+public static class DialogBuilder
+{
+    /// <summary>Opens the window behind a template path; without one, nothing happens.</summary>
+    public static void NewUIObject(string template, Action<Node>? callback)
+    {
+        if (string.IsNullOrWhiteSpace(template) || Templates.Make(template) is not { } window || window.Get<ClosableUI>() is null)
+            return;
+        Scene.Add(window);
+        callback?.Invoke(window);
+    }
+
+    public static void NewDialogChoice(UIDialogChoice.Param param, int sort_order, bool enable_blocking_background) =>
+        NewUIObject("Prefabs/UI/DialogChoice", window => window.Get<UIDialogChoice>()?.Setup(param, sort_order, enable_blocking_background));
+
+    public static void NewDialogNotice(string title, string content, string confirm_button_text, Action? on_confirm, int sorting_order) =>
+        NewUIObject("Prefabs/UI/DialogNotice", window =>
+            window.Get<UIDialogNotice>()?.Setup(title, content, confirm_button_text, on_confirm, sorting_order, true));
+}
+
+/// <summary>A question with two answers.</summary>
+public sealed class UIDialogChoice : ClosableUI
+{
+    public record struct Param(string title, string content, string confirmText, Action<ClosableUI>? onConfirm, string cancelText, Action? onCancel);
+
+    readonly WindowFrame _frame = new("\u00a0");
+    readonly Label _contentText = new(Look.Message) { Wraps = true, Rich = true };
+    readonly GoldButton _confirmButton = new("", Look.Green), _cancelButton = new("", Look.Violet);
+
+    public static Node Template()
+    {
+        var dialog = new UIDialogChoice();
+        return new Node("DialogChoice")
+        {
+            dialog,
+            dialog._blockBackground,
+            new Node("Window", Place.Centre(680, 380))
+            {
+                dialog._frame,
+                new Node("Text", Place.Inset(44, 56, 44, 118)) { dialog._contentText },
+                new Node("Confirm", Place.Centre(230, 68, 140, -116)) { dialog._confirmButton },
+                new Node("Cancel", Place.Centre(230, 68, -140, -116)) { dialog._cancelButton },
+            },
+        };
+    }
+
+    public void Setup(Param param, int sort_order, bool enable_blocking_background)
+    {
+        if (enable_blocking_background)
+            EnableBlockingBackground();
+        _frame.Title.Text = param.title;
+        _contentText.Text = param.content;
+        _confirmButton.Clicked += () => param.onConfirm?.Invoke(this);
+        _confirmButton.Text.Text = param.confirmText;
+        _cancelButton.Clicked += DoClose;
+        AddOnCloseAction(param.onCancel);
+        _cancelButton.Text.Text = param.cancelText;
+        SetSortingOrder(sort_order);
+    }
+}
+
+/// <summary>Something to know, with one button.</summary>
+public sealed class UIDialogNotice : ClosableUI
+{
+    readonly WindowFrame _frame = new("\u00a0");
+    readonly Label _content = new(Look.Message) { Wraps = true, Rich = true };
+    readonly GoldButton _confirmButton = new("", Look.Green);
+
+    public static Node Template()
+    {
+        var dialog = new UIDialogNotice();
+        return new Node("DialogNotice")
+        {
+            dialog,
+            dialog._blockBackground,
+            new Node("Window", Place.Centre(680, 380))
+            {
+                dialog._frame,
+                new Node("Text", Place.Inset(44, 56, 44, 118)) { dialog._content },
+                new Node("Confirm", Place.Centre(230, 68, y: -116)) { dialog._confirmButton },
+            },
+        };
+    }
+
+    public void Setup(string header, string content, string confirm_button_text, Action? on_confirm, int sorting_order, bool enable_blocking_background)
+    {
+        _frame.Title.Text = header;
+        _content.Text = content;
+        _confirmButton.Text.Text = confirm_button_text;
+        _confirmButton.Clicked += () =>
+        {
+            on_confirm?.Invoke();
+            DoClose();
+        };
+        SetSortingOrder(sorting_order);
+        _blockBackground.Active = enable_blocking_background;
+    }
+}
+
+/// <summary>The terms that a player accepts before the first sign-in.</summary>
+public sealed class UIDialogTermOfService : Component
+{
+    readonly GoldButton _confirmButton = new("ยอมรับ", Look.Green), _cancelButton = new("ยกเลิก", Look.Violet);
+    readonly GoldButton _policyButton = new("นโยบายความเป็นส่วนตัว", Look.Blue, size: 20), _termOfService = new("ข้อกำหนดการใช้งาน", Look.Blue, size: 20);
+    readonly UICloseButton _close = new();
+
+    public static Node Template()
+    {
+        var dialog = new UIDialogTermOfService();
+        return new Node("CanvasTermOfServiceDialog")
+        {
+            dialog,
+            new Node("Block") { new Panel(new Surface { Body = Look.Veil, Radius = 0 }), new Block() },
+            new Node("Window", Place.Centre(760, 460))
+            {
+                new WindowFrame("ข้อตกลง"),
+                new Node("Text", Place.Inset(50, 60, 50, 230))
+                {
+                    new Label(Look.Message, "กรุณาอ่านและยอมรับข้อกำหนดการใช้งาน และนโยบายความเป็นส่วนตัว ก่อนเข้าเล่นเกม") { Wraps = true },
+                },
+                new Node("Terms", Place.Centre(320, 58, -170, -40)) { dialog._termOfService },
+                new Node("Policy", Place.Centre(320, 58, 170, -40)) { dialog._policyButton },
+                new Node("Confirm", Place.Centre(240, 70, 140, -150)) { dialog._confirmButton },
+                new Node("Cancel", Place.Centre(240, 70, -140, -150)) { dialog._cancelButton, dialog._close },
+            },
+        }.OnTop(20000);
+    }
+
+    public void Setup(Action? on_confirm, Action? on_cancel, Action? on_policy, Action? on_term_of_service)
+    {
+        _confirmButton.Clicked += () =>
+        {
+            on_confirm?.Invoke();
+            _close.CloseUI();
+        };
+        _cancelButton.Clicked += on_cancel;
+        _policyButton.Clicked += on_policy;
+        _termOfService.Clicked += on_term_of_service;
+    }
+}

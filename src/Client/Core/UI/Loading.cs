@@ -1,0 +1,76 @@
+using SkiaSharp;
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>The full-screen sign that something is being waited for, above everything else.</summary>
+public static class UILoading
+{
+    static Node? ui;
+
+    public static void Show()
+    {
+        if (ui is null or { Gone: true })
+            ui = Templates.Make("Prefabs/UI/UIWait") is { } node ? Scene.Add(node) : null;
+        if (ui is not null)
+            (ui.Active, ui.Order) = (true, 32767);
+    }
+
+    public static void Hide()
+    {
+        if (ui is { Gone: false })
+            ui.Active = false;
+    }
+
+    public static Node Template() => new("UIWait")
+    {
+        new Panel(new Surface { Body = Look.Veil, Radius = 0 }),
+        new Block(),
+        new Node("Spinner", Place.Centre(96, 96)) { new Spinner() },
+    };
+}
+
+/// <summary>Golden dots that run round.</summary>
+public sealed class Spinner : Drawing, IUpdate
+{
+    const int Dots = 10;
+
+    readonly SKPaint _paint = new() { IsAntialias = true };
+
+    public override void Draw(SKCanvas canvas, SKRect box, float opacity)
+    {
+        var turn = (float)(Clock.Time * 1.1 % 1);
+        for (var i = 0; i < Dots; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i / (float)Dots * MathF.Tau);
+            var fresh = (i / (float)Dots - turn + 1) % 1;
+            _paint.Color = Look.GoldLight.WithAlpha((byte)(255 * opacity * (0.12f + 0.88f * fresh * fresh)));
+            canvas.DrawCircle(box.MidX + sin * box.Width * 0.4f, box.MidY - cos * box.Width * 0.4f, box.Width * (0.045f + 0.04f * fresh), _paint);
+        }
+    }
+
+    public void Update() => Changed();
+    protected override void Destroyed() => _paint.Dispose();
+}
+
+/// <summary>The small sign that the driver holds for requests that join a room.</summary>
+public sealed class CanvasMiniLoading : Component
+{
+    readonly float _deleyStart = 0.5f, _durationShow = 1;
+
+    public static Node Template() => new("CanvasMiniLoading") { new CanvasMiniLoading(), new Node("Spinner", Place.Centre(64, 64)) { new Spinner() } };
+
+    public void DoShow(Action? action, bool auto_hide) => action?.Invoke();
+
+    public void DoHide() => Node.Active = false;
+
+    public IEnumerable<Wait> DoActionAndClose(Action? action, bool auto_hide)
+    {
+        yield return Wait.Seconds(_deleyStart);
+        action?.Invoke();
+        if (!auto_hide)
+            yield break;
+        yield return Wait.Seconds(_durationShow);
+        DoHide();
+    }
+}

@@ -1,0 +1,71 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>A message over everything else, with OK or with OK and Cancel.</summary>
+public sealed class UIDialog : Component
+{
+    public enum Type { OK, OK_CANCEL }
+
+    readonly Label _Text = new(Look.Message) { Wraps = true, Rich = true };
+    readonly Node _Block = new("Block") { new Panel(new Surface { Body = Look.Veil, Radius = 0 }), new Block() };
+    readonly Node _OKButton = new("OK", Place.Centre(210, 68, y: -98));
+    readonly Node _CancelButton = new("Cancel", Place.Centre(210, 68, y: -98));
+    Action? _OkAction, _CancelAction;
+    Type _Type;
+
+    public static Node Template()
+    {
+        var dialog = new UIDialog();
+        dialog._OKButton.Add(new GoldButton("ตกลง", Look.Green, dialog.OkButton));
+        dialog._CancelButton.Add(new GoldButton("ยกเลิก", Look.Violet, dialog.CloseButton));
+        return new Node("CanvasDialog")
+        {
+            dialog,
+            dialog._Block,
+            new Node("Window", Place.Centre(680, 340))
+            {
+                new WindowFrame(),
+                new Node("Text", Place.Inset(44, 34, 44, 118)) { dialog._Text },
+                dialog._OKButton,
+                dialog._CancelButton,
+            },
+        }.OnTop(30000);
+    }
+
+    public void SetProperty(Action? ok_action, Action? cancel_action, Type type) =>
+        (_OkAction, _CancelAction, _Type) = (ok_action, cancel_action, type);
+
+    public void ShowDialog(string message)
+    {
+        LangDB.Setup(_Text);
+        _Text.Text = LangDB._T(message);
+        var x = _Type == Type.OK_CANCEL ? 150 : 0;
+        _OKButton.X = x;
+        _CancelButton.X = -x;
+        _CancelButton.Active = _Type == Type.OK_CANCEL;
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.UI_MOVE);
+        Node.Active = true;
+        Helper.ShowBlock(_Block);
+    }
+
+    public void OkButton()
+    {
+        _OkAction?.Invoke();
+        Close();
+    }
+
+    /// <summary>Cancel, and the back key.</summary>
+    public void CloseButton()
+    {
+        _CancelAction?.Invoke();
+        Close();
+    }
+
+    public void Close()
+    {
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_BACK);
+        Node.Remove();
+        Helper.HideBlock(_Block);
+    }
+}

@@ -1,0 +1,162 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>
+/// A bar that slides into view and shows one line after the other; a line that is too long scrolls by. It goes when
+/// there is nothing more to say.
+/// </summary>
+public sealed class UINotifyMsg : Component, IUpdate
+{
+    const float SlideSpeed = 100, ScrollSpeed = 200;
+
+    readonly Label _Message = new(Look.ToastText with { AlignX = AlignX.Centre }) { BestFit = false };
+    readonly Node _Line = new("Message", Place.Centre(10, 40));
+    readonly Node _BackGround = new("BackGround", Place.Top(640, 56).WithPivot(0.5f, 0));
+    readonly Node _Mask = new("Mask", Place.Inset(24, 10, 24, 0)) { Clips = true };
+    readonly List<string> _QueueShowText = [];
+    readonly int _OffsetX = 25;
+    bool _MoveHorizontal, _MoveVertical = true;
+    float _NextMsgTime, _FreezeTime;
+
+    public static Node Template()
+    {
+        var toast = new UINotifyMsg();
+        toast._Line.Add(toast._Message);
+        toast._Mask.Add(toast._Line);
+        // It stands on the window's upper edge, out of sight, and comes down by its own height.
+        toast._BackGround.Add(new Node("Bar", Place.Inset(0, 10, 0, 0)) { new Panel(Look.Toast) });
+        toast._BackGround.Add(toast._Mask);
+        return new Node("UINotifyMsg") { toast, toast._BackGround }.OnTop(31000);
+    }
+
+    /// <summary>Shows a line, after those that wait. What was just said is not said again.</summary>
+    public static void DoNotify(string message)
+    {
+        var toast = Scene.Find<UINotifyMsg>();
+        var first = toast is null;
+        if (toast is null)
+        {
+            if (Templates.Make("Prefabs/CanvasNotifyMsg") is not { } node)
+                return;
+            node.Name = "UINotifyMsg";
+            node.Stay = true;
+            Scene.Add(node);
+            toast = node.Get<UINotifyMsg>();
+        }
+        toast?.Initiate(message, first);
+    }
+
+    public void Initiate(string message, bool first)
+    {
+        message = message.Replace('\t', ' ').Replace('\r', ' ').Replace('\n', ' ');
+        if (first)
+            Show(message);
+        else if (message != (_QueueShowText.Count > 0 ? _QueueShowText[^1] : _Message.Text))
+            _QueueShowText.Add(message);
+    }
+
+    protected override void Shown() => LangDB.Setup(_Message);
+
+    public void Update()
+    {
+        if (_MoveVertical)
+        {
+            _BackGround.Y -= SlideSpeed * Clock.Delta;
+            if (_BackGround.Y + _BackGround.Size.Y <= 0)
+            {
+                _FreezeTime = 1;
+                _MoveVertical = false;
+            }
+            return;
+        }
+        if (_FreezeTime > 0)
+            _FreezeTime -= Clock.Delta;
+        if (_FreezeTime > 0 || !_MoveHorizontal)
+            return;
+        _Line.X -= ScrollSpeed * Clock.Delta;
+        if ((_Mask.Size.X - _Line.Size.X) * 0.5f >= _Line.X + _OffsetX)
+        {
+            _MoveHorizontal = false;
+            _NextMsgTime = 3;
+            _FreezeTime = 2;
+            Run(Hold());
+        }
+    }
+
+    void Show(string line)
+    {
+        _Message.Text = line;
+        Run(Settle());
+    }
+
+    IEnumerable<Wait> Settle()
+    {
+        _Line.Resize(new(_Message.TextWidth, _Line.Size.Y));
+        yield return Wait.Frame;
+        var (mask, line) = (_Mask.Size.X, _Line.Size.X);
+        if (mask < line + 2 * _OffsetX)
+        {
+            _Line.X = (line - mask) * 0.5f + _OffsetX;
+            _FreezeTime = 1;
+            _MoveHorizontal = true;
+            yield break;
+        }
+        _Line.X = 0;
+        _MoveHorizontal = false;
+        _NextMsgTime = 5;
+        _FreezeTime = 0;
+        Run(Hold());
+    }
+
+    IEnumerable<Wait> Hold()
+    {
+        yield return Wait.Seconds(_NextMsgTime);
+        if (_QueueShowText.Count == 0)
+        {
+            Node.Remove();
+            yield break;
+        }
+        var next = _QueueShowText[0];
+        _QueueShowText.RemoveAt(0);
+        Show(next);
+    }
+}
+
+/// <summary>A line that runs through a bar for ever; all of them show the same text.</summary>
+public sealed class MovingAnnounce : Component, IUpdate
+{
+    public const float SPEED = 100;
+
+    static string currentText = "";
+
+    readonly Label _Text = new(Look.Text(17, 600, Look.Quiet) with { AlignX = AlignX.Left }) { BestFit = false };
+    readonly Node _Line = new("Text", Place.Left(10, 30).WithPivot(0, 0.5f));
+
+    public static void SetText(string text) => currentText = text;
+
+    /// <summary>What runs while the server has said nothing.</summary>
+    public string Standard { get; init; } = "";
+
+    protected override void Attached()
+    {
+        Node.Clips = true;
+        _Line.Add(_Text);
+        Node.Add(_Line);
+    }
+
+    public void Update()
+    {
+        var text = currentText.Length > 0 ? currentText : Standard;
+        if (_Text.Text != text)
+        {
+            _Text.Text = text;
+            _Line.Resize(new(_Text.TextWidth + 4, _Line.Size.Y));
+        }
+        if (text.Length == 0)
+            return;
+        _Line.X -= SPEED * Clock.Delta;
+        if (_Line.X < -_Line.Size.X)
+            _Line.X = Node.Size.X;
+    }
+}
