@@ -158,7 +158,7 @@ public static partial class Helper
         if (Device.IsOnline())
             return true;
         if (show_dialog)
-            Game.ShowDialog(LangDB._T("ไม่พบการเชื่อมต่ออินเตอร์เน็ต กรุณาเชื่อมต่ออินเตอร์เน็ตก่อนใช้งาน"), UIDialog.Type.OK);
+            Game.ShowDialog("ไม่พบการเชื่อมต่ออินเตอร์เน็ต กรุณาเชื่อมต่ออินเตอร์เน็ตก่อนใช้งาน");
         return false;
     }
 

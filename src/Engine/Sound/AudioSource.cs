@@ -29,13 +29,13 @@ public sealed class AudioSource : Component
     {
         Stop();
         if (Clip is { } clip)
-            _voice = Device?.Play(clip, _volume, Loop);
+            _voice = Device?.Play(clip.Unpacked, _volume, Loop);
     }
 
     public void PlayOneShot(AudioClip clip, float volume)
     {
         _oneShots.RemoveAll(static v => v.Ended);
-        if (Device?.Play(clip, volume) is { } voice)
+        if (Device?.Play(clip.Unpacked, volume) is { } voice)
             _oneShots.Add(voice);
     }
 

@@ -1,0 +1,36 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+// One way for every screen to say something to the player.
+public static partial class Game
+{
+    const string NoRoom = "ไม่พบห้องให้เปลี่ยนค่ะ";
+
+    /// <summary>A message over everything else. It stays when the scene changes; an earlier one stays below.</summary>
+    public static Node ShowDialog(string message, Action? onOk = null, Action? onCancel = null, UIDialog.Type type = UIDialog.Type.OK) =>
+        Dialog(LangDB._T(message), onOk, onCancel, type);
+
+    public static Node ShowDialogError(string message) => ShowDialog(message);
+
+    public static Node Dialog(string message, Action? onOk, Action? onCancel, UIDialog.Type type)
+    {
+        var node = UIDialog.Template();
+        node.Name = "CanvasDialog";
+        node.Stay = true;
+        Scene.Add(node);
+        var dialog = node.GetBelow<UIDialog>()!;
+        dialog.SetProperty(onOk, onCancel, type);
+        dialog.ShowDialog(message);
+        return node;
+    }
+
+    /// <summary>A line in the bar at the top. Lines wait for each other.</summary>
+    public static void ShowNotify(string message)
+    {
+        // The server writes Thai, whatever language is chosen here.
+        if (message == NoRoom || message == LangDB._T(NoRoom))
+            Scene.Find("LoadingChangeRoom")?.Remove();
+        UINotifyMsg.DoNotify(message);
+    }
+}
