@@ -17,7 +17,7 @@ public class TextLayoutTests
 
         Assert.Equal(["กำลังเชื่อมต่อ", "กับเซิร์ฟเวอร์", "กรุณารอสักครู่"], Lines(layout));
         Assert.InRange(layout.Width, 1, 130);
-        Assert.Equal(3 * 20 * 1.4f, layout.Height, 3);
+        Assert.Equal(3 * 20 * 1.5f, layout.Height, 3);
     }
 
     [Fact]
@@ -135,5 +135,15 @@ public class TextLayoutTests
             foreach (var width in new[] { 0f, 5f, 40f })
                 new TextLayout(text, Style, new TextRoom(width, 20, 2, 5), rich: true, carets: true).Dispose();
         Assert.Equal(0, new TextLayout("\0\uE000", Style).Width);
+    }
+
+    [Fact]
+    public void A_missing_font_is_named_and_replaced()
+    {
+        Fonts.Register("test", "No Such Sans|Nor This", Fonts.Standard[0]);
+        Assert.Contains("No Such Sans", Fonts.Missing());
+        Assert.True(new TextLayout("abc", Style with { Face = "test" }).Width > 0);
+        Fonts.Register("test", Fonts.Standard);
+        Assert.Null(Fonts.Missing());
     }
 }

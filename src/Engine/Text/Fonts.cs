@@ -38,6 +38,15 @@ public static class Fonts
         }
     }
 
+    /// <summary>Reads the fonts and dictionaries on another thread. Without it the first texts take half a second.</summary>
+    public static Task Prepare() => Task.Run(() =>
+    {
+        foreach (var weight in (int[])[600, 800])
+            lock (Gate)
+                Get("", weight);
+        TextBreaks.Lines("ภาษาไทย မြန်မာ", []);
+    });
+
     /// <summary>What to tell the player when a needed font isn't installed, or null.</summary>
     public static string? Missing()
     {

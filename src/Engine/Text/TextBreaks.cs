@@ -10,16 +10,23 @@ static class TextBreaks
     // Written as one word with what follows, though the dictionary splits them.
     static readonly string[] Prefixes = ["ผู้", "ความ"];
 
+    static readonly Lock Gate = new();
     static BreakIterator? _lines;
     static BreakIterator? _words;
 
     /// <summary>Fills the places before which a new line may begin, in order, the end of the text included.</summary>
-    public static void Lines(string text, List<int> places) =>
-        Find(_lines ??= BreakIterator.GetLineInstance(new UCultureInfo("th")), text, places);
+    public static void Lines(string text, List<int> places)
+    {
+        lock (Gate)
+            Find(_lines ??= BreakIterator.GetLineInstance(new UCultureInfo("th")), text, places);
+    }
 
     /// <summary>Fills the places where words, blanks and signs begin, in order, the end of the text included.</summary>
-    public static void Words(string text, List<int> places) =>
-        Find(_words ??= BreakIterator.GetWordInstance(new UCultureInfo("th")), text, places);
+    public static void Words(string text, List<int> places)
+    {
+        lock (Gate)
+            Find(_words ??= BreakIterator.GetWordInstance(new UCultureInfo("th")), text, places);
+    }
 
     /// <summary>The end of the letter that begins at an index, with all its marks: the next place for a caret.</summary>
     public static int ClusterEnd(ReadOnlySpan<char> text, int index)
@@ -34,14 +41,11 @@ static class TextBreaks
     static void Find(BreakIterator iterator, string text, List<int> places)
     {
         places.Clear();
-        lock (iterator)
-        {
-            iterator.SetText(text);
-            iterator.First();
-            for (var place = iterator.Next(); place != BreakIterator.Done; place = iterator.Next())
-                if (place == text.Length || !EndsWithPrefix(text.AsSpan(0, place)))
-                    places.Add(place);
-        }
+        iterator.SetText(text);
+        iterator.First();
+        for (var place = iterator.Next(); place != BreakIterator.Done; place = iterator.Next())
+            if (place == text.Length || !EndsWithPrefix(text.AsSpan(0, place)))
+                places.Add(place);
     }
 
     static bool EndsWithPrefix(ReadOnlySpan<char> text)

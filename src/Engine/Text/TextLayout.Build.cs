@@ -371,7 +371,7 @@ partial class TextLayout
         if (!ink.IsEmpty)
             ink.Inflate(Style.Outline / 2 + 1, Style.Outline / 2 + 1); // and what smoothing adds at the edges
         Ink = ink;
-        if (Style.Gradient is { } colours)
-            _gradient = SKShader.CreateLinearGradient(new SKPoint(0, -capHeight * Size), new SKPoint(0, 0), colours, Style.GradientStops, SKShaderTileMode.Clamp);
+        if (Style.Gradient is { } colours) // from the highest Thai mark to the depth of a g
+            _gradient = SKShader.CreateLinearGradient(new SKPoint(0, -Size), new SKPoint(0, Size / 4), colours, Style.GradientStops, SKShaderTileMode.Clamp);
     }
 }

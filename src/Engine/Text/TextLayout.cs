@@ -19,7 +19,7 @@ public sealed partial class TextLayout : IDisposable
     public int Lines => _lines.Length;
     /// <summary>True when "…" stands for the rest of the text.</summary>
     public bool Shortened { get; private set; }
-    /// <summary>Everything that is drawn lies in here: letters, marks and outline.</summary>
+    /// <summary>Everything that is drawn lies in here: letters, marks and outline. Clip to this, not to the height.</summary>
     public SKRect Ink { get; private set; }
 
     readonly record struct Line(int Start, int End, bool Shortened, float X = 0, float Top = 0, float Height = 0);
@@ -31,7 +31,7 @@ public sealed partial class TextLayout : IDisposable
     SKShader? _gradient;
 
     /// <param name="rich">Reads tags. Only for our own texts: what a player typed is drawn as it stands.</param>
-    /// <param name="carets">Keeps what <see cref="Caret"/> and <see cref="IndexAt"/> need.</param>
+    /// <param name="carets">Keeps what <see cref="Caret"/> and <see cref="IndexAt"/> need; for plain texts.</param>
     public TextLayout(string text, TextStyle style, TextRoom room = default, bool rich = false, bool carets = false)
     {
         Text = text;
@@ -96,6 +96,7 @@ public sealed partial class TextLayout : IDisposable
         return line;
     }
 
+    /// <summary>The characters of a line, counted without tags.</summary>
     public (int Start, int End) LineRange(int line) => (_lines[line].Start, _lines[line].End);
 
     /// <summary>Where the caret stands before the character at an index: a box without width, as high as its line.</summary>

@@ -22,8 +22,8 @@ public sealed record TextStyle
     /// <summary>Width of the stroke behind the letters; half of it shows around them.</summary>
     public float Outline { get; init; }
     public SKColor OutlineColour { get; init; } = new(0x1a, 0x0b, 0x38);
-    /// <summary>From line to line, in units of the size. Thai marks need 1.4.</summary>
-    public float LineHeight { get; init; } = 1.4f;
+    /// <summary>From line to line, in units of the size. With less than 1.5 the marks of two Thai lines can touch.</summary>
+    public float LineHeight { get; init; } = 1.5f;
     public AlignX AlignX { get; init; } = AlignX.Centre;
     public AlignY AlignY { get; init; } = AlignY.Middle;
     /// <summary>All digits equally wide, so that a counter doesn't jump.</summary>
