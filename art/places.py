@@ -214,6 +214,159 @@ def ninek():
     return {'game_ninek/table/far': far, 'game_ninek/table/table': table, 'game_ninek/table/near': near}
 
 
+def kang():
+    """A deck by the sea, at dusk."""
+    dice, sea = random.Random(5), 118
+    sun = radial([(0, '#fff6d0'), (0.7, '#ffd98a'), (1, '#ffb04a')])
+    far = [fill('#150c33'), f'<rect x="{LEFT}" y="{TOP}" width="1600" height="290" fill="{linear([(0, "#1c1048"), (0.3, "#3d2070"), (0.52, "#8a3f86"), (0.72, "#f0805a")])}"/>', star_field(70, 20, dice), rays(640, 104, 30, 0.05, '#ffe0a0', length=900),
+           spot(640, 112, 620, 150, '#ffc46a', 0.75), f'<circle cx="640" cy="100" r="62" fill="{sun}"/>']
+    clouds = [(250, 40, 130), (430, 66, 90), (880, 30, 140), (1060, 62, 110), (40, 62, 110), (-90, 20, 120), (1330, 36, 130)]
+    far.append(''.join(f'<path d="M{x - w},{y} C{x - w * .7:.0f},{y - 9} {x - w * .5:.0f},{y - 4} {x - w * .35:.0f},{y - 9} C{x - w * .1:.0f},{y - 20} {x + w * .2:.0f},{y - 18} {x + w * .3:.0f},{y - 8} C{x + w * .6:.0f},{y - 12} {x + w * .8:.0f},{y - 4} {x + w},{y}z" fill="#ffb08a" opacity="0.4"/>' for x, y, w in clouds))
+
+    def rock(x, w, h):
+        return f'M{x - w},{sea} C{x - w * 1.02:.0f},{sea - h * .5:.0f} {x - w * .8:.0f},{sea - h * .7:.0f} {x - w * .55:.0f},{sea - h * .78:.0f} C{x - w * .4:.0f},{sea - h * 1.08:.0f} {x + w * .1:.0f},{sea - h * 1.05:.0f} {x + w * .3:.0f},{sea - h * .86:.0f} C{x + w * .6:.0f},{sea - h * .9:.0f} {x + w * .86:.0f},{sea - h * .5:.0f} {x + w * .8:.0f},{sea}z'
+    back, front = linear([(0, '#8a4a98'), (1, '#c06a88')], 0, 20, 0, sea, user=True), linear([(0, '#3d2070'), (1, '#5a2c78')], 0, 10, 0, sea, user=True)
+    far.append(f'<g fill="{back}">' + ''.join(f'<path d="{rock(*r)}"/>' for r in [(470, 50, 54), (380, 60, 40), (820, 46, 50), (930, 64, 42), (20, 70, 60), (1250, 70, 60)]) + f'</g><g fill="{front}">' + ''.join(f'<path d="{rock(*r)}"/>' for r in [(210, 76, 104), (130, 60, 66), (1060, 76, 98), (1150, 60, 70), (-100, 70, 110), (1390, 80, 116), (300, 30, 40)]) + '</g>')
+    far.append(f'<rect x="{LEFT}" y="{sea}" width="1600" height="70" fill="{linear([(0, "#f08a6a"), (0.35, "#8a4088"), (1, "#3a1c66")])}"/>' + spot(640, sea + 10, 240, 40, '#ffe2a0', 0.8) + ''.join(f'<ellipse cx="{640 + dice.uniform(-40, 40):.0f}" cy="{sea + 4 + i * 5}" rx="{60 + i * 5}" ry="1.3" fill="#ffe9b0" opacity="0.6"/>' for i in range(10)) + glints(70, sea, dice, 50)
+               + barge(400, 146, 0.42) + barge(900, 140, 0.36, True))
+    far.append('<g fill="#1f0d40">' + ''.join(palm(x, 190, k, t, f) for x, k, t, f in [(60, 1.25, 5, False), (20, 1.0, -7, True), (1222, 1.2, -5, True), (1264, 1, 7, False), (-120, 1.3, 4, False), (1404, 1.3, -4, True)]) + '</g>')
+    far += [floor(176, [(0, '#7a4048'), (0.25, '#4a2440'), (1, '#140a22')], '#1a0818', 0.45), railing(177, LEFT, RIGHT), spot(640, 200, 620, 120, '#ffb070', 0.3), carpet('#123a68', '#0f2450')]
+    table = card_table(('#3f8fe0', '#1f5cab', '#123c7c', '#0a2450'), ('#6a4424', '#4a2c18', '#2a170c'), '#d0e6ff', woven_waves('#cfe6ff'))
+    near = garlands([(300, 560, 12, 26), (720, 980, 12, 26), (-130, 20, 12, 20), (1260, 1410, 12, 20)], 'url(#wood)')
+    return {'game_kang/table/far': far, 'game_kang/table/table': table, 'game_kang/table/near': near}
+
+
+def pokdeng():
+    """The red hall of the palace."""
+    wall, pillar = linear([(0, '#3a0c24'), (0.6, '#7a1c30'), (1, '#4a1024')], 0, TOP, 0, 176, user=True), linear([(0, '#4a0c1c'), (0.3, '#d8404a'), (0.55, '#a02434'), (1, '#3a0814')], 0, 0, 1, 0)
+    sky = linear([(0, '#1a0f3d'), (1, '#5a3494')])
+    far = [fill('#150c33'), f'<rect x="{LEFT}" y="{TOP}" width="1600" height="270" fill="{wall}"/>']
+    lattice = ''.join(f'<path d="M0,-7 L5,0 L0,7 L-5,0z" transform="translate({x},{y})"/>' for j, y in enumerate(range(TOP + 8, 150, 22)) for x in range(LEFT + j % 2 * 14, RIGHT, 28))
+    far.append(f'<g fill="#ffd75e" opacity="0.13">{lattice}</g>')
+    for x in (-100, 130, 340, 940, 1150, 1380):   # windows to the night
+        arch = f'M{x - 46},154 V56 C{x - 46},30 {x - 14},22 {x},0 C{x + 14},22 {x + 46},30 {x + 46},56 V154z'
+        far.append(f'<path d="{arch}" fill="{sky}"/><path d="{chedi(x, 154, 60, 90)}" fill="#3a1c66"/><circle cx="{x - 20}" cy="64" r="1.5" fill="#fff"/><circle cx="{x + 24}" cy="76" r="1.2" fill="#fff"/><circle cx="{x + 8}" cy="46" r="1" fill="#fff"/>'
+                   f'<path d="M{x},30 V154 M{x - 46},100 H{x + 46}" stroke="#8a5310" stroke-width="3"/><path d="{arch}" fill="none" stroke="url(#gold)" stroke-width="5" stroke-linejoin="round"/>')
+    throne = 'M510,176 V60 C510,20 590,10 640,-46 C690,10 770,20 770,60 V176z'
+    far.append(spot(640, 90, 330, 190, '#ffb45a', 0.6) + f'<path d="{throne}" fill="{radial([(0, "#ffb45a"), (0.6, "#b83a3a"), (1, "#5c1226")], "50%", "60%", "70%")}" stroke="url(#gold)" stroke-width="7" stroke-linejoin="round"/>' + at(640, 130, rays(0, 0, 24, 0.12, '#fff0b0', length=126))
+               + ''.join(f'<path d="{petal(34, 11)}" transform="translate({640 + m * dx},{y}) rotate({m * a})" fill="url(#gold)" stroke="#7a430c" stroke-width="1"/>' for m in (-1, 1) for dx, y, a in [(134, 60, 16), (118, 26, 34), (84, 4, 44), (48, -18, 48)]))
+    for x in (-215, 15, 235, 455, 825, 1045, 1265, 1495):
+        far.append(f'<rect x="{x - 21}" y="{TOP}" width="42" height="270" fill="{pillar}"/>' + ''.join(f'<rect x="{x - 24}" y="{y}" width="48" height="{h}" rx="2" fill="url(#gold)"/>' for y, h in ((20, 6), (148, 5), (160, 16)))
+                   + ''.join(f'<path d="{petal(24, 8)}" transform="translate({x + dx},148) rotate({a})" fill="url(#gold)" stroke="#7a430c" stroke-width="0.8"/>' for dx, a in ((-14, 0), (0, 0), (14, 0))) + f'<path d="M{x},70 l9,14 l-9,14 l-9,-14z" fill="#ffd75e" opacity="0.5"/>')
+    far += [floor(176, [(0, '#5c2030'), (0.3, '#35102c'), (1, '#10061c')], '#ffcf8a', 0.09), f'<rect x="{LEFT}" y="175" width="1600" height="4" fill="url(#gold)"/>', spot(640, 200, 560, 90, '#ffb45a', 0.35), carpet('#6a1c14', '#3a0f2c')]
+    table = card_table(('#cf4456', '#98243c', '#661430', '#3c0a20'), ('#1f6a54', '#14453c', '#0a2822'), '#ffe0c8', woven_star('#ffdf9a'))
+    velvet, swag = linear([(0, '#7d1018'), (0.6, '#d8363a'), (1, '#8a141e')]), ''
+    for x in range(LEFT, RIGHT, 160):
+        swag += f'<path d="M{x},-10 H{x + 160} C{x + 150},26 {x + 10},26 {x},-10z" fill="{velvet}"/><path d="M{x + 14},-10 C{x + 40},10 {x + 120},10 {x + 146},-10 M{x + 34},-10 C{x + 54},0 {x + 106},0 {x + 126},-10" stroke="#5a0a14" stroke-opacity="0.6" stroke-width="2" fill="none"/><path d="M{x},-10 C{x + 10},26 {x + 150},26 {x + 160},-10" stroke="url(#gold)" stroke-width="4" fill="none"/>'
+        swag += f'<circle cx="{x}" cy="-4" r="7" fill="url(#gold)"/><path d="M{x - 5},2 h10 l3,24 h-16z" fill="url(#gold)"/>'
+    near = [swag, f'<rect x="{LEFT}" y="{TOP}" width="1600" height="82" fill="url(#wood)"/><rect x="{LEFT}" y="-12" width="1600" height="6" fill="url(#gold)"/>']
+    return {'game_pokdeng/table/far': far, 'game_pokdeng/table/table': table, 'game_pokdeng/table/near': near}
+
+
+# ---------------------------------------------------------------- dice tables: a board with straight edges
+
+def dice_table(cloth, pattern, line, lamps=False):
+    """The rim of the board is 96 to 1184 by 92 to 588; the bets lie between 166 and 1114, 164 and 524."""
+    felt = radial(cloth, '50%', '42%', '62%')
+    s = ''.join(f'<rect x="{96 - d}" y="{104 - d / 2}" width="{1088 + 2 * d}" height="{496 + d}" rx="{120 + d}" fill="#000" fill-opacity="0.09"/>' for d in range(0, 30, 4))
+    s += f'<rect x="96" y="100" width="1088" height="496" rx="120" fill="#160806"/><rect x="96" y="92" width="1088" height="496" rx="120" fill="url(#gold)"/><rect x="99" y="95" width="1082" height="490" rx="117" fill="url(#wood)"/>'
+    s += '<path d="M226,107 H1054" stroke="#fff" stroke-opacity="0.18" stroke-width="3"/><rect x="119" y="113" width="1042" height="454" rx="99" fill="url(#gold)"/>'
+    s += f'<rect x="122" y="116" width="1036" height="448" rx="96" fill="{felt}"/>'
+    inside = uid('c')
+    define(f'<clipPath id="{inside}"><rect x="122" y="116" width="1036" height="448" rx="96"/></clipPath>')
+    s += f'<g clip-path="url(#{inside})">{pattern}' + ''.join(f'<rect x="122" y="116" width="1036" height="448" rx="96" fill="none" stroke="#000" stroke-opacity="0.07" stroke-width="{w}"/>' for w in range(6, 34, 5)) + '</g>'
+    s += f'<rect x="132" y="126" width="1016" height="428" rx="86" fill="none" stroke="{line}" stroke-opacity="0.24" stroke-width="2"/>'
+    if lamps:
+        r, n = 108.5, 108
+        w, h = 1064 - 2 * r, 472 - 2 * r
+        whole = 2 * w + 2 * h + math.tau * r
+        for i in range(n):
+            d, x, y, a = i / n * whole, 108 + r, 104, 0
+            for length, turn in ((w, 0), (r * math.pi / 2, 1), (h, 0), (r * math.pi / 2, 1), (w, 0), (r * math.pi / 2, 1), (h, 0), (r * math.pi / 2, 1)):
+                part = min(d, length)
+                if turn:
+                    b = part / r
+                    x, y, a = x + r * (math.sin(a + b) - math.sin(a)), y - r * (math.cos(a + b) - math.cos(a)), a + b
+                else:
+                    x, y = x + part * math.cos(a), y + part * math.sin(a)
+                d -= part
+                if d <= 0:
+                    break
+            colour = ('#ffe27a', '#ff8a7a', '#8fd2ff', '#8ff09a')[i % 4]
+            s += f'<circle cx="{x:.1f}" cy="{y:.1f}" r="6.5" fill="{colour}" fill-opacity="0.25"/><circle cx="{x:.1f}" cy="{y:.1f}" r="3.4" fill="{colour}"/><circle cx="{x - .8:.1f}" cy="{y - 1:.1f}" r="1.2" fill="#fff"/>'
+    return [s]
+
+
+def round_lamp(x, y, k, top=-10):
+    """A red silk lantern on its cord."""
+    silk = linear([(0, '#ff9a6a'), (0.45, '#e8402f'), (1, '#8a1420')])
+    ribs = ''.join(f'<path d="M{q * 14:.1f},-20 C{q * 40:.1f},-10 {q * 40:.1f},12 {q * 14:.1f},22" stroke="#ffd75e" stroke-opacity="0.6" stroke-width="1.2" fill="none"/>' for q in (-0.66, -0.33, 0, 0.33, 0.66))
+    return (f'<path d="M{x},{top} V{y - 24 * k:.1f}" stroke="#8a5310" stroke-width="1.6"/>' + spot(x, y, 86 * k, 78 * k, '#ff7a4a', 0.6)
+            + at(x, y, f'<path d="M-9,-26 H9 L12,-20 H-12z" fill="url(#gold)"/><path d="M-12,-20 C-34,-12 -34,14 -12,22 H12 C34,14 34,-12 12,-20z" fill="{silk}"/><ellipse cy="2" rx="15" ry="14" fill="#ffd98a" fill-opacity="0.45"/>{ribs}'
+                 '<path d="M-12,22 H12 L8,28 H-8z" fill="url(#gold)"/><path d="M-4,28 v14 M0,28 v18 M4,28 v14" stroke="#ffd75e" stroke-width="1.6"/>', k))
+
+
+def hilo():
+    """A lane of old shops under red lanterns."""
+    dice = random.Random(3)
+    far = [fill('url(#room)'), f'<rect x="{LEFT}" y="{TOP}" width="1600" height="700" fill="{linear([(0, "#160a34"), (0.5, "#3d1a5c"), (1, "#1a0c34")])}"/>', rays(640, 260, 26, 0.03, length=1300), star_field(50, 0, dice), spot(640, 200, 900, 330, '#ff8a4a', 0.26)]
+    x, glow = LEFT - 10, linear([(0, ('#ffb35a', 0.45)), (1, ('#ffb35a', 0))])
+    while x < RIGHT:   # shop houses: a tiled roof, two lit windows, an awning
+        w, y = dice.choice((92, 108, 124)), dice.choice((-8, 6, 20))
+        wall, shutter = dice.choice((('#4a2664', '#2a6a6a'), ('#54285a', '#3a5a9a'), ('#3f2468', '#8a3a4a'), ('#5c2c54', '#3a7a5a')))
+        far.append(f'<rect x="{x}" y="{y}" width="{w}" height="300" fill="{wall}"/><path d="M{x - 4},{y + 6} C{x + 4},{y} {x + 6},{y - 20} {x + 12},{y - 26} H{x + w - 12} C{x + w - 6},{y - 20} {x + w - 4},{y} {x + w + 4},{y + 6}z" fill="#8a3440"/>'
+                   + ''.join(f'<path d="M{x + q},{y - 24} L{x + q + (q - w / 2) * .1:.0f},{y + 4}" stroke="#4a1428" stroke-opacity="0.6" stroke-width="1.6"/>' for q in range(14, w - 8, 9)) + f'<path d="M{x - 4},{y + 6} H{x + w + 4}" stroke="#ffb35a" stroke-opacity="0.7" stroke-width="2"/>')
+        for wx in (x + w * .3, x + w * .7):
+            far.append(f'<path d="M{wx - 10:.0f},{y + 62} V{y + 30} a10,10 0 0 1 20,0 V{y + 62}z" fill="#ffc878" opacity="{dice.uniform(.55, .9):.2f}"/><path d="M{wx:.0f},{y + 20} V{y + 62} M{wx - 10:.0f},{y + 42} h20" stroke="{wall}" stroke-width="2"/>'
+                       f'<path d="M{wx - 18:.0f},{y + 30} h7 v32 h-7z M{wx + 11:.0f},{y + 30} h7 v32 h-7z" fill="{shutter}"/>')
+        far.append(f'<path d="M{x + 4},{y + 76} H{x + w - 4} L{x + w + 2},{y + 98} H{x - 2}z" fill="{dice.choice(("#b8363a", "#c98a2e", "#2f7a5a"))}" opacity="0.85"/><rect x="{x + 8}" y="{y + 98}" width="{w - 16}" height="120" fill="{glow}"/>')
+        x += w
+    far.append(f'<rect x="{LEFT}" y="{TOP}" width="1600" height="900" fill="{linear([(0, ("#1a0c34", 0.3)), (0.2, ("#1a0c34", 0.2)), (0.42, ("#1a0c34", 0.92)), (1, "#120828")])}"/>')
+    far += [spot(640, 90, 560, 150, '#ffb35a', 0.4), spot(-20, 360, 190, 330, '#8a4fe8', 0.3), spot(1300, 360, 190, 330, '#8a4fe8', 0.3), ''.join(round_lamp(x, y, k, TOP) for x, y, k in [(-110, 230, 0.9), (1390, 230, 0.9), (-70, 400, 0.7), (1350, 400, 0.7)])]
+    table = dice_table([(0, '#22966f'), (0.6, '#0f6149'), (1, '#083a2d')], '<g opacity="0.75">' + at(0, 10, woven_lotus('#ffe9a8')) + '</g>', '#d9f2c9')
+    near = [''.join(round_lamp(*where) for where in [(452, 26, 0.62), (506, 44, 0.5), (774, 44, 0.5), (828, 26, 0.62), (-60, 40, 0.9), (1340, 40, 0.9)]) + f'<rect x="{LEFT}" y="{TOP}" width="1600" height="82" fill="url(#wood)"/><rect x="{LEFT}" y="-12" width="1600" height="6" fill="url(#gold)"/>']
+    return {'game_hilo/table/far': far, 'game_hilo/table/table': table, 'game_hilo/table/near': near}
+
+
+def taopupla():
+    """A temple fair: the wheel turns, the bulbs glow."""
+    dice = random.Random(12)
+    bulbs = ('#ffe27a', '#ff8a7a', '#8fd2ff', '#8ff09a')
+    far = [fill(linear([(0, '#0e0a30'), (0.3, '#2a1a66'), (0.6, '#5a2f8a'), (1, '#1a0e3c')])), rays(640, 260, 26, 0.03, length=1300), star_field(90, 260, dice), spot(640, 260, 900, 330, '#ff7ac0', 0.24), spot(640, 420, 1000, 220, '#ffb35a', 0.3)]
+
+    def wheel(x, y, r):
+        s = spot(x, y, r * 1.5, r * 1.5, '#c98aff', 0.4) + f'<path d="M{x},{y} L{x - r * .6:.0f},{y + r * 1.5:.0f} M{x},{y} L{x + r * .6:.0f},{y + r * 1.5:.0f}" stroke="#3a1c66" stroke-width="{r * .07:.1f}"/><circle cx="{x}" cy="{y}" r="{r}" fill="none" stroke="#6a3f9c" stroke-width="{r * .05:.1f}"/><circle cx="{x}" cy="{y}" r="{r * .82:.1f}" fill="none" stroke="#6a3f9c" stroke-width="2"/>'
+        for i in range(12):
+            c, d = math.cos(i * math.tau / 12), math.sin(i * math.tau / 12)
+            s += f'<path d="M{x},{y} L{x + r * c:.1f},{y + r * d:.1f}" stroke="#6a3f9c" stroke-width="2.4"/>' + ''.join(f'<circle cx="{x + r * q * c:.1f}" cy="{y + r * q * d:.1f}" r="{r * .018 + 1:.1f}" fill="{bulbs[i % 4]}"/>' for q in (.3, .5, .7, .9))
+            s += f'<path d="M{x + r * c - r * .09:.1f},{y + r * d + r * .03:.1f} h{r * .18:.1f} v{r * .09:.1f} a{r * .09:.1f},{r * .05:.1f} 0 0 1 {-r * .18:.1f},0z" fill="{bulbs[(i + 1) % 4]}"/>'
+        s += ''.join(f'<circle cx="{x + r * math.cos(i * math.tau / 48):.1f}" cy="{y + r * math.sin(i * math.tau / 48):.1f}" r="{r * .014 + 1:.1f}" fill="{bulbs[i % 4]}"/>' for i in range(48))
+        return s + f'<circle cx="{x}" cy="{y}" r="{r * .1:.1f}" fill="url(#gold)"/>'
+
+    def tent(x, y, w, h, colour):
+        n, s = 8, ''
+        for i in range(n):
+            a, b = x - w + 2 * w * i / n, x - w + 2 * w * (i + 1) / n
+            tone = colour if i % 2 else '#f4e6ff'
+            s += f'<path d="M{x},{y - h} L{b:.1f},{y} A{w / n:.1f},{w / n * .8:.1f} 0 0 1 {a:.1f},{y}z" fill="{tone}"/>'
+        body = linear([(0, ('#3a1c66', 0.9)), (0.4, ('#3a1c66', 0.4)), (1, ('#3a1c66', 0))])
+        return f'<rect x="{x - w * .86:.0f}" y="{y}" width="{w * 1.72:.0f}" height="170" fill="{body}"/>' + spot(x, y + 40, w, 60, '#ffc06a', 0.5) + f'<g opacity="0.75">{s}</g><path d="M{x},{y - h - 18} V{y - h}" stroke="#ffd75e" stroke-width="2"/><path d="M{x},{y - h - 18} l18,5 l-18,6z" fill="{colour}"/>'
+    far += [wheel(170, 110, 130), wheel(1180, 70, 90), tent(-80, 170, 120, 90, '#e0392f'), tent(1360, 170, 130, 100, '#2b86e0'), tent(400, 120, 90, 66, '#2fb457'), tent(880, 110, 100, 74, '#e0392f'), tent(1060, 150, 70, 56, '#d9952b'),
+            fill(linear([(0, ('#120a2c', 0)), (0.5, ('#120a2c', 0.85)), (1, '#120a2c')], 0, 330, 0, BOTTOM, user=True), 330)]
+    scales = ''.join(f'<path d="M{x - 44},{y} a44,30 0 0 1 88,0 M{x - 28},{y} a28,19 0 0 1 56,0"/>' for j, y in enumerate(range(130, 600, 30)) for x in range(130 + j % 2 * 44, 1180, 88))
+    table = dice_table([(0, '#3a7fc8'), (0.55, '#2a4a9c'), (1, '#1c2260')], f'<g fill="none" stroke="#cfe0ff" stroke-opacity="0.09" stroke-width="2">{scales}</g>', '#d0e0ff', lamps=True)
+    flags = ''
+    for x1, x2, sag in [(LEFT, 130, 26), (130, 420, 34), (420, 640, 20), (640, 860, 20), (860, 1150, 34), (1150, RIGHT, 26)]:
+        n = round((x2 - x1) / 26)
+        flags += f'<path d="M{x1},-10 Q{(x1 + x2) / 2},{-10 + sag * 2} {x2},-10" stroke="#f4e6ff" stroke-width="1.6" fill="none"/>'
+        for i in range(n):
+            t = (i + .5) / n
+            x, y = x1 + (x2 - x1) * t, -10 + sag * 4 * t * (1 - t)
+            flags += f'<path d="M{x - 9:.1f},{y - .5:.1f} h18 l-9,19z" fill="{("#e0392f", "#ffd257", "#2b86e0", "#2fb457", "#d63a86")[i % 5]}"/><path d="M{x - 9:.1f},{y - .5:.1f} h18 l-2.4,5 h-13.2z" fill="#fff" fill-opacity="0.3"/>'
+    near = [flags + f'<rect x="{LEFT}" y="{TOP}" width="1600" height="82" fill="url(#wood)"/><rect x="{LEFT}" y="-12" width="1600" height="6" fill="url(#gold)"/>']
+    return {'game_taopupla/table/far': far, 'game_taopupla/table/table': table, 'game_taopupla/table/near': near}
+
+
 def look(name, parts):
     """The place as the widest window shows it, only to look at."""
     layer(name, parts + ['<rect width="1280" height="720" fill="none" stroke="#fff" stroke-opacity="0.25"/>'])
@@ -229,7 +382,7 @@ if __name__ == '__main__':
     for name, (part, w, h) in drifting.items():
         save('resources/UI/scene/' + name, [part], w, h)
     sheet('drifting', {name: at(-w / 2, -h / 2, part) for name, (part, w, h) in drifting.items()})
-    for place in (lobby, ninek):
+    for place in (lobby, ninek, kang, pokdeng, hilo, taopupla):
         layers = place()
         for name, parts in layers.items():
             layer(name, parts)
