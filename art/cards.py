@@ -198,12 +198,13 @@ def back():
 faces = {f'card{r * 4 + i:02}': card_face(rank, s) for r, rank in enumerate(RANKS) for i, s in enumerate(SUITS)}
 faces['card52'] = back()
 
-for name, body in faces.items():
-    save(f'resources/UI/cards/{name}', [body], W, H)
+if __name__ == '__main__':
+    for name, body in faces.items():
+        save(f'resources/UI/cards/{name}', [body], W, H)
 
-# to look at: all in real size, the court enlarged, a fan at half size
-felt = '<rect width="{}" height="{}" fill="url(#felt)"/>'
-row = list(faces.values())
-save('cards', [felt.format(1480, 640)] + [at(10 + i // 4 * 112, 10 + i % 4 * 156, b) for i, b in enumerate(row[:52])], 1480, 640)
-save('court', [felt.format(1320, 640)] + [at(10 + i % 6 * 218, 10 + i // 6 * 316, b, 2.1) for i, b in enumerate(row[40:52])], 1320, 640)
-save('fan', [felt.format(800, 200)] + [at(30 + r * 30, 20, row[r * 4 + r % 4], 0.5) for r in range(13)] + [at(30 + i * 56, 110, b, 0.5) for i, b in enumerate(row[40:])], 800, 200)
+    # to look at: all in real size, the court enlarged, a fan at half size
+    felt = '<rect width="{}" height="{}" fill="url(#felt)"/>'
+    row = list(faces.values())
+    save('cards', [felt.format(1480, 640)] + [at(10 + i // 4 * 112, 10 + i % 4 * 156, b) for i, b in enumerate(row[:52])], 1480, 640)
+    save('court', [felt.format(1320, 640)] + [at(10 + i % 6 * 218, 10 + i // 6 * 316, b, 2.1) for i, b in enumerate(row[40:52])], 1320, 640)
+    save('fan', [felt.format(800, 200)] + [at(30 + r * 30, 20, row[r * 4 + r % 4], 0.5) for r in range(13)] + [at(30 + i * 56, 110, b, 0.5) for i, b in enumerate(row[40:])], 800, 200)

@@ -100,16 +100,17 @@ def chest():
 
 GIFTS = [few(), handful(), stacks(), tray(), chest()]
 
-for worth in CHIPS:
-    save(f'resources/UI/chips/chip{worth}', [at(24, 23, flat(worth))], 48, 48)
-    for letter in ('', 'b'):
-        save(f'resources/UI/chips/stack{worth}{letter}', [at(20, 16, slab(worth, letter == 'b'))], 40, 38)
-for i, gift in enumerate(GIFTS):
-    save(f'resources/UI/chips/gift{i}', [gift], 100, 100)
+if __name__ == '__main__':
+    for worth in CHIPS:
+        save(f'resources/UI/chips/chip{worth}', [at(24, 23, flat(worth))], 48, 48)
+        for letter in ('', 'b'):
+            save(f'resources/UI/chips/stack{worth}{letter}', [at(20, 16, slab(worth, letter == 'b'))], 40, 38)
+    for i, gift in enumerate(GIFTS):
+        save(f'resources/UI/chips/gift{i}', [gift], 100, 100)
 
-# to look at
-o = ['<rect width="760" height="330" fill="url(#felt)"/>']
-o += [at(40 + i * 62, 40, flat(w)) + pile(40 + i * 62, 140, [w] * 8) + at(40 + i * 62, 190, slab(w)) + at(420 + i * 40, 40, flat(w), 0.7) + pile(420 + i * 40, 120, [w] * (i + 2), 0.75) for i, w in enumerate(CHIPS)]
-o += [pile(430, 180, [2, 2, 10, 20, 2, 10]), pile(480, 180, [2, 2, 5, 20, 20, 50]), stack(540, 180, CHIP['red'], 5), stack(580, 180, CHIP['green'], 5)]
-o += [at(10 + i * 106, 220, g) + at(560 + i * 40, 240, g, 0.4) for i, g in enumerate(GIFTS)]
-save('chips', o, 760, 330)
+    # to look at
+    o = ['<rect width="760" height="330" fill="url(#felt)"/>']
+    o += [at(40 + i * 62, 40, flat(w)) + pile(40 + i * 62, 140, [w] * 8) + at(40 + i * 62, 190, slab(w)) + at(420 + i * 40, 40, flat(w), 0.7) + pile(420 + i * 40, 120, [w] * (i + 2), 0.75) for i, w in enumerate(CHIPS)]
+    o += [pile(430, 180, [2, 2, 10, 20, 2, 10]), pile(480, 180, [2, 2, 5, 20, 20, 50]), stack(540, 180, CHIP['red'], 5), stack(580, 180, CHIP['green'], 5)]
+    o += [at(10 + i * 106, 220, g) + at(560 + i * 40, 240, g, 0.4) for i, g in enumerate(GIFTS)]
+    save('chips', o, 760, 330)

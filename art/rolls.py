@@ -132,22 +132,22 @@ def lid():
     knob = f'<path d="M-11,-113 C-8,-118 8,-118 11,-113 C6,-110 -6,-110 -11,-113z" fill="url(#gold)" stroke="#6b3506"/>' + lotus(0, -115, 0.42)
     return s + knob
 
-
-for n in range(1, 7):
-    for kind, signs in SIGN.items():
-        save(f'resources/UI/dice/{kind}face{n}', [at(30, 30, flat(signs[n - 1]))], 60, 60)
-        for letter in TURNS:
-            save(f'resources/UI/dice/{kind}dice{n}{letter}', [at(44, 46, thrown(kind, n, letter))], 88, 92)
-save('resources/UI/dice/tray', [at(120, 24, tray())], 240, 56)
-save('resources/UI/dice/dome', [at(104, 134, lid())], 208, 156)
-
-# to look at
-o = ['<rect width="1180" height="560" fill="url(#felt)"/>']
-for row, kind in enumerate(SIGN):
+if __name__ == '__main__':
     for n in range(1, 7):
-        o += [at(50 + (n - 1) * 90, 54 + row * 230, flat(SIGN[kind][n - 1]))] + [at(50 + (n - 1) * 90, 130 + row * 230, thrown(kind, n, '')), at(30 + (n - 1) * 90, 200 + row * 230, thrown(kind, n, 'b'), 0.56), at(70 + (n - 1) * 90, 200 + row * 230, thrown(kind, n, 'c'), 0.56)]
-        o += [at(600 + (n - 1) * 34, 40 + row * 230, flat(SIGN[kind][n - 1]), 0.46)]
-for x, y, kind, throw in [(740, 190, '', (4, 6, 3)), (740, 420, 'tao', (1, 5, 6))]:
-    o += [at(x, y, spot(0, 14, 130, 24, '#000', 0.6) + tray())] + [at(x + dx, y + dy, spot(0, 16, 26, 8, '#000', 0.5) + thrown(kind, n, letter), 0.74) for n, letter, dx, dy in zip(throw, ('b', '', 'c'), (2, -44, 46), (-56, -22, -20))] + [at(x, y, lid())]
-o += [at(1010, 190, tray()), at(1010, 140, lid()), at(980, 430, thrown('tao', 4, ''), 2.2), at(1110, 430, thrown('tao', 5, 'c'), 1.4)]
-save('rolls', o, 1180, 560)
+        for kind, signs in SIGN.items():
+            save(f'resources/UI/dice/{kind}face{n}', [at(30, 30, flat(signs[n - 1]))], 60, 60)
+            for letter in TURNS:
+                save(f'resources/UI/dice/{kind}dice{n}{letter}', [at(44, 46, thrown(kind, n, letter))], 88, 92)
+    save('resources/UI/dice/tray', [at(120, 24, tray())], 240, 56)
+    save('resources/UI/dice/dome', [at(104, 134, lid())], 208, 156)
+
+    # to look at
+    o = ['<rect width="1180" height="560" fill="url(#felt)"/>']
+    for row, kind in enumerate(SIGN):
+        for n in range(1, 7):
+            o += [at(50 + (n - 1) * 90, 54 + row * 230, flat(SIGN[kind][n - 1]))] + [at(50 + (n - 1) * 90, 130 + row * 230, thrown(kind, n, '')), at(30 + (n - 1) * 90, 200 + row * 230, thrown(kind, n, 'b'), 0.56), at(70 + (n - 1) * 90, 200 + row * 230, thrown(kind, n, 'c'), 0.56)]
+            o += [at(600 + (n - 1) * 34, 40 + row * 230, flat(SIGN[kind][n - 1]), 0.46)]
+    for x, y, kind, throw in [(740, 190, '', (4, 6, 3)), (740, 420, 'tao', (1, 5, 6))]:
+        o += [at(x, y, spot(0, 14, 130, 24, '#000', 0.6) + tray())] + [at(x + dx, y + dy, spot(0, 16, 26, 8, '#000', 0.5) + thrown(kind, n, letter), 0.74) for n, letter, dx, dy in zip(throw, ('b', '', 'c'), (2, -44, 46), (-56, -22, -20))] + [at(x, y, lid())]
+    o += [at(1010, 190, tray()), at(1010, 140, lid()), at(980, 430, thrown('tao', 4, ''), 2.2), at(1110, 430, thrown('tao', 5, 'c'), 1.4)]
+    save('rolls', o, 1180, 560)
