@@ -26,7 +26,8 @@ CUT.update({
               'M-61,14 C-82,4 -84,-22 -70,-32 C-78,-54 -60,-72 -46,-68 C-40,-86 -14,-90 -4,-80 C10,-92 36,-86 42,-70 C60,-72 78,-54 70,-34 C84,-22 82,4 61,14 C60,-6 54,-20 44,-26 C36,-18 22,-20 18,-30 C6,-20 -10,-22 -16,-32 C-22,-22 -36,-18 -44,-26 C-54,-20 -60,-6 -61,14z',
               f'<path d="M-56,-44 C-56,-56 -44,-60 -36,-56 M-20,-62 C-16,-74 0,-76 8,-68 M28,-62 C36,-70 48,-66 52,-56 M-10,-104 C-2,-110 10,-108 14,-100" stroke="#fff" stroke-opacity="0.5" stroke-width="4.5" {LINE}/>'),
     'scarf': ('M0,0z', 'M0,0z', ''),
-    'monk': ('M-63,-6 C-66,14 -64,30 -58,40 H58 C64,30 66,14 63,-6z', 'M-62,18 C-70,4 -70,-18 -60,-30 C-56,-20 -56,-4 -57,6z M62,18 C70,4 70,-18 60,-30 C56,-20 56,-4 57,6z', f'<path d="M-26,-58 C-12,-66 14,-66 28,-57" stroke-width="8" {SHINE}/>'),
+    'monk': ('M-56,-30 C-72,-34 -78,-12 -72,2 C-78,16 -70,32 -58,28 H58 C70,32 78,16 72,2 C78,-12 72,-34 56,-30z', 'M-54,-32 C-68,-36 -76,-14 -70,0 C-74,10 -66,16 -60,10 C-56,2 -53,-14 -54,-32z M54,-32 C68,-36 76,-14 70,0 C74,10 66,16 60,10 C56,2 53,-14 54,-32z',
+             f'<path d="M-30,-44 C-16,-52 4,-53 16,-50" stroke-width="7" {SHINE}/>'),
 })
 
 MOUTH.update({
@@ -44,7 +45,7 @@ def leaf(x, y, k, turn):
 
 
 WEAR = {
-    'wrinkles': f'<path d="M-22,-34 C-10,-38 10,-38 22,-34 M-16,-42 C-6,-45 6,-45 16,-42 M-24,30 C-29,36 -29,42 -26,46 M24,30 C29,36 29,42 26,46 M-49,4 l-5,-3 M-49,9 l-5,2 M49,4 l5,-3 M49,9 l5,2" stroke="#8a4a2c" stroke-opacity="0.45" stroke-width="2" {LINE}/>',
+    'wrinkles': f'<path d="M-22,-31 C-10,-35 10,-35 22,-31 M-15,-38 C-6,-41 6,-41 15,-38 M-24,30 C-29,36 -29,42 -26,46 M24,30 C29,36 29,42 26,46 M-49,4 l-5,-3 M-49,9 l-5,2 M49,4 l5,-3 M49,9 l5,2" stroke="#8a4a2c" stroke-opacity="0.45" stroke-width="2" {LINE}/>',
     'stubble': ''.join(f'<circle cx="{x}" cy="{y}" r="1.3" fill="#2a1a18" fill-opacity="0.55"/>' for x, y in [(-38, 38), (-32, 46), (-26, 54), (-18, 61), (-9, 66), (0, 68), (9, 66), (18, 61), (26, 54), (32, 46), (38, 38), (-32, 36), (32, 36), (-26, 44), (26, 44), (-13, 33), (-7, 33), (7, 33), (13, 33)]),
     'plaster': at(-33, -32, '<rect x="-15" y="-5" width="30" height="10" rx="5" fill="#f2d3a4" stroke="#b98a54" stroke-width="1.2"/><rect x="-5" y="-4.4" width="10" height="8.8" fill="#dcb27c"/>', turn=-24),
     'round glasses': '<g fill="#cfeaff" fill-opacity="0.22" stroke="url(#gold)" stroke-width="4.6"><circle cx="-26" cy="7" r="22"/><circle cx="26" cy="7" r="22"/><path d="M-5,4 C-2,0 2,0 5,4" fill="none"/></g><path d="M-38,-3 l9,-7 M14,-3 l9,-7" stroke="#fff" stroke-opacity="0.85" stroke-width="3" stroke-linecap="round"/>',
@@ -53,7 +54,7 @@ WEAR = {
     'steam': ''.join(at(m * 92, -26, '<path d="M0,10 C-14,12 -16,-4 -4,-6 C-4,-20 16,-20 17,-7 C30,-6 28,11 15,10z" fill="#fff" stroke="#d4c2e6" stroke-width="2"/>', 0.8, flip=m < 0) for m in (-1, 1)),
     'chain': '<path d="M-34,74 C-24,116 24,116 34,74" stroke="#7a430c" stroke-width="9" fill="none"/><path d="M-34,74 C-24,116 24,116 34,74" stroke="#f2c14e" stroke-width="6" fill="none" stroke-dasharray="6 2.4"/><circle cy="108" r="10" fill="url(#gold)" stroke="#7a430c" stroke-width="1.6"/>',
     'thin moustache': '<path d="M-2,34 C-9,32 -18,34 -25,41 C-16,39 -8,39 -2,37z M2,34 C9,32 18,34 25,41 C16,39 8,39 2,37z" fill="#22202e"/>',
-    'sun hat': at(0, -15, '<path d="M-96,-26 C-60,-58 60,-58 96,-26 C60,-8 -60,-8 -96,-26z" fill="#e0b565" stroke="#8a5a1c" stroke-width="2"/><path d="M-52,-40 C-56,-110 56,-110 52,-40 C30,-30 -30,-30 -52,-40z" fill="#f2d089" stroke="#8a5a1c" stroke-width="2"/><path d="M-52,-46 C-30,-36 30,-36 52,-46 L51,-58 C30,-48 -30,-48 -51,-58z" fill="url(#red)"/><path d="M-34,-78 C-24,-92 -8,-96 6,-95" stroke="#fff" stroke-opacity="0.6" stroke-width="6" fill="none" stroke-linecap="round"/>'),
+    'sun hat': at(0, -15, '<path d="M-96,-26 C-60,-58 60,-58 96,-26 C60,-8 -60,-8 -96,-26z" fill="#e0b565" stroke="#8a5a1c" stroke-width="2"/><path d="M-52,-40 C-56,-110 56,-110 52,-40 C30,-30 -30,-30 -52,-40z" fill="#f2d089" stroke="#8a5a1c" stroke-width="2"/><path d="M-52,-46 C-30,-36 30,-36 52,-46 L51,-58 C30,-48 -30,-48 -51,-58z" fill="url(#red)"/><path d="M-34,-68 C-28,-80 -12,-86 4,-85" stroke="#fff" stroke-opacity="0.6" stroke-width="6" fill="none" stroke-linecap="round"/>'),
     'leaves': leaf(-58, 20, 0.75, -62) + leaf(-58, 20, 0.6, 10) + leaf(58, 20, 0.75, 62) + leaf(58, 20, 0.6, -10) + ''.join(f'<circle cx="{m * 58}" cy="20" r="7" fill="url(#gold)" stroke="#7a430c"/>' for m in (-1, 1)),
     'bow tie': '<path d="M0,92 L-26,80 V106z M0,92 L26,80 V106z" fill="url(#red)" stroke="#7d1018" stroke-width="2" stroke-linejoin="round"/><rect x="-6" y="86" width="12" height="13" rx="4" fill="#b01f22" stroke="#7d1018" stroke-width="1.6"/>',
     'ribbons': ''.join(at(m * 57, -56, '<path d="M0,0 L-15,-9 V9z M0,0 L15,-9 V9z" fill="url(#red)" stroke="#7d1018" stroke-width="1.6" stroke-linejoin="round"/><circle r="5" fill="url(#gold)"/>', 1, m * 30) for m in (-1, 1)),
@@ -70,7 +71,7 @@ def scarf(colour):
     cloth = linear([(0, mix(colour, 0.35)), (0.5, colour), (1, mix(colour, -0.4))])
     return (f'<path fill-rule="evenodd" d="M-76,0 C-86,-112 86,-112 76,0 C78,50 60,86 40,104 C20,120 -20,120 -40,104 C-60,86 -78,50 -76,0z M-53,-2 C-52,26 -42,48 -20,62 C-8,70 8,70 20,62 C42,48 52,26 53,-2 C50,-66 -50,-66 -53,-2z" fill="{cloth}"/>'
             f'<path d="M-53,-2 C-50,-66 50,-66 53,-2" stroke="{mix(colour, 0.7)}" stroke-width="4" {LINE}/><path d="M-46,72 C-20,98 30,96 58,64 M-56,56 C-40,80 -10,90 20,84" stroke="{mix(colour, -0.5)}" stroke-opacity="0.55" stroke-width="3" {LINE}/>'
-            f'<path d="M-58,-46 C-40,-78 -6,-86 16,-82" stroke="#fff" stroke-opacity="0.45" stroke-width="6" {LINE}/>' + at(44, 78, '<circle r="8" fill="url(#gold)" stroke="#7a430c" stroke-width="1.4"/><circle r="3.4" fill="#e0392f"/>'))
+            f'<path d="M-56,-40 C-42,-66 -10,-77 14,-74" stroke="#fff" stroke-opacity="0.45" stroke-width="6" {LINE}/>' + at(44, 78, '<circle r="8" fill="url(#gold)" stroke="#7a430c" stroke-width="1.4"/><circle r="3.4" fill="#e0392f"/>'))
 
 
 def more_dress(kind, colour, skin):
