@@ -13,6 +13,8 @@ public interface IChickenScreen : IArenaScreen
     void OnUpdateUserChip();
     void DoUpdateEXP(int exp);
     void DoUpdateLevel();
+    void EquipOwn(int item_id);
+    void UnEquipOwn(int item_id);
 }
 
 public interface IBoxingScreen : IArenaScreen;

@@ -1,3 +1,5 @@
+using Velmora.Engine;
+
 namespace Velmora.Client;
 
 // Which rooms there are, what they cost and how many people play in them.
@@ -31,4 +33,25 @@ public static partial class Game
     /// <summary>The chosen row of a room chooser, and the room index that the server reported.</summary>
     public static int enterGame_RoomNumber, enterGame_RoomIndex;
     public static long enterGame_RoomDataMinCost;
+
+    /// <summary>Counts the players anew from what the lobby was told.</summary>
+    public static void PlayerCountMapper(int tour1, int tour2)
+    {
+        CCUNineK = Count(RoomCostCardsPlayer3, out CardsPlayer3) + Count(RoomCostCardsPlayer2, out CardsPlayer2)
+            + Count(RoomCostCardsPlayer3_5, out CardsPlayer3_5) + Count(RoomCostCardsPlayer2_5, out CardsPlayer2_5);
+        (Tour1Count, Tour2Count) = (tour1, tour2);
+        CCUHilo = Count(RoomCostHilo, out HiloPlayer);
+        CCUPokdeng = Count(RoomCostPokdeng, out PokdengPlayer);
+        CCUTaoPuPla = Count(RoomCostTaoPuPla, out TaoPuPlaPlayer);
+        CCUKang = Count(RoomCostKang, out KangPlayer);
+
+        static int Count(Dictionary<int, int> rooms, out List<Room.PlayerCountData> list)
+        {
+            list = [.. rooms.Select(static r => new Room.PlayerCountData(r.Key, r.Value))];
+            return rooms.Values.Sum();
+        }
+    }
+
+    /// <summary>Leads through the loading screen to the table or arena of the current game.</summary>
+    public static void LoadGameScene() => Scene.Load("LoadGameScene");
 }

@@ -32,6 +32,13 @@ public static partial class Game
 
     public static void SetSceneGame(ITableScene? scene) => _SceneGame = scene;
 
+    /// <summary>For a table that closes: by then the next one may stand here.</summary>
+    public static void LeaveSceneGame(ITableScene scene)
+    {
+        if (_SceneGame == scene)
+            _SceneGame = null;
+    }
+
     public static IChickenScreen? GetChickenGame() => Standing(_ChickenGameController);
     public static void SetChickenGame(IChickenScreen? screen) => _ChickenGameController = screen;
 

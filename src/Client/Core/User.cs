@@ -4,7 +4,7 @@ using Velmora.Engine;
 namespace Velmora.Client;
 
 /// <summary>The signed-in player. Every sign-in, also after a lost connection, makes a new one.</summary>
-public sealed partial class User(User.UserEntry record)
+public sealed partial class User
 {
     /// <summary>A player's record: the own one, another player's profile, or a row of a ranking.</summary>
     public sealed class UserEntry
@@ -68,7 +68,15 @@ public sealed partial class User(User.UserEntry record)
         public string message = "", date = "";
     }
 
-    public UserEntry Data { get; } = record;
+    public User(UserEntry record)
+    {
+        Data = record;
+        MarkTutorial();
+        if (Preferences.GetString("LoggedInUserName") is { Length: > 0 } name)
+            Qel.CacheImage.Set(name, record.Image);
+    }
+
+    public UserEntry Data { get; }
 
     public Friend Friend { get; set; } = new();
 

@@ -3,6 +3,9 @@ namespace Velmora.Client;
 /// <summary>What the server's messages ask of an open card or dice table.</summary>
 public interface ITableScene
 {
+    /// <summary>The table stands and can be played on. Until then messages wait under the key "Game".</summary>
+    bool TableReady { get; }
+
     void TableNewGame(int dealer, long max_k, List<Table.PlayersTong> players);
     void TableChangeTurn(Table.DataGameTurn turn);
     void TableDealerReturn(int seat, int emo);
@@ -42,15 +45,18 @@ public interface ICardScene : ITableScene
     int TableCardCount { get; set; }
 
     /// <summary>The own seat's record; none while standing or before the table is built.</summary>
-    GamePlayer.GamePlayerData? GetMyPlayerData();
+    GamePlayer.GamePlayerData? GetGamePlayerData();
 
     void SetPlayerDataCard(Game.CardInfo cards);
     void ConsoleShowCard(Game.CardInfo cards);
+
+    /// <summary>Replayed from the key "TournamentCountdown"; <see cref="Game.TournamentMarkTime"/> tells when it came.</summary>
+    void TournamentCountdownToStart(float seconds);
 }
 
 public interface ISceneGameNineK : ICardScene
 {
-    Dictionary<int, long> TablePlayerK { set; }
+    Dictionary<int, int> TablePlayerK { set; }
     int TableDealer { set; }
     long TableMaxK { set; }
 
@@ -89,6 +95,9 @@ public interface IDiceScene : ITableScene
 {
     /// <summary>A king holds the bank.</summary>
     bool KingState { get; }
+
+    /// <summary>The own player beside the board, for those who have no seat.</summary>
+    void EquipPlayer(int item_id);
 
     void SetKingMoney(long amount);
     void MakeChipOnTable(List<TableHilo.DownData> bets);

@@ -1,0 +1,151 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+// The road from a chosen sign-in to a live line with the game server, and back.
+public static partial class Game
+{
+    const float RetryPause = 1, LongestSilence = 30;
+
+    /// <summary>The attempt that runs. A newer one ends it and closes its socket, so that never two sessions are open.</summary>
+    static Routine? _Connecting;
+
+    /// <summary>Signs in with what the login screen has put into the login data.</summary>
+    public static void DoLogin(string type)
+    {
+        _LoginData.LoginType = type;
+        ConnectToServer(0, GameNetwork.ConnectStatus.CONNECT);
+
+        var user = type + "@" + _LoginData.Id;
+        Qel.ExceptionCollector.SetUsername(user);
+        Qel.ActivityCollector.SetUsername(user);
+        Qel.RemoteIAP.SetGameUserAndServerId(user, ServerSelect);
+        Qel.FirebaseNotification.RemoteNotifyLogin(user);
+        Qel.FirebaseAT.SetUserId(user);
+        Qel.VideoAds.SetGameUserAndServerId(user, ServerSelect);
+        Qel.ActivityCollector.SendUserActivity("login_complete");
+    }
+
+    /// <summary>Makes up to so many attempts after the first, a second apart, then asks the player.</summary>
+    public static void DoReconnect(int retries)
+    {
+        ShowTry(retries);
+        ConnectToServer(retries, GameNetwork.ConnectStatus.RECONNECT);
+    }
+
+    static void ShowTry(int retries) =>
+        ShowNotify(string.Format(LangDB._T("พยายามเชื่อมต่อกับเซิร์ฟเวอร์...[{0}]"), retries));
+
+    static void ConnectToServer(int retries, GameNetwork.ConnectStatus status)
+    {
+        var older = _Connecting;
+        _Connecting = null;
+        older?.Stop();
+        _Connecting = Routine.Start(Attempts(retries, status));
+    }
+
+    static IEnumerable<Wait> Attempts(int retries, GameNetwork.ConnectStatus status)
+    {
+        while (true)
+        {
+            GameNetwork.ClearRemote();
+            _LoginData.ServerSelect = ServerSelect;
+            var server = GetServerConfig(ServerSelect);
+            var remote = new Remote();
+            foreach (var wait in remote.Connect(server.Host, server.Port)!)
+                yield return wait;
+            if (remote.Connected)
+            {
+                ShowNotify(LangDB._T("เชื่อมต่อสำเร็จ..."));
+                LoginToServer(remote, status);
+                for (var silence = 0f; silence < LongestSilence && !remote.Heard; silence += RetryPause)
+                    yield return Wait.Seconds(RetryPause);
+                if (remote.Heard || GameNetwork.GetRemote() != remote)
+                    yield break;
+                // It took the line and never said a word.
+                GameNetwork.ClearRemote();
+                break;
+            }
+            if (retries <= 0)
+                break;
+            retries--;
+            yield return Wait.Seconds(RetryPause);
+            status = GameNetwork.ConnectStatus.RECONNECT;
+            ShowTry(retries);
+        }
+        GiveUp();
+    }
+
+    static void GiveUp()
+    {
+        const string Failed = "ไม่สามารถเชื่อมต่อกับเซิร์ฟเวอร์ได้";
+        Scene.Find<ILoginScreen>()?.ClearLoginWait();
+        Log.Info("Connect fail");
+        if (Scene.Name == "Login")
+            ShowDialog(Failed);
+        else
+            ShowDialog(LangDB._T(Failed) + "\n" + LangDB._T("ลองใหม่?"), () => DoReconnect(3), SendToLogin, UIDialog.Type.OK_CANCEL);
+    }
+
+    static void LoginToServer(Remote remote, GameNetwork.ConnectStatus status)
+    {
+        _LoginData.ReferralId = Qel.Helper.DecodeReferralID(Qel.Native.GetStringFromPasteboard());
+        remote.Packet.SendLogin(_LoginData, status, LangDB.GetSelectLangCode());
+        GameNetwork.SetRemote(remote, SendToLogin, () => DoReconnect(3));
+    }
+
+    /// <summary>Back to the login screen. The login data stay, so that it can offer the same way in again.</summary>
+    public static void SendToLogin()
+    {
+        _Connecting?.Stop();
+        _Connecting = null;
+        GameNetwork.ClearRemote();
+        ClearData();
+        SoundManager.ChangeBGMPlay(SoundManager.SoundType.BACKGROUND_TITLE);
+        Scene.Load("Login");
+    }
+
+    public static void ClearData()
+    {
+        GetSceneGame()?.Clear();
+        AlreadyShowNews = false;
+    }
+
+    /// <summary>Forgets the stored sign-in. The connection stays as it is.</summary>
+    public static void Logout()
+    {
+        if (FBManager.IsLogin())
+            FBManager.Logout();
+        if (LineLogin.IsLogin())
+            LineLogin.Logout();
+        if (Qel.Auth.Lorvanta.ZADEDAZIZA.IsLoggedIn())
+            Qel.Auth.Lorvanta.ZADEDAZIZA.Logout();
+        ResetLoginData();
+        Preferences.Delete("LoginType");
+        Qel.CacheImage.Delete(Preferences.GetString("LoggedInUserName"));
+        Preferences.Delete("LoggedInUserName");
+        Qel.FirebaseNotification.RemoteNotifyLogout();
+    }
+
+    // ---- what the settings and login screens offer beside it
+
+    public static void SetStringToClipboard(string text)
+    {
+        Qel.Native.SetStringToPasteboard(text);
+        Log.Info(LangDB._T("copy_to_clipboard"));
+    }
+
+    public static void SetReferralCodeToClipboard(string code)
+    {
+        Qel.Native.SetStringToPasteboard(code);
+        Log.Info("บันทึกรหัสเรียบร้อยแล้ว");
+    }
+
+    public static void DoUpdateLink()
+    {
+        if (Preferences.GetInt("IsLatestVersion", 1) == 0)
+            Browser.Open("market://details?id=com.lorvanta.dorel");
+        else
+            ShowNotify(LangDB._T("คุณเล่นเกมในเวอร์ชั่นล่าสุดแล้วค่ะ"));
+    }
+}

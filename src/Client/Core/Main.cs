@@ -1,0 +1,73 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>What runs in every frame, whatever scene is open: the line to the server first, then keys for developers.</summary>
+public static class Main
+{
+    static bool _Runs;
+
+    /// <summary>Turns on the keys below. They wipe settings and fake messages, so nobody has them without asking.</summary>
+    const string DeveloperSetting = "developer";
+
+    public static event Action? Quitting;
+
+    public static void Start()
+    {
+        if (_Runs)
+            return;
+        _Runs = true;
+        Game.LoadDefaultImages();
+        Loop.Driver += Update;
+    }
+
+    /// <summary>The program ends: hang up.</summary>
+    public static void Quit()
+    {
+        if (_Runs)
+            Loop.Driver -= Update;
+        _Runs = false;
+        GameNetwork.ClearRemote();
+    }
+
+    static void Update()
+    {
+        GameNetwork.ProcessNetworkEvents();
+        if (Preferences.GetInt(DeveloperSetting) == 1 && Input.Focus is null)
+            DeveloperKeys();
+    }
+
+    static void DeveloperKeys()
+    {
+        if (Input.Pressed(Key.Delete))
+        {
+            Preferences.DeleteAll();
+            Quitting?.Invoke();
+        }
+        var remote = GameNetwork.GetRemote();
+        if (Pressed(Key.W))
+            remote?.Packet.SendVIPLevelUpByDev();
+        if (Pressed(Key.E))
+            remote?.DoTableStand(8);
+        if (Pressed(Key.X))
+            remote?.Packet.SendPlayerChip(2, 1);
+        if (Pressed(Key.D) && Scene.Name == "Game")
+            remote?.Packet.SendUserFreeChip();
+        if (Pressed(Key.A))
+            SoundManager.playTalkClip(SoundManager.PlayerTalkType.TALK_P_MALE_FOLD_1, 15, 0);
+        if (Pressed(Key.S))
+            SoundManager.playTalkClip(SoundManager.PlayerTalkType.TALK_P_MALE_FOLD_1, 15, 1);
+        if (Scene.Find<ITableTricks>() is { } table)
+            foreach (var key in new[] { Key.Q, Key.Y, Key.Z, Key.C, Key.V, Key.B, Key.N, Key.M })
+                if (Pressed(key))
+                    table.Play(key);
+    }
+
+    static bool Pressed(Key key) => Input.Pressed(key, KeyModifiers.LeftControl | KeyModifiers.LeftAlt);
+}
+
+/// <summary>A table view that can show its effects on demand: payout, tournament panel, emote flight, score effects.</summary>
+public interface ITableTricks
+{
+    void Play(Key key);
+}

@@ -1,0 +1,127 @@
+using System.Buffers.Binary;
+using System.Text;
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>
+/// Walks through one received body. A field that is not there whole reads as 0, or as the text "null", and leaves the
+/// cursor where it was; bytes that nobody reads are no fault.
+/// </summary>
+public sealed class PacketReader
+{
+    byte[] _Content;
+    int _Length, _Cursor;
+
+    public PacketReader() => _Content = [];
+    public PacketReader(byte[] body) => (_Content, _Length) = (body, body.Length);
+
+    public void Init(byte[] body, int length) => (_Content, _Length, _Cursor, RanShort) = (body, length, 0, false);
+
+    /// <summary>Bytes not read yet.</summary>
+    public int Left => _Length - _Cursor;
+
+    /// <summary>A field was missing.</summary>
+    public bool RanShort { get; private set; }
+
+    public int ReadUInt8() => Has(1) ? _Content[_Cursor++] : 0;
+    public int ReadInt8() => Has(1) ? (sbyte)_Content[_Cursor++] : 0;
+    public int ReadUInt16() => Has(2) ? BinaryPrimitives.ReadUInt16LittleEndian(Next(2)) : 0;
+    public int ReadInt16() => Has(2) ? BinaryPrimitives.ReadInt16LittleEndian(Next(2)) : 0;
+
+    /// <summary>From 2^31 on it comes out negative.</summary>
+    public int ReadUInt32() => Has(4) ? BinaryPrimitives.ReadInt32LittleEndian(Next(4)) : 0;
+    public int ReadInt32() => ReadUInt32();
+
+    /// <summary>From 2^63 on it comes out negative.</summary>
+    public long ReadUInt64() => Has(8) ? BinaryPrimitives.ReadInt64LittleEndian(Next(8)) : 0;
+    public long ReadInt64() => ReadUInt64();
+
+    /// <summary>True only for exactly 1.</summary>
+    public bool ReadBool() => ReadUInt8() == 1;
+
+    /// <summary>What travels as value + 1, so that 0 can say none.</summary>
+    public int ReadIndex() => ReadUInt8() - 1;
+
+    public string ReadString()
+    {
+        var rest = _Content.AsSpan(_Cursor, _Length - _Cursor);
+        var end = rest.IndexOf((byte)0);
+        if (end < 0)
+        {
+            Short("ReadString null-terminate character not found");
+            return "null";
+        }
+        _Cursor += end + 1;
+        return end == 0 ? "" : Encoding.UTF8.GetString(rest[..end]);
+    }
+
+    /// <summary>
+    /// So many entries, or as many as are there whole. The count is whatever the sender wrote: nothing is made from it.
+    /// </summary>
+    public List<T> ReadList<T>(int count, Func<PacketReader, T> entry)
+    {
+        var list = new List<T>(Math.Clamp(count, 0, Left));
+        for (; count > 0 && !RanShort; count--)
+        {
+            var next = entry(this);
+            if (!RanShort)
+                list.Add(next);
+        }
+        return list;
+    }
+
+    /// <summary>A list whose entries have a key each. With <paramref name="once"/> a key that comes twice spoils the message.</summary>
+    public Dictionary<int, T> ReadMap<T>(int count, Func<PacketReader, int> key, Func<PacketReader, T> value, bool once = true)
+    {
+        var map = new Dictionary<int, T>();
+        for (; count > 0 && !RanShort; count--)
+        {
+            var (k, v) = (key(this), value(this));
+            if (RanShort)
+                break;
+            if (!map.TryAdd(k, v))
+            {
+                if (once)
+                    throw new MalformedMessage($"{k} comes twice");
+                map[k] = v;
+            }
+        }
+        return map;
+    }
+
+    /// <summary>Every message reader ends with it.</summary>
+    public void VerifyReadEnd()
+    {
+        if (RanShort)
+            Log.Error("_Cursor > _Length");
+    }
+
+    ReadOnlySpan<byte> Next(int length)
+    {
+        var next = _Content.AsSpan(_Cursor, length);
+        _Cursor += length;
+        return next;
+    }
+
+    bool Has(int length)
+    {
+        if (_Cursor + length <= _Length)
+            return true;
+        Short(length);
+        return false;
+    }
+
+    void Short(int length) => Short($"Read of {length} [_Cursor + l > _Length] Read Over {_Cursor + length - _Length} bytes");
+
+    /// <summary>Only the first missing field is worth a line: all after it are missing, too.</summary>
+    void Short(string what)
+    {
+        if (!RanShort)
+            Log.Error(what);
+        RanShort = true;
+    }
+}
+
+/// <summary>A message that contradicts itself. It is dropped as a whole, and the next one is read.</summary>
+public sealed class MalformedMessage(string what) : Exception(what);

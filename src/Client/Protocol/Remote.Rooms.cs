@@ -1,0 +1,63 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>The list of a game's tables.</summary>
+public interface ITableList
+{
+    void Show(Game.PlayGame game, List<UITableList.TableStat> tables);
+}
+
+public sealed partial class Remote
+{
+    public void DoUserEnterLobby(Packet.LobbyEntry entry)
+    {
+        Count(Game.RoomCostCardsPlayer3, entry.Cards3);
+        Count(Game.RoomCostCardsPlayer2, entry.Cards2);
+        Count(Game.RoomCostCardsPlayer3_5, entry.Cards3_5);
+        Count(Game.RoomCostCardsPlayer2_5, entry.Cards2_5);
+        Count(Game.RoomCostHilo, entry.Hilo);
+        Count(Game.RoomCostPokdeng, entry.Pokdeng);
+        Count(Game.RoomCostTaoPuPla, entry.TaoPuPla);
+        Count(Game.RoomCostKang, entry.Kang);
+        (Game.CCU, Game.CCUChicken, Game.CCUBoxing) = (entry.CCU, entry.CCUChicken, entry.CCUBoxing);
+
+        Game.ResetOncePurchase();
+        Game.CurrentGame = entry.PlayGame;
+        Table._GameStart = false;
+        Game.PlayerCountMapper(entry.Tour1, entry.Tour2);
+        Game.ChangeGameEnable = entry.ChangeGame;
+        Game.GetSceneGame()?.ClearTable();
+        Scene.Load("ChangeGame");
+
+        static void Count(Dictionary<int, int> rooms, List<(int Cost, int Players)> counts)
+        {
+            foreach (var (cost, players) in counts)
+                rooms[cost] = players;
+        }
+    }
+
+    public void DoRoomData(Packet.RoomEntry room)
+    {
+        Game.enterGame_RoomIndex = room.RoomIndex;
+        Game.CurrentGame = room.PlayGame;
+        Game.NewRoom(new()
+        {
+            PlayerMax = room.PlayerMax, Cost = room.Cost, CostMin = room.CostMin, CostMax = room.CostMax, StartHand = room.StartHand,
+        });
+    }
+
+    public void DoTableData(Dictionary<int, GamePlayer.GamePlayerData> players)
+    {
+        Pending.Clear();
+        // A table that is still open is the old one: what follows is meant for the new one and has to wait for it.
+        Game.SetSceneGame(null);
+        Game.TourInfo = null;
+        Game.LoadGameScene();
+        SceneGameData.TablePlayer = players;
+    }
+
+    public void DoUserRoomList(Game.PlayGame game, List<UITableList.TableStat> tables) => Scene.Find<ITableList>()?.Show(game, tables);
+
+    public void DoGameConfig(int[][] cost, int[][] cmd) => (Game.ConstRoomCost, Game.ConstRoomCostCmd) = (cost, cmd);
+}

@@ -1,0 +1,98 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>The login screen while it waits for the server.</summary>
+public interface ILoginScreen
+{
+    /// <summary>It can be used again.</summary>
+    void ClearLoginWait();
+}
+
+public sealed partial class Remote
+{
+    /// <summary>The server has sent something.</summary>
+    public bool Heard { get; internal set; }
+
+    public void DoDialog(string message) => Game.ShowDialog(message);
+
+    public void DoDialogCode(int code)
+    {
+        const UIDialog.Type Ask = UIDialog.Type.OK_CANCEL;
+        switch (code)
+        {
+            case 0:
+                Game.ShowDialog("จำนวนไอเทมของเล่นของคุณไม่พอ ต้องการซื้อมั๊ยคะ", () => UIShop.Open(3), null, Ask);
+                break;
+            case 1:
+                Game.ShowDialog("จำนวนโกลด์ของคุณไม่พอ ต้องการเพิ่มโกลด์มั๊ยคะ", () => UIShop.Open(1), null, Ask);
+                break;
+            case 2:
+                Game.ShowDialog("จำนวนชิปของคุณไม่พอ ต้องการเพิ่มชิปมั๊ยคะ", () => UIShop.Open(0), null, Ask);
+                GameNetwork.GetRemote()?.Packet.SendUserFreeChip();
+                break;
+            case 3:
+                Game.ShowDialog("เซิร์ฟเวอร์กำลังจะปิด ไม่สามารถเริ่มเกมได้ในขณะนี้");
+                Game.GetSceneGame()?.SetTablePlayerSeat(-1);
+                break;
+            case 4:
+                Game.ShowDialog("ตัวเกมของคุณต้องการการอัพเดท คุณจะอัพเดทมั๊ยคะ", () => Log.Info("go to store page"), null, Ask);
+                break;
+            case 6 when Scene.Find("CanvasDialog") is null:
+                Game.ShowDialog("เกมกำลังจะปิดให้ล็อกอินผ่านช่องทางนี่้แล้ว กรุณาผูกบัญชีด้วยช่องทางอื่น ผ่านทางหน้าต่างตั้งค่า",
+                    () => DialogBuilder.NewBindAccountWindow(9));
+                break;
+        }
+    }
+
+    public void DoAnnounce(string message) => Game.ShowNotify(message);
+
+    public void DoDialogError(string message)
+    {
+        GameNetwork.ServerDisconnect = true;
+        Game.ShowDialogError(message);
+    }
+
+    public void DoDialogForceUpdate(string message, string link)
+    {
+        GameNetwork.ServerDisconnect = true;
+        Game.ShowDialog(message, () => Browser.Open(link));
+    }
+
+    public void DoPingConfig(int sec, int max, int time_out) =>
+        GameNetwork.GetPing().SetGamePingConfig(sec, max, time_out,
+            do_bad_time: static () => Game.ShowNotify(LangDB._T("การเชื่อมต่อไม่เสถียร..")),
+            do_time_out: () =>
+            {
+                if (Connected)
+                    Game.DoReconnect(10);
+            },
+            send_ping_time: Packet.SendPingTime);
+
+    public void DoAutoShareConfig(bool first_login, bool level_up, bool good_card) =>
+        (Game.AutoShareFirstLogin, Game.AutoShareLevelUp, Game.AutoShareGoodCard) = (first_login, level_up, good_card);
+
+    public void DoNewVersion(string version) => Preferences.Set("new_version", version);
+
+    public void DoBindAccountComplete(bool ok, string platform)
+    {
+        var label = platform switch { "ln" => "LINE", "ap" => "APPLE", "g2" => "LORVANTA", _ => "" };
+        if (!ok && platform == "ln" && LineLogin.IsLogin())
+            LineLogin.Logout();
+        if (!ok && platform == "g2" && Qel.Auth.Lorvanta.ZADEDAZIZA.IsLoggedIn())
+            Qel.Auth.Lorvanta.ZADEDAZIZA.Logout();
+        UILoading.Hide();
+        if (!ok)
+        {
+            DialogBuilder.NewDialogNotice("แจ้งเตือน", $"บัญชี {label} ของคุณถูกใช้งานไปแล้ว\nกรุณาใช้บัญชีอื่น", "ตกลง", null, 10);
+            return;
+        }
+        if (Game.GetUser()?.Data is { } me)
+            me.SetBindStatus(me.isBindLorvanta || platform == "g2", me.isBindApple || platform == "ap", me.isBindLine || platform == "ln");
+        DialogBuilder.NewDialogNotice("แจ้งเตือน", $"ผูกบัญชีสําเร็จ\nใช้บัญชี {label} เข้าสู่ระบบได้เลย", "ตกลง", () =>
+        {
+            Game.Logout();
+            Game.SendToLogin();
+        }, 10);
+    }
+}

@@ -1,0 +1,124 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>A screen that shows the own chips and gold: the lobby, the shop.</summary>
+public interface IBalanceScreen
+{
+    void UpdateUserChip();
+    void UpdateUserGold();
+}
+
+/// <summary>The lobby.</summary>
+public interface ILobbyScreen : IBalanceScreen;
+
+public interface IShopScreen : IBalanceScreen;
+
+public interface ISpinWheelScreen
+{
+    void OnUpdateAccPay();
+}
+
+public sealed partial class Remote
+{
+    public void DoUserData(User.UserEntry record)
+    {
+        if (record.LoginType switch { "fb" => 1, "ln" => 2, "ap" => 3, "g2" => 4, _ => 0 } is > 0 and var type)
+            Preferences.Set("LoginType", type);
+        Preferences.Set("LoggedInUserName", record.UserName);
+        Qel.FirebaseAT.LogEvent("login", ("sign_up_method", record.LoginType));
+
+        // The record has no address for a LINE picture; the sign-in had one.
+        if (record.LoginType == "ln")
+            record.line_url = Game._LoginData.LineUrl;
+        record.Image = Game.DefaultImage;
+        Game.NewUser(record);
+        Game.UpdateConsoleImage();
+        if (Game.CreateImageData(record.LoginType, record.LoginType == "fb" ? record.UserName : record.line_url) is { } image)
+            record.Image = Qel.ImageManager.RequestImage(image, picture =>
+            {
+                record.Image = picture;
+                if (Game.GetUser()?.Data == record)
+                    Game.PlayerImage = picture;
+            }) ?? Game.DefaultImage;
+        if (FBManager.IsLogin())
+            FBManager.OnDeepLink();
+        SetAds(record.VIPLevel);
+    }
+
+    /// <summary>Loyal players see fewer ads.</summary>
+    static void SetAds(int vipLevel)
+    {
+        var storage = Storage.GetInstance();
+        storage.EnableInterstitial = vipLevel < 5;
+        storage.EnableBanner = vipLevel < 4;
+    }
+
+    public void DoUserFirstLogin() => FBManager.AutoShareFirstLogin();
+
+    public void DoUserFirstNameChange(int count, string first, string middle, string last)
+    {
+        if (Game.GetUser()?.Data is not { } me)
+            return;
+        (me.FirstNameChange, me.FirstName, me.MiddleName, me.LastName) = (count, first, middle, last);
+        Game.ShowDialog("เปลี่ยนชื่อเรียบร้อยแล้ว", Game.SendToLogin);
+    }
+
+    public void DoUserUpdateChip(long chip)
+    {
+        if (Game.GetUser()?.Data is not { } me)
+            return;
+        me.Chip = chip;
+        if (Scene.Find<ILobbyScreen>() is { } lobby)
+            lobby.UpdateUserChip();
+        else if (Game.GetSceneGame() is { } table)
+            table.UpdateUserChip();
+        else
+            Game.GetChickenGame()?.OnUpdateUserChip();
+        Scene.Find<IShopScreen>()?.UpdateUserChip();
+        OnUpdateUserChip?.Invoke();
+    }
+
+    public void DoUserUpdateGold(int gold)
+    {
+        if (Game.GetUser()?.Data is not { } me)
+            return;
+        me.Gold = gold;
+        if (Scene.Find<ILobbyScreen>() is { } lobby)
+            lobby.UpdateUserGold();
+        else
+            Game.GetSceneGame<ISceneGameNineK>()?.UpdateUserGold();
+        Scene.Find<IShopScreen>()?.UpdateUserGold();
+        OnUpdateUserGold?.Invoke();
+    }
+
+    public void DoUserUpdateInfo(User.UserEntry info)
+    {
+        Game.GetUser()?.UserUpdateInfo(info);
+        UpdateUIProfile();
+    }
+
+    public void DoUserUpdateVIP(int level, int exp)
+    {
+        if (Game.GetUser()?.Data is { } me)
+        {
+            (me.VIPLevel, me.VIPExp) = (level, exp);
+            UpdateUIProfile();
+        }
+        SetAds(level);
+    }
+
+    public void DoUserUpdateVIPV2(int level, int exp, int expNext, int win, int winMax)
+    {
+        if (Game.GetUser()?.Data is { } me)
+            (me.VIPExpNextLevel, me.VIPWinExp, me.VIPWinExpMax) = (expNext, win, winMax);
+        DoUserUpdateVIP(level, exp);
+    }
+
+    public void DoUserUpdateAccPay(int pay)
+    {
+        if (Game.GetUser()?.Data is { } me)
+            me.AccumulatePay = pay;
+        Scene.Find<ISpinWheelScreen>()?.OnUpdateAccPay();
+    }
+}
