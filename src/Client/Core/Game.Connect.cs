@@ -101,7 +101,7 @@ public static partial class Game
         _Connecting = null;
         GameNetwork.ClearRemote();
         ClearData();
-        SoundManager.ChangeBGMPlay(SoundManager.SoundType.BACKGROUND_TITLE);
+        GetSoundManager().ChangeBGMPlay(SoundManager.SoundType.BACKGROUND_TITLE);
         Scene.Load("Login");
     }
 

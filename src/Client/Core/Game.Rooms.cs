@@ -48,7 +48,7 @@ public static partial class Game
         static int Count(Dictionary<int, int> rooms, out List<Room.PlayerCountData> list)
         {
             list = [.. rooms.Select(static r => new Room.PlayerCountData(r.Key, r.Value))];
-            return rooms.Values.Sum();
+            return (int)rooms.Values.Sum(static players => (long)players);
         }
     }
 

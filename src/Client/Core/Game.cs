@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Velmora.Engine;
 
 namespace Velmora.Client;
@@ -53,7 +52,7 @@ public static partial class Game
     // ---- who plays
 
     static User? _User;
-    static SKImage? _PlayerImg;
+    static Sprite? _PlayerImg;
 
     /// <summary>The signed-in player; none before the server has sent the record.</summary>
     public static User? GetUser() => _User;
@@ -64,7 +63,7 @@ public static partial class Game
     public static void NewUser(User.UserEntry record) => _User = new User(record);
 
     /// <summary>The own picture. Setting it shows it everywhere.</summary>
-    public static SKImage? PlayerImage
+    public static Sprite? PlayerImage
     {
         get => _PlayerImg;
         set
@@ -75,7 +74,16 @@ public static partial class Game
     }
 
     /// <summary>What a player without a picture looks like.</summary>
-    public static SKImage? DefaultImage { get; set; }
+    public static Sprite? DefaultImage { get; set; }
+
+    /// <summary>Where a player's picture can be had; none for one who has no picture anywhere.</summary>
+    public static Qel.ImageManager.ImageData? CreateImageData(string login_type, string data) =>
+        data == "" ? null
+        : login_type == "fb" ? new Qel.ImageManager.FBImageData(data)
+        : login_type == "ln" ? new Qel.ImageManager.LineImageData(data)
+        : null;
+
+    internal static void LoadDefaultImages() => DefaultImage ??= Resources.Sprite("UI/Facebook/user100x100");
 
     public static void UpdateConsoleImage()
     {

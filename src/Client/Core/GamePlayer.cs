@@ -1,4 +1,4 @@
-using SkiaSharp;
+using Velmora.Engine;
 
 namespace Velmora.Client;
 
@@ -15,7 +15,7 @@ public static class GamePlayer
         /// <summary>The account name; for Facebook players the id that their picture is found by.</summary>
         public string UserName = "";
         public string FirstName = "", LastName = "";
-        public SKImage? Image;
+        public Sprite? Image;
         public long Chip;
         public GamePlayerStatus Status;
 
@@ -43,7 +43,7 @@ public static class GamePlayer
         public string UserName = "", FirstName = "", MiddleName = "", LastName = "";
         public long UserChip;
         public int UserLevel;
-        public SKImage? Image;
+        public Sprite? Image;
 
         /// <summary>-1 when the server gave none.</summary>
         public long Income = -1;

@@ -54,9 +54,9 @@ public static class Main
         if (Pressed(Key.D) && Scene.Name == "Game")
             remote?.Packet.SendUserFreeChip();
         if (Pressed(Key.A))
-            SoundManager.playTalkClip(SoundManager.PlayerTalkType.TALK_P_MALE_FOLD_1, 15, 0);
+            Game.GetSoundManager().playTalkClip(SoundManager.PlayerTalkType.TALK_P_MALE_FOLD_1, 15, 0);
         if (Pressed(Key.S))
-            SoundManager.playTalkClip(SoundManager.PlayerTalkType.TALK_P_MALE_FOLD_1, 15, 1);
+            Game.GetSoundManager().playTalkClip(SoundManager.PlayerTalkType.TALK_P_MALE_FOLD_1, 15, 1);
         if (Scene.Find<ITableTricks>() is { } table)
             foreach (var key in new[] { Key.Q, Key.Y, Key.Z, Key.C, Key.V, Key.B, Key.N, Key.M })
                 if (Pressed(key))

@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Velmora.Engine;
 
 namespace Velmora.Client;
@@ -12,7 +11,7 @@ public sealed partial class User
         public string LoginType = "";
         public int UserID;
         public string UserName = "", FirstName = "Guest", MiddleName = "", LastName = "User";
-        public SKImage? Image;
+        public Sprite? Image;
         public long Chip;
         public int Gold;
         public int Level = 1, EXP, EXPMax = 10;

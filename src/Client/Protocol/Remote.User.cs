@@ -10,9 +10,15 @@ public interface IBalanceScreen
 }
 
 /// <summary>The lobby.</summary>
-public interface ILobbyScreen : IBalanceScreen;
+public interface ILobbyScreen : IBalanceScreen
+{
+    void OpenGMCmd();
+}
 
-public interface IShopScreen : IBalanceScreen;
+public interface IShopScreen : IBalanceScreen
+{
+    void OpenTab(int tab);
+}
 
 public interface ISpinWheelScreen
 {

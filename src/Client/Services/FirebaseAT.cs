@@ -6,6 +6,10 @@ public static class FirebaseAT
     /// <summary>The service behind it.</summary>
     public static Action<string, IReadOnlyDictionary<string, object>?>? Backend { get; set; }
 
+    public static Action<string>? UserSet { get; set; }
+
+    public static void SetUserId(string user) => UserSet?.Invoke(user);
+
     public static void LogEvent(string name) => Backend?.Invoke(name, null);
 
     public static void LogEvent(string name, params (string Key, object Value)[] parameters) =>

@@ -52,6 +52,10 @@ public static class DialogBuilder
     public static void NewDialogNotice(string title, string content, string confirm_button_text, Action? on_confirm, int sorting_order) =>
         NewUIObject("Prefabs/UI/DialogNotice", window =>
             window.Get<UIDialogNotice>()?.Setup(title, content, confirm_button_text, on_confirm, sorting_order, true));
+
+    /// <summary>Ties the account to another way of signing in.</summary>
+    public static void NewBindAccountWindow(int sorting_order) =>
+        NewUIObject("Prefabs/UI/CanvasBindAccount", window => window.Get<ClosableUI>()?.SetSortingOrder(sorting_order));
 }
 
 /// <summary>A question with two answers.</summary>
