@@ -1,0 +1,273 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Velmora.Content;
+
+/// <summary>
+/// A warm voice without words: it follows the syllables and tones of a Thai line, with consonants so soft that only the
+/// melody of the sentence is left. A buzz from the throat goes through the resonances of a mouth that moves.
+/// </summary>
+static partial class Voice
+{
+    /// <summary>Pitch in Hz, size of the mouth (1 a man's; smaller mouths ring higher), breath in the tone, pace, sharpness of the buzz, resonances' damping.</summary>
+    record struct Speaker(double Hz, double Mouth, double Breath, double Pace, double Edge, double Damping);
+
+    static readonly Dictionary<string, Speaker> _speakers = new()
+    {
+        ["male"] = new(112, 1, 0.05, 1, 0.55, 1),
+        ["female"] = new(232, 1.18, 0.07, 1.06, 0.5, 1.1),
+        ["dealer"] = new(176, 1.1, 0.14, 0.88, 0.3, 1.2),
+    };
+
+    /// <summary>The lowest three resonances of a man's mouth.</summary>
+    static readonly Dictionary<string, double[]> _vowels = new()
+    {
+        ["a"] = [740, 1280, 2500], ["i"] = [300, 2200, 2950], ["u"] = [330, 850, 2350], ["e"] = [440, 1950, 2650],
+        ["ae"] = [640, 1750, 2500], ["o"] = [460, 880, 2450], ["aw"] = [600, 1000, 2500], ["er"] = [480, 1350, 2450], ["eu"] = [340, 1350, 2350],
+    };
+
+    /// <summary>Where a vowel begins, where it ends, its length in seconds.</summary>
+    static readonly (string Name, string From, string To, double Seconds)[] _rhymes =
+    [
+        ("eua", "eu", "a", 0.27), ("oei", "er", "i", 0.27), ("aai", "a", "i", 0.28), ("aao", "a", "u", 0.28), ("oi", "aw", "i", 0.26),
+        ("ia", "i", "a", 0.27), ("ua", "u", "a", 0.27), ("ai", "a", "i", 0.2), ("ao", "a", "u", 0.2),
+        ("aa", "a", "a", 0.26), ("ii", "i", "i", 0.25), ("uu", "u", "u", 0.25), ("ee", "e", "e", 0.25), ("oo", "o", "o", 0.25),
+        ("ae", "ae", "ae", 0.25), ("aw", "aw", "aw", 0.25), ("er", "er", "er", 0.25), ("eu", "eu", "eu", 0.22),
+        ("a", "a", "a", 0.13), ("i", "i", "i", 0.13), ("u", "u", "u", 0.13), ("e", "e", "e", 0.13), ("o", "o", "o", 0.13),
+    ];
+
+    /// <summary>
+    /// Consonants: resonances while it lasts, seconds, level of the voice, of breath, of hiss with its pitch.
+    /// </summary>
+    record struct Sounding(double[] Mouth, double Seconds, double Voice, double Air = 0, double Hiss = 0, double HissHz = 0, double Release = 0);
+
+    static readonly Dictionary<string, Sounding> _consonants = new()
+    {
+        ["m"] = new([260, 1000, 2200], 0.07, 0.4), ["n"] = new([270, 1600, 2500], 0.06, 0.4), ["ng"] = new([280, 1900, 2400], 0.07, 0.38),
+        ["l"] = new([340, 1250, 2700], 0.055, 0.55), ["r"] = new([370, 1350, 2000], 0.035, 0.45), ["w"] = new([310, 720, 2200], 0.06, 0.55),
+        ["y"] = new([290, 2150, 2900], 0.06, 0.55), ["b"] = new([250, 850, 2200], 0.05, 0.16), ["d"] = new([250, 1650, 2600], 0.045, 0.16),
+        ["p"] = new([350, 850, 2200], 0.05, 0, 0, 0.05, 900), ["t"] = new([350, 1700, 2600], 0.045, 0, 0, 0.08, 3800),
+        ["k"] = new([350, 1900, 2400], 0.05, 0, 0, 0.07, 1900), ["j"] = new([300, 2050, 2800], 0.045, 0, 0, 0.1, 3300),
+        ["ph"] = new([400, 900, 2300], 0.04, 0, 0, 0.05, 1000, 0.045), ["th"] = new([400, 1700, 2600], 0.035, 0, 0, 0.08, 3800, 0.045),
+        ["kh"] = new([420, 1800, 2400], 0.035, 0, 0, 0.07, 1800, 0.05), ["ch"] = new([320, 2000, 2800], 0.03, 0, 0, 0.14, 3400, 0.055),
+        ["s"] = new([350, 1700, 2600], 0.085, 0, 0, 0.16, 5600), ["f"] = new([350, 1000, 2300], 0.07, 0, 0, 0.07, 4200), ["h"] = new([], 0.055, 0.05, 0.3),
+    };
+
+    /// <summary>Semitones above the speaker's middle at the beginning, halfway and the end of a syllable.</summary>
+    static readonly Dictionary<string, double[]> _tones = new()
+    {
+        ["mid"] = [0.3, 0, -0.6], ["low"] = [-1.5, -3.6, -4.6], ["fall"] = [3.6, 4.2, -3.2], ["high"] = [1.2, 2.8, 4.4], ["rise"] = [-2.2, -3.6, 3.6],
+    };
+
+    [GeneratedRegex("^(ng|kh|ph|th|ch|[mnlrwybdptkjsfh])?([lrw])?(eua|oei|aai|aao|ia|ua|oi|ai|ao|aa|ii|uu|ee|oo|ae|aw|er|eu|[aiueo])(ng|[mnwyptk])?:(mid|low|fall|high|rise)([<>]*)$")]
+    private static partial Regex Syllable();
+
+    /// <summary>How a line is said.</summary>
+    record struct Mood(double Pitch, double Range, double Pace, double Breath, double Edge, double End, double Swell)
+    {
+        public static readonly Mood Plain = new(0, 1, 1, 0, 0, 0, 0);
+    }
+
+    /// <summary>What throat and mouth do in one millisecond.</summary>
+    struct Moment
+    {
+        public double Pitch, Voice, Air, Hiss, HissHz, F1, F2, F3;
+    }
+
+    /// <summary>Reads a recipe: who speaks, in which mood, and the line as syllables with their tones.</summary>
+    public static Sound Say(string recipe, string name)
+    {
+        var mood = Mood.Plain;
+        string speaker = "male", line = "";
+        foreach (var text in recipe.Split('\n').Select(l => l.Trim()).Where(l => l != "" && l[0] != '#'))
+        {
+            var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            for (var i = 0; i < words.Length; i += 2)
+                switch (words[i])
+                {
+                    case "speaker": speaker = words[i + 1]; break;
+                    case "pitch": mood.Pitch = Number(words[i + 1]); break;
+                    case "range": mood.Range = Number(words[i + 1]); break;
+                    case "pace": mood.Pace = Number(words[i + 1]); break;
+                    case "breath": mood.Breath = Number(words[i + 1]); break;
+                    case "edge": mood.Edge = Number(words[i + 1]); break;
+                    case "end": mood.End = Number(words[i + 1]); break;
+                    case "swell": mood.Swell = Number(words[i + 1]); break;
+                    case "say": line = string.Join(' ', words[1..]); i = words.Length; break;
+                    default: throw new FormatException($"what is {words[i]}?");
+                }
+        }
+        var voice = Speak(_speakers[speaker], mood, line, Chance.Seed(speaker + name));
+        var sound = new Sound(1, voice.Length + Sound.Rate / 4, false);
+        sound.Add(voice, 0, 1);
+        sound.Add(Room.Echo(sound.Channels[0], 0.35, 0.4, false, 1).Channels[0], 0, speaker == "dealer" ? 0.3 : 0.16);
+        return sound;
+
+        static double Number(string word) => double.Parse(word, CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>One of many in a crowd.</summary>
+    public static float[] Someone(string line, double hz, uint seed, double pace, double edge) =>
+        Speak(new(hz, hz > 170 ? 1.16 : 0.98, 0.1, pace, edge, 1.2), Mood.Plain with { Range = 1.3 }, line, seed);
+
+    static float[] Speak(Speaker speaker, Mood mood, string line, uint seed)
+    {
+        var moments = new List<Moment>();
+        var syllables = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var pace = speaker.Pace * mood.Pace;
+        void Pause(double seconds)
+        {
+            var last = moments.Count > 0 ? moments[^1] : new Moment { F1 = 500, F2 = 1400, F3 = 2500 };
+            for (var i = 0; i < seconds * 1000; i++)
+                moments.Add(last with { Voice = 0, Air = 0, Hiss = 0 });
+        }
+        Pause(0.012);
+        for (var s = 0; s < syllables.Length; s++)
+        {
+            if (syllables[s] == ",")
+            {
+                Pause(0.13 / pace);
+                continue;
+            }
+            var parts = Syllable().Match(syllables[s]);
+            if (!parts.Success)
+                throw new FormatException($"cannot say {syllables[s]}");
+            var rhyme = _rhymes.First(r => r.Name == parts.Groups[3].Value);
+            var (from, to) = (_vowels[rhyme.From], _vowels[rhyme.To]);
+            var last = s == syllables.Length - 1;
+            var stretch = (last ? 1.35 : s % 2 == 0 ? 0.92 : 1) * Math.Pow(1.3, parts.Groups[6].Value.Sum(c => c == '>' ? 1 : -1)) / pace;
+            var begin = moments.Count;
+
+            foreach (var onset in new[] { parts.Groups[1].Value, parts.Groups[2].Value }.Where(c => c != ""))
+                Consonant(onset, from, 1);
+            var length = (int)(rhyme.Seconds * stretch * 1000);
+            for (var i = 0; i < length; i++)
+            {
+                var way = Math.Clamp((i / (double)length - 0.25) / 0.5, 0, 1);
+                moments.Add(new() { Voice = 1, F1 = from[0] + way * (to[0] - from[0]), F2 = from[1] + way * (to[1] - from[1]), F3 = from[2] + way * (to[2] - from[2]) });
+            }
+            if (parts.Groups[4].Value is { Length: > 0 } coda)
+                if ("ptk".Contains(coda))
+                    Pause(0.05 / pace);
+                else
+                    Consonant(coda, to, last ? 1.7 : 1.2);
+
+            // the tone goes over everything of the syllable that sounds; the sentence sinks a little towards its end
+            var (tone, count) = (_tones[parts.Groups[5].Value], moments.Count - begin);
+            for (var i = 0; i < count; i++)
+            {
+                var way = i / (double)count;
+                var semitones = way < 0.5 ? tone[0] + (tone[1] - tone[0]) * way * 2 : tone[1] + (tone[2] - tone[1]) * (way * 2 - 1);
+                var whole = (s + way) / syllables.Length;
+                var moment = moments[begin + i];
+                moment.Pitch = mood.Pitch + semitones * mood.Range * 0.9 + 1.2 - 2.4 * whole + (last ? mood.End * way * way : 0);
+                moment.Voice *= 1 + mood.Swell * (whole - 0.5) - (last ? 0.35 * way * way : 0);
+                moments[begin + i] = moment;
+            }
+
+            void Consonant(string sound, double[] vowel, double longer)
+            {
+                var c = _consonants[sound];
+                var mouth = c.Mouth.Length == 0 ? vowel : c.Mouth;
+                var m = new Moment { F1 = mouth[0], F2 = mouth[1], F3 = mouth[2], Voice = c.Voice, Air = c.Air, HissHz = c.HissHz };
+                var ms = (int)(c.Seconds * longer * 1000 / pace);
+                for (var i = 0; i < ms; i++)
+                    moments.Add(m with { Hiss = c.Seconds > 0.065 || i > ms - 12 ? c.Hiss : 0 });
+                for (var i = 0; i < c.Release * 1000; i++)
+                    moments.Add(m with { Air = 0.2, Hiss = c.Hiss * 0.3, F1 = vowel[0], F2 = vowel[1], F3 = vowel[2] });
+            }
+        }
+        Pause(0.09);
+        return Sing(speaker, mood, [.. moments], seed);
+    }
+
+    static float[] Sing(Speaker speaker, Mood mood, Moment[] moments, uint seed)
+    {
+        // nothing in a mouth jumps
+        Smooth(m => m.Pitch, (ref Moment m, double v) => m.Pitch = v, 26);
+        Smooth(m => m.Voice, (ref Moment m, double v) => m.Voice = v, 13);
+        Smooth(m => m.Air, (ref Moment m, double v) => m.Air = v, 14);
+        Smooth(m => m.Hiss, (ref Moment m, double v) => m.Hiss = v, 6);
+        Smooth(m => m.F1, (ref Moment m, double v) => m.F1 = v, 22);
+        Smooth(m => m.F2, (ref Moment m, double v) => m.F2 = v, 32);
+        Smooth(m => m.F3, (ref Moment m, double v) => m.F3 = v, 32);
+
+        const int ms = Sound.Rate / 1000;
+        var chance = new Chance(seed);
+        var sound = new float[moments.Length * ms];
+        var mouth = new Filter[5];
+        var hiss = Filter.Band(4000, 1);
+        var tilt = Filter.Low(900 + 3200 * Math.Clamp(speaker.Edge + mood.Edge, 0, 1), 0.6);
+        double phase = 0, step = 0, jitter = 0, shimmer = 1, wobble = chance.Between(0, 6);
+        var breath = speaker.Breath + mood.Breath;
+        for (var t = 0; t < moments.Length; t++)
+        {
+            var m = moments[t];
+            wobble += 2 * Math.PI * 5.1 / 1000;
+            step = speaker.Hz * Math.Pow(2, (m.Pitch + 0.13 * Math.Sin(wobble)) / 12) / Sound.Rate;
+            double[] at = [m.F1, m.F2, m.F3, 3450, 4300];
+            double[] wide = [70, 95, 140, 220, 300];
+            for (var k = 0; k < 5; k++)
+                mouth[k].Become(Resonance(at[k] * speaker.Mouth, wide[k] * speaker.Damping * (1 + breath)));
+            if (m.Hiss > 0.001)
+                hiss.Become(Filter.Band(m.HissHz * Math.Sqrt(speaker.Mouth), 0.9));
+            for (var i = 0; i < ms; i++)
+            {
+                phase += step * (1 + jitter);
+                if (phase >= 1)
+                {
+                    phase -= 1;
+                    jitter = 0.006 * chance.Next();
+                    shimmer = 1 + 0.05 * chance.Next();
+                }
+                var noise = chance.Next();
+                var open = phase < 0.6 ? 1 : 0.35;
+                var buzz = 0.25 * (Flow(phase) + Flow(phase - step / 4) + Flow(phase - step / 2) + Flow(phase - step * 3 / 4));
+                var x = tilt.Next(buzz * m.Voice * shimmer) + noise * open * 0.22 * (m.Voice * breath + m.Air * (0.5 + breath));
+                for (var k = 0; k < 5; k++)
+                    x = mouth[k].Next(x);
+                sound[t * ms + i] = (float)(x + 0.8 * m.Hiss * hiss.Next(noise));
+            }
+        }
+        return sound;
+
+        void Smooth(Func<Moment, double> get, Set set, int window)
+        {
+            for (var round = 0; round < 2; round++)
+            {
+                var values = moments.Select(get).ToArray();
+                for (var i = 0; i < values.Length; i++)
+                {
+                    double sum = 0;
+                    for (var j = i - window / 2; j <= i + window / 2; j++)
+                        sum += values[Math.Clamp(j, 0, values.Length - 1)];
+                    set(ref moments[i], sum / (window / 2 * 2 + 1));
+                }
+            }
+        }
+    }
+
+    delegate void Set(ref Moment moment, double value);
+
+    /// <summary>The change of the air's flow through the throat: opens softly, closes at once.</summary>
+    static double Flow(double phase)
+    {
+        if (phase < 0)
+            phase += 1;
+        return phase switch
+        {
+            < 0.42 => 0.5 * Math.PI / 0.42 * Math.Sin(Math.PI * phase / 0.42) * 0.16,
+            < 0.6 => -0.5 * Math.PI / 0.18 * Math.Sin(Math.PI / 2 * (phase - 0.42) / 0.18) * 0.16,
+            _ => 0,
+        };
+    }
+
+    /// <summary>A resonance that leaves low tones as they are.</summary>
+    static Filter Resonance(double hz, double width)
+    {
+        hz = Math.Min(hz, 9000);
+        var r = Math.Exp(-Math.PI * width / Sound.Rate);
+        var (c, b) = (-r * r, 2 * r * Math.Cos(2 * Math.PI * hz / Sound.Rate));
+        return Filter.Raw(1 - b - c, 0, 0, -b, -c);
+    }
+}
