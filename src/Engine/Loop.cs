@@ -61,11 +61,11 @@ public static class Loop
         Start();
     }
 
-    /// <summary>Draws everything that is shown.</summary>
-    public static void Draw(SKCanvas canvas)
+    /// <summary>Draws everything that is shown, some units aside while the picture shakes.</summary>
+    public static void Draw(SKCanvas canvas, float aside = 0)
     {
         NeedsDrawing = false;
-        Painter.Paint(canvas);
+        Painter.Paint(canvas, aside);
     }
 
     /// <summary>The part of a frame after drawing.</summary>

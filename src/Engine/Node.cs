@@ -104,11 +104,17 @@ public sealed class Node : IEnumerable
 
     public void Add(Node child) => child.SetParent(this);
 
-    /// <summary>Adds and hands back, for building step by step.</summary>
-    public T With<T>(T component) where T : Component
+    /// <summary>Adds something, for where an initializer already sets properties.</summary>
+    public Node Holding(Component component)
     {
         Add(component);
-        return component;
+        return this;
+    }
+
+    public Node Holding(Node child)
+    {
+        Add(child);
+        return this;
     }
 
     /// <summary>Gives a root its drawing order, while it is being built.</summary>

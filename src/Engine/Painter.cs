@@ -8,10 +8,10 @@ static class Painter
     static SKMatrix _canvas;
     static readonly SKPaint Layer = new();
 
-    public static void Paint(SKCanvas canvas)
+    public static void Paint(SKCanvas canvas, float aside)
     {
         // The canvas' origin lies in the middle of the window.
-        _canvas = new(Screen.Scale, 0, Screen.Width / 2 * Screen.Scale, 0, Screen.Scale, Screen.Height / 2 * Screen.Scale, 0, 0, 1);
+        _canvas = new(Screen.Scale, 0, (Screen.Width / 2 + aside) * Screen.Scale, 0, Screen.Scale, Screen.Height / 2 * Screen.Scale, 0, 0, 1);
         var roots = Scene.Roots;
         for (var i = 0; i < roots.Count; i++)
             Paint(canvas, roots[i], 1);

@@ -91,7 +91,7 @@ public sealed class Badge : Component
 {
     static readonly Surface Red = new() { Body = Look.Red, Rim = SKColors.White, RimWidth = 1.6f, Radius = -0.5f, Shadow = 2, ShadowDown = 2 };
 
-    readonly Label _label = new(Look.Text(14, 800));
+    readonly Label _label = new(Look.Text(14, 800)) { BestFit = false };
     int _count;
 
     public int Count
@@ -101,15 +101,17 @@ public sealed class Badge : Component
         {
             _count = value;
             _label.Text = value > 99 ? "99+" : value.ToString();
-            if (!Gone)
-                Node.Active = value > 0;
+            if (Gone)
+                return;
+            Node.Active = value > 0;
+            Node.Resize(new(MathF.Max(Node.Size.Y, _label.TextWidth + 14), Node.Size.Y));
         }
     }
 
     protected override void Attached()
     {
         Node.Add(new Panel(Red));
-        Node.Add(new Node("Text", Place.Inset(3, 0, 3, 1)) { _label });
+        Node.Add(new Node("Text", Place.Inset(0, 0, 0, 1)) { _label });
         Node.Active = _count > 0;
     }
 

@@ -1,0 +1,226 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Velmora.Engine;
+
+/// <summary>
+/// A field that people write into. Its surface is up to the component's owner; text, caret, selection and what the input
+/// method is putting together are drawn here.
+/// </summary>
+public class WritingField : Touchable, ITyping, IUpdate
+{
+    const double Blink = 0.53;
+
+    static string _clipboard = "";
+
+    readonly Writing _writing;
+    bool _caretShown;
+    double _caretSince;
+
+    public WritingField(TextStyle style, string placeholder = "")
+    {
+        Edit = new(style with { AlignX = AlignX.Left });
+        Placeholder = new(style with { AlignX = AlignX.Left, Weight = 500, Colour = style.Colour.WithAlpha(120) }, placeholder);
+        _writing = new(this);
+        Edit.Changed += () =>
+        {
+            _caretSince = Clock.Now;
+            Loop.Redraw();
+            Changed?.Invoke(Edit.Text);
+        };
+    }
+
+    /// <summary>Limits, filter and the text itself.</summary>
+    public TextEdit Edit { get; }
+
+    /// <summary>What it says while it is empty.</summary>
+    public Label Placeholder { get; }
+
+    /// <summary>After each change, by hand or by code. The text may be set again from in here.</summary>
+    public event Action<string>? Changed;
+
+    /// <summary>When Return was pressed or the focus went away.</summary>
+    public event Action<string>? Ended;
+
+    /// <summary>Return was pressed.</summary>
+    public event Action? Submitted;
+
+    public event Action<bool>? Focused;
+
+    /// <summary>Where Tab leads.</summary>
+    public WritingField? Next { get; set; }
+
+    public bool Enabled { get; set; } = true;
+    public string Text { get => Edit.Text; set => Edit.Text = value; }
+    public bool Masked { get => Edit.Masked; set => Edit.Masked = value; }
+    public bool HasFocus => Input.Focus == this;
+    public override bool WantsDrag => true;
+
+    /// <summary>Room between the edges and the text.</summary>
+    public float Margin { get; init; } = 16;
+
+    public void Focus() => Input.Focus = Enabled && !Gone ? this : Input.Focus;
+
+    protected internal override void Attached()
+    {
+        Node.Add(new Node("Placeholder", Place.Inset(Margin, 2, Margin, 2)) { Placeholder });
+        Node.Add(new Node("Text", Place.Inset(Margin, 2, Margin, 2)) { Clips = true }.Holding(_writing));
+    }
+
+    public void Update()
+    {
+        Placeholder.Node.Active = Edit.Text.Length == 0 && !Edit.Composing;
+        var shown = HasFocus && (Clock.Now - _caretSince) % (2 * Blink) < Blink;
+        if (shown == _caretShown)
+            return;
+        _caretShown = shown;
+        Loop.Redraw();
+    }
+
+    // ---- touches
+
+    protected internal override void Press(Pointer pointer)
+    {
+        if (!Enabled)
+            return;
+        Focus();
+        Point(pointer, false);
+    }
+
+    protected internal override void Drag(Pointer pointer) => Point(pointer, true);
+    protected internal override void Enter(Pointer pointer) => SetCursor(Cursor.Text);
+    protected internal override void Leave(Pointer pointer) => SetCursor(Cursor.Arrow);
+
+    static void SetCursor(Cursor cursor)
+    {
+        if (WindowLoop.Window is { } window)
+            window.Cursor = cursor;
+    }
+
+    void Point(Pointer pointer, bool select)
+    {
+        var box = _writing.Node.Box;
+        var at = _writing.Node.FromScreen(pointer.Position);
+        var start = _writing.Origin(box);
+        Edit.PointAt(at.X - start.X, -at.Y - start.Y, select);
+        Loop.Redraw();
+    }
+
+    // ---- keys
+
+    public void FocusChanged(bool focused)
+    {
+        _caretSince = Clock.Now;
+        Loop.Redraw();
+        Edit.Compose("", 0);
+        if (WindowLoop.Window is { } window)
+        {
+            var corner = Node.ToScreen(new(Node.Box.Left, -Node.Box.Top));
+            var pixel = (corner - new Vector2(-Screen.Width / 2, Screen.Height / 2)) * new Vector2(1, -1) * Screen.Scale;
+            window.TextInput(focused, SKRect.Create(pixel.X, pixel.Y, Node.Size.X * Screen.Scale, Node.Size.Y * Screen.Scale));
+        }
+        Focused?.Invoke(focused);
+        if (!focused)
+            Ended?.Invoke(Text);
+    }
+
+    public void Type(string text)
+    {
+        if (Enabled)
+            Edit.Insert(text);
+    }
+
+    public void Compose(string text, int caret)
+    {
+        Edit.Compose(text, caret);
+        Loop.Redraw();
+    }
+
+    public bool KeyDown(Key key, KeyModifiers modifiers)
+    {
+        var select = (modifiers & KeyModifiers.Shift) != 0;
+        var word = (modifiers & KeyModifiers.Control) != 0;
+        _caretSince = Clock.Now;
+        Loop.Redraw();
+        switch (key)
+        {
+            case Key.Left: Edit.Left(select, word); break;
+            case Key.Right: Edit.Right(select, word); break;
+            case Key.Up when Edit.Multiline: Edit.Up(select); break;
+            case Key.Down when Edit.Multiline: Edit.Down(select); break;
+            case Key.Home: Edit.Home(select, word); break;
+            case Key.End: Edit.End(select, word); break;
+            case Key.Backspace: Edit.Backspace(word); break;
+            case Key.Delete: Edit.Delete(word); break;
+            case Key.A when word: Edit.SelectAll(); break;
+            case Key.C when word: Clipboard = Edit.Copy(); break;
+            case Key.X when word: Clipboard = Edit.Cut(); break;
+            case Key.V when word: Edit.Insert(Clipboard); break;
+            case Key.Tab:
+                Next?.Focus();
+                break;
+            case Key.Return when Edit.Multiline && !word:
+                Edit.Insert("\n");
+                break;
+            case Key.Return:
+                Submitted?.Invoke();
+                if (Next is not null)
+                    Next.Focus();
+                break;
+            case Key.Escape:
+                Input.Focus = null;
+                break;
+            default:
+                // Letters arrive as text; they must not be taken for a screen's keys meanwhile.
+                return true;
+        }
+        return true;
+    }
+
+    /// <summary>The system's, or one of our own where there is no window.</summary>
+    public static string Clipboard
+    {
+        get => WindowLoop.Window?.Clipboard ?? _clipboard;
+        set
+        {
+            if (value.Length == 0)
+                return;
+            _clipboard = value;
+            if (WindowLoop.Window is { } window)
+                window.Clipboard = value;
+        }
+    }
+
+    sealed class Writing(WritingField field) : Drawing
+    {
+        readonly SKPaint _paint = new() { IsAntialias = true };
+
+        /// <summary>Where the layout is drawn, from the pivot.</summary>
+        public SKPoint Origin(SKRect box)
+        {
+            var edit = field.Edit;
+            var shift = edit.Shift(box.Width, box.Height);
+            return new(box.Left + shift.X, (edit.Multiline ? box.Top : box.MidY) + shift.Y);
+        }
+
+        public override void Draw(SKCanvas canvas, SKRect box, float opacity)
+        {
+            var edit = field.Edit;
+            var at = Origin(box);
+            if (edit.HasSelection || edit.Composing)
+            {
+                _paint.Color = new SKColor(0xff, 0xd7, 0x5e, (byte)((edit.Composing ? 50 : 90) * opacity));
+                foreach (var part in edit.SelectionBoxes)
+                    canvas.DrawRect(part.Left + at.X, part.Top + at.Y, part.Width, part.Height, _paint);
+            }
+            edit.Layout.Draw(canvas, at.X, at.Y, opacity);
+            if (!field._caretShown)
+                return;
+            var caret = edit.CaretBox;
+            _paint.Color = new SKColor(0xff, 0xd7, 0x5e, (byte)(255 * opacity));
+            canvas.DrawRect(caret.Left + at.X, caret.Top + at.Y, 2, caret.Height, _paint);
+        }
+
+        protected internal override void Destroyed() => _paint.Dispose();
+    }
+}

@@ -1,0 +1,47 @@
+// ./look                  all trials in a window: arrow keys change, R begins again
+// ./look dialog           those whose name holds the word
+// ./look --shot DIR       a picture of each, without a window
+using SkiaSharp;
+using Velmora.Engine;
+using Velmora.Trials;
+
+var shot = Array.IndexOf(args, "--shot");
+var folder = shot >= 0 && shot + 1 < args.Length ? args[shot + 1] : null;
+var words = args.Where((a, i) => i != shot && i != shot + 1 || shot < 0).ToArray();
+var trials = Trial.All.Where(t => words.All(w => t.Name.Contains(w, StringComparison.OrdinalIgnoreCase))).ToArray();
+if (trials.Length == 0)
+{
+    Console.Error.WriteLine("There is no such trial. These are: " + string.Join(", ", Trial.All.Select(t => t.Name)));
+    return 1;
+}
+
+if (shot >= 0)
+{
+    folder ??= "artifacts/look";
+    Directory.CreateDirectory(folder);
+    using var canvas = new OffscreenCanvas((int)Screen.ReferenceWidth, (int)Screen.ReferenceHeight);
+    foreach (var trial in trials)
+    {
+        trial.Open();
+        canvas.Canvas.Clear(SKColors.Black);
+        Loop.Draw(canvas.Canvas);
+        var file = Path.Combine(folder, trial.Name.Replace('/', '-').Replace(' ', '_') + ".png");
+        canvas.Save(file);
+        Console.WriteLine(file);
+    }
+    return 0;
+}
+
+var at = 0;
+trials[at].Open();
+WindowLoop.Run(new("Velmora: " + trials[at].Name), () =>
+{
+    var step = Input.Pressed(Key.Right) || Input.Pressed(Key.Down) ? 1 : Input.Pressed(Key.Left) || Input.Pressed(Key.Up) ? -1 : 0;
+    if (step == 0 && !Input.Pressed(Key.R))
+        return;
+    at = (at + step + trials.Length) % trials.Length;
+    Scene.Clear();
+    trials[at].Build();
+    Console.WriteLine(trials[at].Name);
+});
+return 0;

@@ -1,0 +1,27 @@
+using Velmora.Engine;
+
+namespace Velmora.Trials;
+
+/// <summary>A small scene that shows a widget or a screen with sample data.</summary>
+/// <param name="Name">Subject and state, like "dialog/long text".</param>
+/// <param name="Build">Opens it. The screen is empty before.</param>
+/// <param name="Seconds">How long it runs before its picture is taken.</param>
+public sealed record Trial(string Name, Action Build, float Seconds = 1)
+{
+    /// <summary>For a scene that is one root.</summary>
+    public Trial(string name, Func<Node> build, float seconds = 1) : this(name, () => { Scene.Add(build()); }, seconds) { }
+
+    /// <summary>All of them, in the order in which ./look lists them.</summary>
+    public static IReadOnlyList<Trial> All { get; } =
+    [
+        .. ToolkitTrials.All,
+    ];
+
+    /// <summary>Opens it on an empty screen and lets it run.</summary>
+    public void Open()
+    {
+        Scene.Clear();
+        Build();
+        Loop.Pass(Seconds);
+    }
+}
