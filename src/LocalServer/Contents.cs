@@ -12,6 +12,52 @@ public sealed class Contents
     public Dictionary<PlayGame, decimal> Tax { get; set; } = [];
     public long[] Gifts { get; set; } = [];
     public List<Bot> Bots { get; set; } = [];
+    public string Version { get; set; } = "";
+    public Start NewAccount { get; set; } = new();
+    public Dictionary<string, Start> TestAccounts { get; set; } = [];
+    public double Crowd { get; set; }
+    public int NewbieDays { get; set; }
+    public Helping Help { get; set; } = new();
+    public Piggy Pig { get; set; } = new();
+    public long CardChips { get; set; }
+    public long[] TournamentPrizes { get; set; } = [];
+    public List<Person> People { get; set; } = [];
+    public List<string> Mails { get; set; } = [];
+    public Dictionary<int, long> ChipPacks { get; set; } = [];
+    public Dictionary<int, int> VipPacks { get; set; } = [];
+    public List<List<Ware>> Shop { get; set; } = [];
+    public List<List<Ware>> LoginBonus { get; set; } = [];
+
+    public sealed class Start { public int Level { get; set; } public long Chip { get; set; } public long Gold { get; set; } }
+    public sealed class Helping { public long Below { get; set; } public long Chips { get; set; } public int PerDay { get; set; } }
+    public sealed class Piggy { public long Full { get; set; } public long PerSecond { get; set; } public int Days { get; set; } }
+
+    /// <summary>Something for sale or given away. Rent is in days, 0 = for good.</summary>
+    public sealed class Ware
+    {
+        public int Item { get; set; }
+        public int Quantity { get; set; } = 1;
+        public int Rent { get; set; }
+        public long Gold { get; set; }
+        public long Chip { get; set; }
+        public bool Recommend { get; set; }
+        public bool New { get; set; }
+        public string Name { get; set; } = "";
+        public string Desc { get; set; } = "";
+        public string Icon { get; set; } = "";
+    }
+
+    public sealed class Person
+    {
+        public string FirstName { get; set; } = "";
+        public string LastName { get; set; } = "";
+        public int Level { get; set; }
+        public int Vip { get; set; }
+        public long Chip { get; set; }
+        public bool Online { get; set; }
+        public List<string> Lines { get; set; } = [];
+        [YamlIgnore] public Player Player { get; set; } = new();
+    }
 
     public sealed class Bot
     {
@@ -27,8 +73,23 @@ public sealed class Contents
     {
         using var text = path != null ? File.OpenText(path)
             : new StreamReader(typeof(Contents).Assembly.GetManifestResourceStream("contents.yaml")!);
-        return new DeserializerBuilder().WithNamingConvention(UnderscoredNamingConvention.Instance).Build()
+        var contents = new DeserializerBuilder().WithNamingConvention(UnderscoredNamingConvention.Instance).Build()
             .Deserialize<Contents>(text);
+        var id = 800_000;
+        foreach (var person in contents.People)
+            person.Player = new Player
+            {
+                UserID = ++id,
+                LoginType = "g2",
+                UserName = $"u{id}",
+                FirstName = person.FirstName,
+                LastName = person.LastName,
+                Level = person.Level,
+                VIPLevel = person.Vip,
+                Chip = person.Chip,
+                HighChip = person.Chip,
+            };
+        return contents;
     }
 
     /// <summary>The table for a stake. NineK's modes: 0 three cards, 1 two cards; 2 and 3 the same with five seats.</summary>

@@ -161,7 +161,7 @@ public static class Packer
         number -= field.PlusOne;
         if (number >= field.Limit)
             throw new MessageFault(label, $"{number} is not below {field.Limit}");
-        return field.Scale == 1 ? number : (decimal)number / field.Scale;
+        return field.Scale == 1 ? number : (object)((decimal)number / field.Scale);
     }
 }
 

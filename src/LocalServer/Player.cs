@@ -31,6 +31,9 @@ public sealed class Player
     public int PlayCount { get; set; }
     public int FirstNameChange { get; set; }
     public long AccumulatePay { get; set; }
+    public DateTimeOffset Created { get; set; }
+    public int Language { get; set; } = -1;
+    public PlayGame LastGame { get; set; }
     public List<Item> Items { get; set; } = [];
     public List<int> Equipped { get; set; } = [];
 
@@ -43,6 +46,11 @@ public sealed class Player
     [JsonIgnore] public Room? Room { get; set; }
     /// <summary>Where messages to this player go while somebody is connected.</summary>
     [JsonIgnore] public Action<string, Fields>? Link { get; set; }
+
+    /// <summary>Ends the connection behind what was sent.</summary>
+    [JsonIgnore] public Action? Hangup { get; set; }
+    /// <summary>The last join asked for a seat.</summary>
+    [JsonIgnore] public bool AutoSit { get; set; }
 
     [JsonIgnore] public long EXPMax => 100L * Level * Level;
     [JsonIgnore] public string Name => $"{FirstName} {LastName}".Trim();

@@ -1,1 +1,31 @@
-Console.WriteLine("Velmora local server");
+using Velmora.LocalServer;
+
+// A line typed here is a game master's command for the player who signed in last; "token g2 mail@example.com" lets somebody in.
+
+var settings = Settings.Load(Settings.StandardFolder);
+await using var server = new GameServer(settings, line => Console.WriteLine($"{DateTime.Now:HH:mm:ss} {line}"));
+try
+{
+    await server.Start();
+}
+catch (IOException fault)
+{
+    Console.Error.WriteLine($"The server cannot start: {fault.Message}");
+    return 1;
+}
+Console.WriteLine($"Velmora local server. Game: {string.Join(", ", server.Ports)}. Web: {server.WebPort}. Accounts: {settings.Folder}");
+
+var end = new TaskCompletionSource();
+Console.CancelKeyPress += (_, press) =>
+{
+    press.Cancel = true;
+    end.TrySetResult();
+};
+AppDomain.CurrentDomain.ProcessExit += (_, _) => server.DisposeAsync().AsTask().Wait();
+_ = Task.Run(() =>
+{
+    while (Console.ReadLine() is { } line)
+        Console.WriteLine(line.Split(' ') is ["token", var type, var id] ? server.IssueToken(type, id) : server.Command(line));
+});
+await end.Task;
+return 0;

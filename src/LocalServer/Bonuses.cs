@@ -1,0 +1,130 @@
+namespace Velmora.LocalServer;
+
+/// <summary>What a player has had of the house's presents.</summary>
+public sealed class Bonuses
+{
+    public int LoginDay { get; set; }
+    public DateOnly LoginReceived { get; set; }
+    public DateOnly HelpDay { get; set; }
+    public int HelpsToday { get; set; }
+    public DateOnly CardsPlayed { get; set; }
+    /// <summary>The digits of the card game that waits: four chosen, two left over. The server has decided before it begins.</summary>
+    public string Cards { get; set; } = "";
+    public DateTimeOffset PigSince { get; set; }
+    public bool NewbieBought { get; set; }
+
+    public int WheelPeriod { get; set; }
+    public int WheelTier { get; set; } = 1;
+    public int WheelSpins { get; set; }
+    public int WheelResult { get; set; }
+    public List<Ticket> Tickets { get; set; } = [];
+    public bool LottoNews { get; set; } = true;
+
+    static readonly double[] _VipDailyRate = [0, 0.02, 0.02, 0.03, 0.03, 0.05, 0.05, 0.1, 0.1, 0.15, 0.15, 0.2, 0.25, 0.3, 0.35, 0.5];
+
+    internal static readonly Dictionary<string, Answer> Answers = new()
+    {
+        ["CS_LOGIN_BONUS_RECEIVE"] = ReceiveLoginBonus,
+        ["CS_USER_FREE_CHIP"] = (world, player, _) => OfferHelp(world, player),
+        ["CS_USER_BANKRUPT_HELPER"] = Help,
+        ["CS_USER_CROSS_GAME_BONUS"] = (_, _, _) => { },
+        ["CS_DAILY_BONUS_RECEIVE_EX"] = ReceiveCards,
+        ["CS_EVENT_CODE"] = (_, player, _) => player.Send("SC_DIALOG", ("message", "ไม่พบโค้ดนี้ หรือโค้ดถูกใช้ไปแล้วค่ะ")),
+        ["CS_PIGGY_REQUEST_DATA"] = (world, player, _) => TellPiggy(world, player),
+        // the pig's own figure is known here; what the client shows does not matter
+        ["CS_PIGGY_CHECK_BREAK_CHIP"] = (world, player, _) => TellPiggy(world, player),
+        ["CS_FIRST_PURCHASE_REQUEST_DATA"] = (_, player, _) => player.Send("SC_FIRST_PURCHASE_PROMO", ("multiply", 1)),
+        ["CS_NEWBIE_REQUEST_DATA"] = (_, player, _) => player.Send("SC_NEWBIE_PROMO", ("multiply", 1)),
+    };
+
+    /// <summary>The login calendar and the daily card game: the lobby looks at both when it opens.</summary>
+    internal static void TellCalendar(World world, Player player)
+    {
+        var bonuses = player.Bonuses;
+        var days = world.Contents.LoginBonus;
+        var received = bonuses.LoginReceived == world.Today;
+        if (!received)
+            bonuses.LoginDay = bonuses.LoginReceived == world.Today.AddDays(-1) ? bonuses.LoginDay % days.Count + 1 : 1;
+        player.Send("SC_LOGIN_BONUS_DATA",
+            ("LoginBonusData", days.Select(day => day.Select(reward => new Fields(("ItemID", reward.Item), ("Quantity", reward.Quantity), ("Rent", reward.Rent))))),
+            ("LoginBonusDate", bonuses.LoginDay), ("LoginBonusRecieve", !received));
+
+        if (bonuses.CardsPlayed != world.Today && bonuses.Cards == "")
+            bonuses.Cards = string.Concat(Enumerable.Range(0, 6).Select(_ => world.Random.Next(10)));
+        var due = bonuses.CardsPlayed != world.Today;
+        player.Send("SC_DAILY_BONUS_DATA", ("reward", due ? bonuses.Cards[..4] : ""), ("unselect", due ? bonuses.Cards[4..] : ""),
+            ("totalReward", due ? CardChips(world, bonuses) : 0), ("adsBonus", 0), ("superchipBonus", false));
+    }
+
+    internal static void TellPiggy(World world, Player player)
+    {
+        var pig = world.Contents.Pig;
+        if (player.Bonuses.PigSince.AddDays(pig.Days) < world.Now)
+            player.Bonuses.PigSince = world.Now;
+        var age = world.Now - player.Bonuses.PigSince;
+        player.Send("SC_PIGGY_DATA", ("cur_chip", Math.Min((long)age.TotalSeconds * pig.PerSecond, pig.Full)), ("max_chip", pig.Full),
+            ("time_", (decimal)(TimeSpan.FromDays(pig.Days) - age).TotalSeconds), ("cps", pig.PerSecond));
+        player.Send("SC_PIGGY_BREAK_PROMO", ("PiggyMultiply", 1));
+    }
+
+    internal static void AddVip(Player player, int points)
+    {
+        player.VIPExp += points;
+        while (player.VIPLevel < 15 && player.VIPExp >= NextVip(player))
+            player.VIPLevel++;
+        TellVip(player);
+    }
+
+    internal static void TellVip(Player player) => player.Send("SC_USER_UPDATE_VIP_V2", ("VIPLevel", player.VIPLevel),
+        ("VIPExp", player.VIPExp), ("VIPExpNextLevel", NextVip(player)), ("VIPWinExp", Math.Min(player.GameWin, 100)), ("VIPWinExpMax", 100));
+
+    static long NextVip(Player player) => 100L * (player.VIPLevel + 1) * (player.VIPLevel + 1);
+
+    /// <summary>Only to who has next to nothing left, at the tables too.</summary>
+    internal static void OfferHelp(World world, Player player)
+    {
+        if (IsBankrupt(world, player))
+            player.Send("SC_FREE_CHIP_V2", ("count", HelpsSoFar(world, player)), ("max", world.Contents.Help.PerDay));
+    }
+
+    static void Help(World world, Player player, Fields request)
+    {
+        if (!IsBankrupt(world, player) || HelpsSoFar(world, player) >= world.Contents.Help.PerDay)
+            return;
+        player.Bonuses.HelpsToday++;
+        player.AddChip(world.Contents.Help.Chips);
+    }
+
+    static bool IsBankrupt(World world, Player player) => player.Chip + player.ChipAtTable < world.Contents.Help.Below;
+
+    static int HelpsSoFar(World world, Player player)
+    {
+        if (player.Bonuses.HelpDay != world.Today)
+            (player.Bonuses.HelpDay, player.Bonuses.HelpsToday) = (world.Today, 0);
+        return player.Bonuses.HelpsToday;
+    }
+
+    static void ReceiveLoginBonus(World world, Player player, Fields request)
+    {
+        if (player.Bonuses.LoginReceived == world.Today)
+            return;
+        player.Bonuses.LoginReceived = world.Today;
+        player.Send("SC_LOGIN_BONUS_RECIEVE");
+        foreach (var reward in world.Contents.LoginBonus[Math.Max(player.Bonuses.LoginDay, 1) - 1])
+            Shop.Grant(world, player, reward.Item, reward.Quantity, reward.Rent);
+    }
+
+    /// <summary>The total, a twentieth more for each of the two other apps, and the VIP level's share: once a day.</summary>
+    static void ReceiveCards(World world, Player player, Fields request)
+    {
+        var bonuses = player.Bonuses;
+        if (bonuses.CardsPlayed == world.Today || bonuses.Cards == "")
+            return;
+        var chips = CardChips(world, bonuses) * (1 + 0.05 * Math.Min(request.Int("count"), 2) + _VipDailyRate[player.VIPLevel]);
+        (bonuses.CardsPlayed, bonuses.Cards) = (world.Today, "");
+        player.AddChip((long)chips);
+        player.Send("SC_DAILY_BONUS_NOTIFY", ("minutes", (int)(world.Now.Date.AddDays(1) - world.Now.DateTime).TotalMinutes));
+    }
+
+    static long CardChips(World world, Bonuses bonuses) => bonuses.Cards[..4].Sum(digit => digit - '0' + 1) * world.Contents.CardChips;
+}

@@ -1,0 +1,24 @@
+namespace Velmora.LocalServer;
+
+/// <summary>Ways in which a line or a server can be bad, to be switched on by a test or a game master.</summary>
+public sealed class Faults
+{
+    /// <summary>Writes go out in pieces of so many bytes, each on its own. 0 = whole.</summary>
+    public int CutEvery;
+    /// <summary>Frames are gathered for so long and go out in one write.</summary>
+    public TimeSpan JoinFor;
+    /// <summary>Nothing is sent any more; the link stays up.</summary>
+    public bool Silent;
+    /// <summary>Messages from the client that get no answer.</summary>
+    public readonly HashSet<string> Unanswered = [];
+    /// <summary>The link is dropped behind this message.</summary>
+    public string? DropAfter;
+    public bool CloseOnAccept;
+    /// <summary>A text that every login gets in place of the lobby.</summary>
+    public string? RefuseLogin;
+    public (string Text, string Link)? NewVersion;
+    public bool NoOtherRoom;
+
+    /// <summary>Nobody listens at the ports for a while.</summary>
+    internal Action<TimeSpan>? Refuse;
+}

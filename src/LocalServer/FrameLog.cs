@@ -1,0 +1,53 @@
+using System.Collections.Concurrent;
+
+namespace Velmora.LocalServer;
+
+/// <summary>Every frame with its time. Bodies that hold a token or an address are left out.</summary>
+public sealed class FrameLog : IDisposable
+{
+    public readonly record struct Entry(DateTimeOffset Time, int Session, bool Up, string Name, int Length, string Body);
+
+    const int Remembered = 5_000;
+    const long LongestFile = 20_000_000;
+
+    readonly ConcurrentQueue<Entry> _Last = new();
+    readonly StreamWriter? _File;
+
+    /// <summary>Starts a new file; the one before stays beside it.</summary>
+    public FrameLog(string? folder)
+    {
+        if (folder == null)
+            return;
+        var file = Path.Combine(folder, "frames.log");
+        if (File.Exists(file))
+            File.Move(file, Path.Combine(folder, "frames.old.log"), overwrite: true);
+        _File = new StreamWriter(file);
+    }
+
+    /// <summary>The newest frames, oldest first.</summary>
+    public IReadOnlyList<Entry> Last => [.. _Last];
+
+    public void Add(int session, bool up, string name, ReadOnlySpan<byte> body)
+    {
+        var shown = name is "CS_LOGIN" or "CS_BIND_ACCOUNT" ? "" : Convert.ToHexString(body[..Math.Min(body.Length, 64)]);
+        var entry = new Entry(DateTimeOffset.Now, session, up, name, body.Length, shown);
+        _Last.Enqueue(entry);
+        if (_Last.Count > Remembered)
+            _Last.TryDequeue(out _);
+        if (_File == null)
+            return;
+        lock (_File)
+            if (_File.BaseStream.Position < LongestFile)
+                _File.WriteLine($"{entry.Time:HH:mm:ss.fff} {session,4} {(up ? "<-" : "->")} {name} {body.Length} {shown}");
+    }
+
+    public void Flush()
+    {
+        if (_File == null)
+            return;
+        lock (_File)
+            _File.Flush();
+    }
+
+    public void Dispose() => _File?.Dispose();
+}

@@ -1,0 +1,73 @@
+using System.Globalization;
+
+namespace Velmora.LocalServer;
+
+/// <summary>
+/// Commands that make happen what otherwise needs a third party or a bad line. They come from the client's console, if the
+/// settings give the account the right, and from the window in which the server runs.
+/// </summary>
+static class GameMaster
+{
+    const string Help = """
+        chip 5000 | gold 10 | level 8 | vip 3 | paid 300      change the player's record
+        dialog TEXT | announce TEXT | ticker TEXT             say something
+        friend ID | invite ID | mail TEXT                     as if that person did it
+        bankrupt | lobby | console | debug                    offers and windows
+        close TEXT | update TEXT LINK | drop                  end the connection
+        silent on|off | cut N | join MS | refuse SECONDS      faults of the line
+        """;
+
+    public static bool Is(World world, Player player) => player.Logins.Any(world.Settings.GameMasters.Contains);
+
+    public static string Run(World world, Player player, string line)
+    {
+        var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries).ToList();
+        if (words.Count > 0 && words[0] is "/gm" or "/dev")
+            words.RemoveAt(0);
+        if (words.Count == 0)
+            return Help;
+        var text = string.Join(' ', words.Skip(1));
+        var number = long.TryParse(words.ElementAtOrDefault(1), CultureInfo.InvariantCulture, out var given) ? given : 0;
+        switch (words[0])
+        {
+            case "chip": player.AddChip(Math.Max(number, -player.Chip)); break;
+            case "gold": player.AddGold(Math.Max(number, -player.Gold)); break;
+            case "level":
+                player.Level = (int)Math.Clamp(number, 1, 200);
+                player.EXP = 0;
+                player.Send("SC_USER_UPDATE_LEVEL", ("level", player.Level));
+                player.Send("SC_USER_UPDATE_EXP_MAX", ("exp", player.EXPMax));
+                break;
+            case "vip":
+                player.VIPLevel = (int)Math.Clamp(number, 0, 15);
+                Bonuses.TellVip(player);
+                break;
+            case "paid": Shop.Paid(world, player, Math.Clamp(number, 0, 1_000_000)); break;
+            case "dialog": player.Send("SC_DIALOG", ("message", text)); break;
+            case "announce": player.Send("SC_ANNOUNCE", ("message", text), ("channel", 0)); break;
+            case "ticker": player.Send("SC_MOVING_ANNOUNCE", ("text", text)); break;
+            case "friend" when world.Find(number) is { } other: Friends.Ask(world, other, player); break;
+            case "invite": player.Send("SC_FRIEND_INVITE_PLAY", ("user_id", number)); break;
+            case "mail": Mails.Post(world, player, new Mail { Type = "normal", Text = text }); break;
+            case "bankrupt": Bonuses.OfferHelp(world, player); break;
+            case "lobby": Lobby.Enter(world, player); break;
+            case "console": player.Send("SC_OPEN_GM_CMD"); break;
+            case "debug": player.Send("SC_DIALOG_BETA", ("message", text == "" ? "Debug?" : text)); break;
+            case "close":
+                player.Send("SC_DIALOG_ERROR", ("message", text));
+                player.Hangup?.Invoke();
+                break;
+            case "update":
+                player.Send("SC_FORCE_UPDATE", ("message", string.Join(' ', words.Skip(1).SkipLast(1))), ("link", words[^1]));
+                player.Hangup?.Invoke();
+                break;
+            case "drop": player.Hangup?.Invoke(); break;
+            case "silent": world.Faults.Silent = text == "on"; break;
+            case "cut": world.Faults.CutEvery = (int)Math.Clamp(number, 0, 65535); break;
+            case "join": world.Faults.JoinFor = TimeSpan.FromMilliseconds(Math.Clamp(number, 0, 60_000)); break;
+            case "refuse": world.Faults.Refuse?.Invoke(TimeSpan.FromSeconds(Math.Clamp(number, 1, 600))); break;
+            default: return Help;
+        }
+        return "ok";
+    }
+}

@@ -1,0 +1,209 @@
+using System.Diagnostics;
+using System.Net;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Connections;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Hosting.Server;
+using Microsoft.AspNetCore.Hosting.Server.Features;
+using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Hosting;
+
+namespace Velmora.LocalServer;
+
+/// <summary>
+/// The whole server: game ports and web port, on this machine only. It runs as a program of its own or inside the game's process.
+/// </summary>
+public sealed class GameServer : IAsyncDisposable
+{
+    static readonly TimeSpan _Tick = TimeSpan.FromMilliseconds(20);
+    static readonly TimeSpan _SaveEvery = TimeSpan.FromSeconds(3);
+
+    readonly Settings _Settings;
+    readonly CancellationTokenSource _Stop = new();
+    readonly Dictionary<int, Session> _Sessions = [];
+    readonly SemaphoreSlim _Door = new(1);
+    WebApplication? _Host;
+    Task _Running = Task.CompletedTask;
+    byte[] _Saved = [];
+    int _LastSession;
+
+    /// <summary>Hold its Gate while you touch it.</summary>
+    public World World { get; }
+    public FrameLog Frames { get; }
+    /// <summary>The ports that were really taken, in the order of the settings.</summary>
+    public int[] Ports { get; private set; } = [];
+    public int WebPort { get; private set; }
+
+    public GameServer(Settings settings, Action<string>? log = null)
+    {
+        log ??= _ => { };
+        _Settings = settings;
+        var own = settings.Folder == null ? null : Path.Combine(settings.Folder, "contents.yaml");
+        World = new World(settings, Contents.Load(File.Exists(own) ? own : null),
+            settings.Folder == null ? new State() : State.Load(settings.Folder, log), log);
+        World.Faults.Refuse = time => _ = Refuse(time);
+        Frames = new FrameLog(settings.Folder);
+    }
+
+    public async Task Start()
+    {
+        await Listen(_Settings.Ports, _Settings.WebPort);
+        _Running = Run();
+    }
+
+    public async Task Stop()
+    {
+        await _Stop.CancelAsync();
+        await _Running;
+        await Deafen();
+        Save();
+        Frames.Dispose();
+    }
+
+    public ValueTask DisposeAsync() => new(_Stop.IsCancellationRequested ? Task.CompletedTask : Stop());
+
+    /// <summary>A sign-in for a test account, or for somebody whom another service has let in.</summary>
+    public string IssueToken(string loginType, string id)
+    {
+        lock (World.Gate)
+            return World.Tokens.Issue(loginType, id);
+    }
+
+    /// <summary>A game master's command for the player who signed in last.</summary>
+    public string Command(string line)
+    {
+        lock (World.Gate)
+            return World.Online.LastOrDefault() is { } player ? GameMaster.Run(World, player, line) : "Nobody is signed in.";
+    }
+
+    /// <summary>Any bytes to every client: unknown ids, bodies too short or as long as they can be.</summary>
+    public void SendRaw(int id, byte[] body)
+    {
+        byte[] frame = [(byte)body.Length, (byte)(body.Length >> 8), (byte)id, (byte)(id >> 8), .. body];
+        lock (_Sessions)
+            foreach (var session in _Sessions.Values)
+                session.SendRaw(frame);
+    }
+
+    /// <summary>Nobody listens for a while, and who was connected is cut off.</summary>
+    public async Task Refuse(TimeSpan time)
+    {
+        await Deafen();
+        try
+        {
+            await Task.Delay(time, _Stop.Token);
+            await Listen(Ports, WebPort);
+        }
+        catch (OperationCanceledException)
+        {
+        }
+    }
+
+    async Task Listen(int[] ports, int webPort)
+    {
+        var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory });
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
+        {
+            foreach (var port in ports)
+                kestrel.Listen(IPAddress.Loopback, port, options => options.Run(Serve));
+            kestrel.Listen(IPAddress.Loopback, webPort);
+        });
+        builder.Services.AddRoutingCore();
+        builder.Services.AddSingleton<IHostLifetime, NoLifetime>();
+        var host = builder.Build();
+        WebServices.Map(host, this);
+        await host.StartAsync();
+        var taken = host.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses
+            .Select(address => new Uri(address).Port).ToArray();
+        (Ports, WebPort, _Host) = (taken[..^1], taken[^1], host);
+    }
+
+    async Task Deafen()
+    {
+        await _Door.WaitAsync();
+        try
+        {
+            if (_Host is not { } host)
+                return;
+            _Host = null;
+            // players are cut off at once; there is nothing to wait for
+            await host.StopAsync(new CancellationToken(true));
+            await host.DisposeAsync();
+        }
+        finally
+        {
+            _Door.Release();
+        }
+    }
+
+    async Task Serve(ConnectionContext connection)
+    {
+        var number = Interlocked.Increment(ref _LastSession);
+        var session = new Session(number, connection, World, Frames);
+        lock (_Sessions)
+            _Sessions[number] = session;
+        await session.Run();
+        lock (_Sessions)
+            _Sessions.Remove(number);
+    }
+
+    /// <summary>Moves the clocks of all rooms, and keeps the accounts.</summary>
+    async Task Run()
+    {
+        using var timer = new PeriodicTimer(_Tick);
+        var last = Stopwatch.GetTimestamp();
+        var saved = last;
+        try
+        {
+            while (await timer.WaitForNextTickAsync(_Stop.Token))
+            {
+                var now = Stopwatch.GetTimestamp();
+                lock (World.Gate)
+                    try
+                    {
+                        World.Advance(Stopwatch.GetElapsedTime(last, now) * _Settings.Speed);
+                    }
+                    catch (Exception fault)
+                    {
+                        World.Log($"A room's clock failed: {fault}");
+                    }
+                last = now;
+                if (Stopwatch.GetElapsedTime(saved, now) < _SaveEvery)
+                    continue;
+                saved = now;
+                await Task.Run(Save);
+                Frames.Flush();
+            }
+        }
+        catch (OperationCanceledException)
+        {
+        }
+    }
+
+    void Save()
+    {
+        if (_Settings.Folder == null)
+            return;
+        byte[] bytes;
+        lock (World.Gate)
+            bytes = World.State.ToBytes();
+        if (bytes.AsSpan().SequenceEqual(_Saved))
+            return;
+        try
+        {
+            State.Save(_Settings.Folder, bytes);
+            _Saved = bytes;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            World.Log($"The accounts could not be saved: {fault.Message}");
+        }
+    }
+
+    /// <summary>The host must not catch Ctrl+C: it may be a guest in the game's process.</summary>
+    sealed class NoLifetime : IHostLifetime
+    {
+        public Task WaitForStartAsync(CancellationToken cancel) => Task.CompletedTask;
+        public Task StopAsync(CancellationToken cancel) => Task.CompletedTask;
+    }
+}

@@ -1,0 +1,173 @@
+namespace Velmora.LocalServer;
+
+/// <summary>The way between the lobby and the tables.</summary>
+static class Lobby
+{
+    public static readonly Dictionary<string, Answer> Answers = new()
+    {
+        ["CS_USER_LEAVE_ROOM"] = (world, player, _) => Enter(world, player),
+        ["CS_USER_CHANGE_ROOM"] = ChangeRoom,
+        ["CS_USER_CHANGE_GAME"] = (_, player, request) => player.LastGame = (PlayGame)request.Int("play_game"),
+        ["CS_REQUEST_ALL_ROOM"] = ListRooms,
+        ["CS_JOIN_ROOM_BY_ID"] = (world, player, request) => Join(world, player, world.Rooms.Get(request.Long("room_id"))),
+        ["CS_USER_QUICK_JOIN_GAME"] = (world, player, request) =>
+            JoinStake(world, player, (PlayGame)request.Int("game"), request.Int("cost_index"), request.Int("basic_mode"), request.Flag("AutoSit")),
+        ["CS_USER_QUICK_JOIN_ROOM"] = (world, player, request) =>
+            JoinStake(world, player, player.LastGame, request.Int("cost_index"), request.Int("basic_mode"), request.Flag("AutoSit")),
+        ["CS_USER_QUICK_JOIN_GAME_FALLBACK"] = (world, player, request) =>
+            QuickJoin(world, player, (PlayGame)request.Int("game"), request.Flag("AutoSit")),
+        ["CS_USER_QUICK_JOIN_ROOM_FALLBACK"] = (world, player, request) =>
+            QuickJoin(world, player, player.LastGame, request.Flag("AutoSit")),
+
+        ["CS_USER_REQUEST_ROOM_LIST_CHICKEN"] = (world, player, _) => ListArenas(world, player, PlayGame.CHICKEN, "SC_USER_ROOM_LIST_CHICKEN"),
+        ["CS_USER_REQUEST_ROOM_LIST_BOXING"] = (world, player, _) => ListArenas(world, player, PlayGame.BOXING, "SC_USER_ROOM_LIST_BOXING"),
+        ["CS_USER_QUICK_JOIN_ROOM_CHICKEN"] = NotOpen,
+        ["CS_USER_QUICK_JOIN_ROOM_BOXING"] = NotOpen,
+        ["CS_REQUEST_JOIN_ROOM_CHICKEN"] = NotOpen,
+        ["CS_REQUEST_JOIN_ROOM_BOXING"] = NotOpen,
+    };
+
+    /// <summary>Nothing of the table may follow the lobby entry, and the entry clears the offers: they come behind it.</summary>
+    public static void Enter(World world, Player player)
+    {
+        player.Room?.Leave(player);
+        var all = Enum.GetValues<PlayGame>().Sum(game => Crowd(world, game));
+        player.Send("SC_USER_ENTER_LOBBY",
+            ("RoomCostCardsPlayer3", Counts(world, PlayGame.NINEK, 0)), ("RoomCostCardsPlayer2", Counts(world, PlayGame.NINEK, 1)),
+            ("CCU", all + world.Online.Count()),
+            ("RoomCostCardsPlayer3_5", Counts(world, PlayGame.NINEK, 2)), ("RoomCostCardsPlayer2_5", Counts(world, PlayGame.NINEK, 3)),
+            ("CurrentGame", (int)player.LastGame), ("tours", Array.Empty<Fields>()),
+            ("RoomCostHilo", Counts(world, PlayGame.HILO)), ("RoomCostPokdeng", Counts(world, PlayGame.POKDENG)),
+            ("RoomCostTaoPuPla", Counts(world, PlayGame.TAOPUPLA)), ("ChangeGameEnable", true), ("RoomCostKang", Counts(world, PlayGame.KANG)),
+            ("CCUChicken", Crowd(world, PlayGame.CHICKEN)), ("CCUBoxing", Crowd(world, PlayGame.BOXING)));
+
+        var offerEnds = player.Created + TimeSpan.FromDays(world.Contents.NewbieDays);
+        if (offerEnds > world.Now && !player.Bonuses.NewbieBought)
+            player.Send("SC_USER_NEWBIE_PACKAGE", ("NewbiePackageTimeLeft", (int)(offerEnds - world.Now).TotalSeconds));
+        if (player.AccumulatePay == 0)
+            player.Send("SC_USER_FIRST_PURCHASE_PACKAGE");
+    }
+
+    static IEnumerable<Fields> Counts(World world, PlayGame game, int mode = 0) =>
+        world.Contents.Stakes[game].Select((cost, stake) => new Fields(("cost", cost), ("players", Crowd(world, game, stake, mode))));
+
+    static int Crowd(World world, PlayGame game) =>
+        Enumerable.Range(0, world.Contents.Stakes[game].Length).Sum(stake =>
+            Enumerable.Range(0, game == PlayGame.NINEK ? 4 : 1).Sum(mode => Crowd(world, game, stake, mode)));
+
+    /// <summary>Computer players drift between the stakes: fewer where it costs more, and never the same number for long.</summary>
+    static int Crowd(World world, PlayGame game, int stake, int mode)
+    {
+        var hours = world.Now.ToUnixTimeSeconds() / 3600.0;
+        var phase = (int)game * 2.1 + stake * 1.3 + mode * 0.7;
+        var crowd = world.Contents.Crowd / (1 + stake + mode) * (1 + 0.4 * Math.Sin(hours * 1.7 + phase) + 0.15 * Math.Sin(hours * 23 + 3 * phase));
+        return (int)crowd + world.Rooms.PeopleAt(game, stake, mode);
+    }
+
+    static void ListRooms(World world, Player player, Fields request)
+    {
+        var game = (PlayGame)request.Int("game");
+        var stake = request.Int("room_index");
+        var rooms = stake < world.Contents.Stakes[game].Length ? world.Rooms.Of(world.Contents.Table(game, stake, request.Int("mode"))) : [];
+        player.Send("SC_USER_ROOM_LIST", ("game", (int)game), ("list", rooms.Select(room =>
+            new Fields(("roomID", room.Id), ("seat", room.Seats.Count), ("seatMax", room.Places.Count())))));
+    }
+
+    static void ListArenas(World world, Player player, PlayGame game, string answer) =>
+        player.Send(answer, ("rooms", world.Contents.Stakes[game].Select((cost, stake) =>
+            new Fields(("user_count", Crowd(world, game, stake, 0)), ("min_cost", cost)))));
+
+    static void JoinStake(World world, Player player, PlayGame game, int stake, int mode, bool autoSit)
+    {
+        player.AutoSit = autoSit;
+        var stakes = world.Contents.Stakes[game];
+        if (stake >= stakes.Length)
+            player.Send("SC_DIALOG", ("message", "ไม่พบห้องที่เลือกค่ะ"));
+        else if (player.Chip + player.ChipAtTable < stakes[stake])
+            player.Send("SC_DIALOG_CODE", ("code", 2));
+        else if (game is PlayGame.CHICKEN or PlayGame.BOXING || world.Rooms.WithFreeSeat(world.Contents.Table(game, stake, mode)) is not { } room)
+            NotOpen(world, player, new Fields());
+        else
+            Join(world, player, room);
+    }
+
+    /// <summary>The dearest stake that leaves the player ten more tries.</summary>
+    static void QuickJoin(World world, Player player, PlayGame game, bool autoSit)
+    {
+        // the arenas have joins of their own, and an older client sends both
+        if (game is PlayGame.CHICKEN or PlayGame.BOXING)
+            return;
+        var stakes = world.Contents.Stakes[game];
+        var stake = Array.FindLastIndex(stakes, cost => world.Contents.BuyIn[0] * cost * 10 <= player.Chip);
+        JoinStake(world, player, game, Math.Max(stake, 0), 0, autoSit);
+    }
+
+    static void ChangeRoom(World world, Player player, Fields request)
+    {
+        if (player.Room is { } old && !world.Faults.NoOtherRoom && world.Rooms.WithFreeSeat(old.Table, except: old) is { } room)
+            Join(world, player, room);
+        else
+            // exactly this text takes the waiting picture off the client's table
+            player.Send("SC_ANNOUNCE", ("message", "ไม่พบห้องให้เปลี่ยนค่ะ"), ("channel", 0));
+    }
+
+    public static void Join(World world, Player player, Room? room)
+    {
+        if (room == null)
+        {
+            player.Send("SC_DIALOG", ("message", "ห้องนี้ปิดไปแล้วค่ะ"));
+            return;
+        }
+        player.Room?.Leave(player);
+        player.LastGame = room.Table.Game;
+        room.Enter(player, player.AutoSit);
+    }
+
+    static void NotOpen(World world, Player player, Fields request) =>
+        player.Send("SC_DIALOG", ("message", "เกมนี้ยังไม่เปิดให้บริการค่ะ"));
+}
+
+/// <summary>What players do at a table.</summary>
+static class Tables
+{
+    public static readonly Dictionary<string, Answer> Answers = new()
+    {
+        ["CS_PLAYER_SIT"] = (_, player, request) => player.Room?.Sit(player, request.Int("seat"), request.Long("buyin"), request.Flag("auto_chipin")),
+        ["CS_PLAYER_STAND"] = (_, player, _) => player.Room?.Stand(player),
+        ["CS_PLAYER_EMOTION"] = (_, player, request) => player.Room?.Emote(player, request.Int("emo_id"), request.Int("other_seat")),
+        ["CS_PLAYER_CHIP"] = (_, player, request) => player.Room?.Give(player, request.Int("idx"), request.Int("other_seat")),
+        ["CS_PLAYER_TIP"] = (_, player, _) => player.Room?.Tip(player),
+        ["CS_PLAYER_INFO"] = TellInfo,
+        ["CS_PLAYER_PLAY"] = Playing("CS_PLAYER_PLAY"),
+        ["CS_PLAYER_PLAY_CARDS"] = Playing("CS_PLAYER_PLAY_CARDS"),
+        ["CS_PLAYER_SHOW_CARD"] = Playing("CS_PLAYER_SHOW_CARD"),
+        ["CS_PLAYER_KING_REGISTER"] = Playing("CS_PLAYER_KING_REGISTER"),
+        ["CS_SEND_CHAT"] = Chat,
+    };
+
+    static Answer Playing(string message) => (_, player, request) =>
+    {
+        if (player.Room?.SeatOf(player) is { } seat)
+            player.Room.Play(seat, message, request);
+    };
+
+    static void TellInfo(World world, Player player, Fields request)
+    {
+        if (player.Room is { } room && room.Seats.TryGetValue(request.Int("other_seat"), out var seat))
+            player.Send("SC_PLAYER_INFO", seat.Player.Record().And(("info_seat", seat.Number)));
+    }
+
+    /// <summary>Goes to everybody at the table, the speaker too: his input empties when his own line comes back.</summary>
+    static void Chat(World world, Player player, Fields request)
+    {
+        var text = request.Text("text");
+        var console = request.Int("mode") == 255;
+        if ((console || text.StartsWith("/gm ") || text.StartsWith("/dev ")) && GameMaster.Is(world, player))
+        {
+            var reply = GameMaster.Run(world, player, text);
+            player.Send("SC_CHAT", ("user_id", 0), ("name", "GM"), ("channel", 2), ("message", reply), ("type", 0));
+        }
+        else if (!console && text.Length is > 0 and <= 300)
+            player.Room?.Tell("SC_CHAT", ("user_id", player.UserID), ("name", player.Name), ("channel", 1), ("message", text), ("type", request.Int("type")));
+    }
+}

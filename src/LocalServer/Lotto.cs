@@ -1,0 +1,109 @@
+namespace Velmora.LocalServer;
+
+/// <summary>The tickets of one player on one number of one draw.</summary>
+public sealed class Ticket
+{
+    public int Number { get; set; }
+    public long Amount { get; set; }
+    /// <summary>The moment of the draw in Unix seconds, which is also its name.</summary>
+    public long Round { get; set; }
+    public bool Received { get; set; }
+}
+
+/// <summary>Two digits, drawn every evening at eight.</summary>
+static class Lotto
+{
+    const long Price = 1_000_000;
+    const long Pays = 60;
+    const int MostTickets = 10_000;
+    const int ClosesBefore = 600;
+    const int DaysKept = 10;
+
+    public static readonly Dictionary<string, Answer> Answers = new()
+    {
+        ["CS_REQUEST_LOTTO_STOCK_HISTORY"] = TellAll,
+        ["CS_BUY_LOTTO_STOCK"] = (_, player, request) => player.Send("SC_SEND_CONFIRM_BUY_LOTTO_STOCK",
+            request.And(("chip", Math.Min(request.Long("amount"), MostTickets) * Price), ("amount", Math.Min(request.Long("amount"), MostTickets)))),
+        ["CS_CONFIRM_BUY_LOTTO_STOCK"] = Buy,
+        ["CS_RECIVE_LOTTO_STOCK_REWARD"] = (world, player, request) =>
+        {
+            if (Winning(world, player, request) is { } ticket)
+                player.Send("SC_SEND_CONFIRM_RECIEVE_LOTTO_STOCK", ("number", ticket.Number), ("amount", ticket.Amount), ("chip", ticket.Amount * Price * Pays), ("round", ticket.Round));
+        },
+        ["CS_CONFIRM_RECIVE_LOTTO_STOCK_REWARD"] = (world, player, request) =>
+        {
+            if (Winning(world, player, request) is not { } ticket)
+                return;
+            ticket.Received = true;
+            player.Send("SC_SEND_RECIEVE_LOTTO_STOCK_COMPLETE", ("chip", ticket.Amount * Price * Pays));
+            player.AddChip(ticket.Amount * Price * Pays);
+        },
+        ["CS_REQUEST_RECOMMENDED_NUMBER"] = TellRecommended,
+        ["CS_CHANGE_NOTI_LOTTO_STOCK"] = (_, player, request) => player.Bonuses.LottoNews = request.Flag("noti"),
+    };
+
+    /// <summary>The draw that comes next. Those that have passed since somebody last looked are held now.</summary>
+    static long Round(World world)
+    {
+        var next = new DateTimeOffset(world.Today.ToDateTime(new TimeOnly(20, 0)), world.Now.Offset);
+        if (next <= world.Now)
+            next = next.AddDays(1);
+        var draws = world.State.LottoDraws;
+        for (var day = 1; day <= DaysKept; day++)
+            draws.TryAdd(next.AddDays(-day).ToUnixTimeSeconds(), world.Random.Next(100));
+        foreach (var old in draws.Keys.Where(round => round < next.AddDays(-DaysKept).ToUnixTimeSeconds()).ToList())
+            draws.Remove(old);
+        return next.ToUnixTimeSeconds();
+    }
+
+    static void TellAll(World world, Player player, Fields request)
+    {
+        var round = Round(world);
+        var draws = world.State.LottoDraws;
+        player.Bonuses.Tickets.RemoveAll(ticket => ticket.Round != round && !draws.ContainsKey(ticket.Round));
+        player.Send("SC_SEND_LOTTO_STOCK_REWARD", ("round", round), ("until", round - ClosesBefore),
+            ("history", draws.Reverse().Select(draw => new Fields(("round_", draw.Key), ("number", draw.Value)))), ("recv_noti", player.Bonuses.LottoNews));
+        player.Send("SC_SEND_LOTTO_STOCK_HISTORY", ("history", player.Bonuses.Tickets.AsEnumerable().Reverse().Take(255).Select(ticket => new Fields(
+            ("number", ticket.Number), ("amount", ticket.Amount), ("recieved", ticket.Received), ("round_", ticket.Round), ("win", Won(world, ticket))))));
+    }
+
+    static bool Won(World world, Ticket ticket) => world.State.LottoDraws.TryGetValue(ticket.Round, out var number) && number == ticket.Number;
+
+    static Ticket? Winning(World world, Player player, Fields request) => player.Bonuses.Tickets.Find(ticket =>
+        ticket.Round == request.Long("round") && ticket.Number == request.Int("number") && !ticket.Received && Won(world, ticket));
+
+    static void Buy(World world, Player player, Fields request)
+    {
+        var round = Round(world);
+        var amount = request.Long("amount");
+        if (amount is 0 or > MostTickets)
+            return;
+        if (world.Now.ToUnixTimeSeconds() > round - ClosesBefore)
+            player.Send("SC_DIALOG", ("message", "ปิดรับซื้อสำหรับงวดนี้แล้วค่ะ"));
+        else if (player.Chip < amount * Price)
+            player.Send("SC_DIALOG_CODE", ("code", 2));
+        else
+        {
+            var ticket = player.Bonuses.Tickets.Find(ticket => ticket.Round == round && ticket.Number == request.Int("number"));
+            if (ticket == null)
+                player.Bonuses.Tickets.Add(ticket = new Ticket { Round = round, Number = request.Int("number") });
+            ticket.Amount += amount;
+            player.Send("SC_SEND_BUY_LOTTO_STOCK_COMPLETE", ("number", ticket.Number), ("amount", amount));
+            player.AddChip(-amount * Price);
+        }
+    }
+
+    static void TellRecommended(World world, Player player, Fields request)
+    {
+        var round = Round(world);
+        var popular = world.State.Players.SelectMany(player => player.Bonuses.Tickets).Where(ticket => ticket.Round == round)
+            .GroupBy(ticket => ticket.Number).OrderByDescending(number => number.Sum(ticket => ticket.Amount)).Select(number => number.Key).Take(5);
+        var winners = world.State.Players
+            .Select(player => (Player: player, Chip: player.Bonuses.Tickets.Where(ticket => Won(world, ticket)).Sum(ticket => ticket.Amount * Price * Pays)))
+            .Where(winner => winner.Chip > 0).OrderByDescending(winner => winner.Chip).Take(5);
+        player.Send("SC_SEND_LOTTO_STOCK_RECOMMENDED_NUMBER", ("popular", popular),
+            ("top_player", winners.Select(winner => new Fields(("login_type", winner.Player.LoginType), ("username", winner.Player.UserName), ("line_url", winner.Player.LineUrl),
+                ("first_name", winner.Player.FirstName), ("last_name", winner.Player.LastName), ("total_chip", winner.Chip)))),
+            ("currentNumber", world.Random.Next(100)), ("nextTime", 300));
+    }
+}

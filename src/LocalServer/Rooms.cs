@@ -1,0 +1,57 @@
+namespace Velmora.LocalServer;
+
+/// <summary>All tables. They are set up, with computer players, when somebody first asks for their stake.</summary>
+public sealed class Rooms(Contents contents, Random random)
+{
+    const int TablesPerStake = 6;
+
+    readonly Dictionary<int, Room> _ById = [];
+    readonly Dictionary<Table, List<Room>> _ByTable = [];
+
+    /// <summary>The others rest: nothing moves at a table that nobody sees.</summary>
+    public IEnumerable<Room> WithPeople => _ById.Values.Where(room => room.People.Count > 0).ToList();
+
+    /// <summary>The games whose tables stand. Null for the others.</summary>
+    Room? Make(int id, Table table) => table.Game switch
+    {
+        PlayGame.NINEK => new Room(id, table, contents, random),
+        _ => null,
+    };
+
+    public Room? Get(long id) => _ById.GetValueOrDefault((int)id);
+
+    public IReadOnlyList<Room> Of(Table table)
+    {
+        if (_ByTable.TryGetValue(table, out var rooms))
+            return rooms;
+        _ByTable[table] = rooms = [];
+        for (var i = 0; i < TablesPerStake && Open(table) is { } room; i++)
+        {
+            // the first table is full, the last one empty
+            var places = room.Places.Count();
+            for (var bots = i == 0 ? places : i == TablesPerStake - 1 ? 0 : random.Next(2, places); bots > 0; bots--)
+                room.SeatBot();
+        }
+        return rooms;
+    }
+
+    /// <summary>The liveliest table with a free seat, or a new one. Null when the game has no tables.</summary>
+    public Room? WithFreeSeat(Table table, Room? except = null) =>
+        Of(table).Where(room => room != except && room.Seats.Count < room.Places.Count())
+            .MaxBy(room => room.People.Count * 100 + room.Seats.Count) ?? Open(table);
+
+    public int PeopleAt(PlayGame game, int stake, int mode) =>
+        _ById.Values.Where(room => room.Table.Game == game && room.Table.StakeIndex == stake && room.Table.Mode == mode).Sum(room => room.People.Count);
+
+    public Player? Bot(long userId) =>
+        _ById.Values.SelectMany(room => room.Seats.Values).FirstOrDefault(seat => seat.Player.UserID == userId)?.Player;
+
+    Room? Open(Table table)
+    {
+        if (Make(101 + _ById.Count, table) is not { } room)
+            return null;
+        _ById[room.Id] = room;
+        _ByTable[table].Add(room);
+        return room;
+    }
+}

@@ -1,0 +1,215 @@
+using System.Buffers;
+using System.Buffers.Binary;
+using System.IO.Pipelines;
+using System.Threading.Channels;
+using Microsoft.AspNetCore.Connections;
+
+namespace Velmora.LocalServer;
+
+/// <summary>
+/// One connected client. Frames are read and answered one after another; what is sent waits in a queue, so that nobody at a
+/// table waits for a slow line.
+/// </summary>
+sealed class Session(int number, ConnectionContext connection, World world, FrameLog frames)
+{
+    const int HeadSize = 4;
+    const int LongestQueue = 4_000_000;
+    static readonly TimeSpan _SeatIsKept = TimeSpan.FromSeconds(15);
+
+    readonly Channel<byte[]> _Out = Channel.CreateUnbounded<byte[]>(new UnboundedChannelOptions { SingleReader = true });
+    Player? _Player;
+    string _ClientId = "";
+    int _Waiting;
+
+    public async Task Run()
+    {
+        var writing = Write();
+        try
+        {
+            if (!world.Faults.CloseOnAccept)
+                await Read();
+        }
+        catch (MessageFault fault)
+        {
+            world.Log($"Connection {number} is closed. {fault.Message}");
+        }
+        catch (Exception gone) when (gone is IOException or OperationCanceledException or ConnectionAbortedException)
+        {
+        }
+        lock (world.Gate)
+            Gone();
+        _Out.Writer.TryComplete();
+        await writing;
+    }
+
+    async Task Read()
+    {
+        while (true)
+        {
+            var result = await connection.Transport.Input.ReadAsync();
+            if (result.IsCanceled)
+                return;
+            var buffer = result.Buffer;
+            while (CutFrame(ref buffer, out var id, out var body))
+                Receive(id, body.IsSingleSegment ? body.FirstSpan : body.ToArray());
+            connection.Transport.Input.AdvanceTo(buffer.Start, buffer.End);
+            if (result.IsCompleted)
+                return;
+        }
+    }
+
+    static bool CutFrame(ref ReadOnlySequence<byte> buffer, out int id, out ReadOnlySequence<byte> body)
+    {
+        (id, body) = (0, default);
+        if (buffer.Length < HeadSize)
+            return false;
+        Span<byte> head = stackalloc byte[HeadSize];
+        buffer.Slice(0, HeadSize).CopyTo(head);
+        var length = BinaryPrimitives.ReadUInt16LittleEndian(head);
+        if (buffer.Length < HeadSize + length)
+            return false;
+        id = BinaryPrimitives.ReadUInt16LittleEndian(head[2..]);
+        body = buffer.Slice(HeadSize, length);
+        buffer = buffer.Slice(HeadSize + length);
+        return true;
+    }
+
+    void Receive(int id, ReadOnlySpan<byte> body)
+    {
+        var message = Messages.FromClient(id) ?? throw new MessageFault($"Message {id}", "is unknown");
+        frames.Add(number, true, message.Name, body);
+        var request = Packer.Unpack(message, body);
+        if (_Player == null != (message.Name == "CS_LOGIN"))
+            throw new MessageFault(message.Name, _Player == null ? "came before the login" : "came twice");
+        lock (world.Gate)
+            try
+            {
+                if (world.Faults.Unanswered.Contains(message.Name))
+                    return;
+                if (_Player == null)
+                    Login(request);
+                else if (_Player.Link == Send)
+                    world.Answer(_Player, message.Name, request);
+            }
+            catch (Exception fault)
+            {
+                world.Log($"{message.Name} of connection {number} failed: {fault}");
+                if (message.Name == "CS_LOGIN")
+                    Close();
+            }
+    }
+
+    void Login(Fields login)
+    {
+        if (world.Faults.NewVersion is { } version)
+            Refuse("SC_FORCE_UPDATE", ("message", version.Text), ("link", version.Link));
+        else if (world.Faults.RefuseLogin is { } text)
+            Refuse("SC_DIALOG_ERROR", ("message", text));
+        else if (SignIn.Open(world, login, out var refusal) is { } player)
+            Accept(player, login);
+        else
+            Refuse("SC_DIALOG_ERROR", ("message", refusal));
+    }
+
+    void Refuse(string message, params ReadOnlySpan<(string, object?)> values)
+    {
+        Send(message, new Fields(values));
+        Close();
+    }
+
+    void Accept(Player player, Fields login)
+    {
+        // an older connection of the same device is only a dead line; another device is told why it stops
+        if (player.Link?.Target is Session old)
+        {
+            if (old._ClientId != login.Text("ClientId"))
+                old.Send("SC_DIALOG_ERROR", new Fields(("message", "มีการเข้าสู่ระบบด้วยบัญชีนี้จากเครื่องอื่นค่ะ")));
+            old.Close();
+        }
+        _Player = player;
+        _ClientId = login.Text("ClientId");
+        player.Link = Send;
+        player.Hangup = Close;
+        SignIn.Welcome(world, player, reconnect: login.Int("status") == 1);
+    }
+
+    /// <summary>A lost line is no leave: the seat is kept for a moment, for the client that comes back.</summary>
+    void Gone()
+    {
+        if (_Player is not { } player || player.Link != Send)
+            return;
+        player.Link = null;
+        player.Hangup = null;
+        Friends.TellStatus(world, player, online: false);
+        if (player.Room is { } room)
+            room.Clock.After(_SeatIsKept.TotalSeconds, () =>
+            {
+                if (player.Link == null && player.Room == room)
+                    room.Leave(player);
+            });
+    }
+
+    /// <summary>What was sent before still goes out.</summary>
+    void Close()
+    {
+        _Out.Writer.TryComplete();
+        connection.Transport.Input.CancelPendingRead();
+    }
+
+    void Send(string name, Fields values)
+    {
+        var frame = Packer.Pack(Messages.Named(name), values);
+        frames.Add(number, false, name, frame.AsSpan(HeadSize));
+        SendRaw(frame);
+        if (name == world.Faults.DropAfter)
+            Close();
+    }
+
+    public void SendRaw(byte[] frame)
+    {
+        if (Interlocked.Add(ref _Waiting, frame.Length) > LongestQueue)
+            connection.Abort(new ConnectionAbortedException("The client does not read"));
+        else
+            _Out.Writer.TryWrite(frame);
+    }
+
+    async Task Write()
+    {
+        var output = connection.Transport.Output;
+        try
+        {
+            while (await _Out.Reader.WaitToReadAsync())
+            {
+                if (world.Faults.JoinFor > TimeSpan.Zero)
+                    await Task.Delay(world.Faults.JoinFor);
+                while (_Out.Reader.TryRead(out var frame))
+                {
+                    Interlocked.Add(ref _Waiting, -frame.Length);
+                    if (world.Faults.Silent)
+                        continue;
+                    if (world.Faults.CutEvery > 0)
+                        await WriteInPieces(output, frame, world.Faults.CutEvery);
+                    else
+                        output.Write(frame);
+                }
+                if ((await output.FlushAsync()).IsCompleted)
+                    break;
+            }
+        }
+        catch (Exception gone) when (gone is IOException or OperationCanceledException or ConnectionAbortedException or InvalidOperationException)
+        {
+        }
+        connection.Transport.Input.CancelPendingRead();
+    }
+
+    static async Task WriteInPieces(PipeWriter output, byte[] frame, int length)
+    {
+        foreach (var piece in frame.Chunk(length))
+        {
+            output.Write(piece);
+            await output.FlushAsync();
+            // long enough for the piece to travel alone
+            await Task.Delay(1);
+        }
+    }
+}

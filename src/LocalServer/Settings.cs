@@ -1,0 +1,35 @@
+using YamlDotNet.Serialization;
+using YamlDotNet.Serialization.NamingConventions;
+
+namespace Velmora.LocalServer;
+
+/// <summary>How the server runs on this machine: settings.yaml in its folder, where that exists.</summary>
+public sealed class Settings
+{
+    /// <summary>Every server row of the client has its port here. 0 takes a free one.</summary>
+    public int[] Ports { get; set; } = [12000, 29190, 29191];
+    public int WebPort { get; set; } = 12080;
+    /// <summary>Sign-ins with game-master rights, "g2:mail@example.com". Nothing that a client sends gives them.</summary>
+    public List<string> GameMasters { get; set; } = [];
+    /// <summary>2 makes every waiting time at the tables half as long.</summary>
+    public double Speed { get; set; } = 1;
+
+    /// <summary>Where accounts and logs are kept; null keeps nothing.</summary>
+    [YamlIgnore] public string? Folder { get; set; }
+
+    /// <summary>The user's standard folder, or one below VELMORA_HOME when that is set.</summary>
+    public static string StandardFolder =>
+        Environment.GetEnvironmentVariable("VELMORA_HOME") is { Length: > 0 } home ? Path.Combine(home, "data", "server")
+        : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Velmora", "server");
+
+    public static Settings Load(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        var file = Path.Combine(folder, "settings.yaml");
+        var settings = !File.Exists(file) ? new Settings()
+            : new DeserializerBuilder().WithNamingConvention(UnderscoredNamingConvention.Instance).Build()
+                .Deserialize<Settings?>(File.ReadAllText(file)) ?? new Settings();
+        settings.Folder = folder;
+        return settings;
+    }
+}

@@ -1,0 +1,155 @@
+namespace Velmora.LocalServer;
+
+/// <summary>Letting a player in, and what belongs to the account: names, language, bound sign-ins, deletion.</summary>
+static class SignIn
+{
+    public static readonly Dictionary<string, Answer> Answers = new()
+    {
+        ["CS_PING_TIME"] = (_, player, _) => player.Send("SC_PING_TIME"),
+        ["CS_USER_LANG"] = (_, player, request) => player.Language = request.Int("lang_code"),
+        ["CS_USER_INFO"] = (_, player, _) => player.Send("SC_USER_UPDATE_INFO", player.Record()),
+        ["CS_USER_FIRST_NAME_CHANGE"] = Rename,
+        ["CS_BIND_ACCOUNT"] = Bind,
+        ["CS_DELETE_ACCOUNT"] = Delete,
+    };
+
+    /// <summary>The account that a login message opens, made if there is none; or the reason for a refusal.</summary>
+    public static Player? Open(World world, Fields login, out string refusal)
+    {
+        refusal = "";
+        var (type, id) = (login.Text("LoginType"), login.Text("Id"));
+        if (type is not ("g2" or "fb" or "ln" or "ap") || id == "")
+            refusal = "ไม่รู้จักช่องทางเข้าสู่ระบบนี้";
+        else if (!world.Tokens.Proves(login.Text("Pwd"), type, id))
+            refusal = "การเข้าสู่ระบบหมดอายุแล้ว กรุณาเข้าสู่ระบบใหม่อีกครั้งค่ะ";
+        if (refusal != "")
+            return null;
+
+        var key = Tokens.Key(type, id);
+        var player = world.State.Players.FirstOrDefault(player => player.Logins.Contains(key)) ?? Create(world, key);
+        player.LoginType = type;
+        player.UserName = type == "fb" ? Short(id, 40) : $"u{player.UserID}";
+        player.LineUrl = Short(login.Text("LineUrl"), 200);
+        player.Language = login.Int("lang_code");
+        if (player.FirstNameChange == 0 && login.Text("FirstName") is { Length: > 0 } name)
+            (player.FirstName, player.MiddleName, player.LastName) = (Short(name, 40), Short(login.Text("MiddleName"), 40), Short(login.Text("LastName"), 40));
+        return player;
+    }
+
+    /// <summary>
+    /// Everything behind an accepted login, in the order the client needs: the record first, since it starts afresh with each,
+    /// then what the lobby reads when it opens, then the lobby or the table where the player still sits.
+    /// </summary>
+    public static void Welcome(World world, Player player, bool reconnect)
+    {
+        var contents = world.Contents;
+        player.Send("SC_PING_CONFIG", ("sec", 5), ("max", 10), ("time_out", 15));
+        player.Send("SC_USER_DATA", player.Record().And(
+            ("Inv", player.Items.Select(item => new Fields(("ItemID", item.ItemID), ("Quantity", item.Quantity), ("ExpireTime", item.SecondsLeft)))),
+            ("Equ", player.Equipped.Select(item => new Fields(("ItemID", item), ("Slot", 0)))),
+            ("FriendMax", Friends.Limit), ("FriendCount", player.Social.Friends.Count)));
+        TellBindings(player);
+        Bonuses.TellVip(player);
+        player.Send("SC_USER_UPDATE_ACC_PAY", ("AccumulatePay", player.AccumulatePay));
+        player.Send("SC_USER_UPDATE_ACC_PAY_TIME", ("ProgessiveIAP_Time_Left", Wheel.SecondsLeft(world)));
+        player.Send("SC_USER_UPDATE_MUTED_USER", ("MutedUser", player.Social.Muted));
+        Friends.TellFriends(world, player);
+        Bonuses.TellCalendar(world, player);
+        Shop.TellRows(world, player);
+        Bonuses.TellPiggy(world, player);
+        Tournaments.TellLadders(world, player);
+
+        player.Send("SC_GAME_CONFIG",
+            ("ConstRoomCost", Enum.GetValues<PlayGame>().Select(game => contents.Stakes[game])),
+            ("ConstRoomCostCmd", Enum.GetValues<PlayGame>().Select(_ => contents.BetSteps)));
+        player.Send("SC_VALID_ROOM",
+            ("RoomCostCardsPlayer", contents.Stakes[PlayGame.NINEK]), ("RoomCostHilo", contents.Stakes[PlayGame.HILO]),
+            ("RoomCostPokdeng", contents.Stakes[PlayGame.POKDENG]), ("RoomCostTaoPuPla", contents.Stakes[PlayGame.TAOPUPLA]),
+            ("RoomCostKang", contents.Stakes[PlayGame.KANG]));
+        foreach (var (game, tax) in contents.Tax)
+            player.Send("SC_UPDATE_TAX", ("game", (int)game), ("tax", tax));
+        player.Send("SC_AUTOSHARE_CONFIG", ("AutoShareFirstLogin", false), ("AutoShareLevelUp", false), ("AutoShareGoodCard", false));
+        player.Send("SC_NEW_VERSION", ("new_version", contents.Version));
+
+        if (!reconnect)
+            player.Room?.Leave(player);
+        if (player.Room is { } room)
+            room.Enter(player, autoSit: false);
+        else
+            Lobby.Enter(world, player);
+        Friends.TellStatus(world, player, online: true);
+    }
+
+    static Player Create(World world, string key)
+    {
+        var start = world.Contents.TestAccounts.GetValueOrDefault(key) ?? world.Contents.NewAccount;
+        var player = new Player
+        {
+            UserID = ++world.State.LastUserId,
+            Logins = [key],
+            Level = start.Level,
+            Chip = start.Chip,
+            Gold = start.Gold,
+            HighChip = start.Chip,
+            Created = world.Now,
+        };
+        player.FirstName = $"ผู้เล่น {player.UserID}";
+        world.State.Players.Add(player);
+        Friends.Introduce(world, player);
+        Mails.Introduce(world, player);
+        return player;
+    }
+
+    static string Short(string text, int length) => text[..Math.Min(text.Length, length)];
+
+    static void TellBindings(Player player) => player.Send("SC_BIND_STATUS",
+        ("isBindLorvanta", Has(player, "g2")), ("isBindApple", Has(player, "ap")), ("isBindLine", Has(player, "ln")));
+
+    static bool Has(Player player, string loginType) => player.Logins.Any(login => login.StartsWith(loginType + ":"));
+
+    /// <summary>The first change is free, each later one costs 10 gold.</summary>
+    static void Rename(World world, Player player, Fields request)
+    {
+        var name = request.Text("new_name").Trim();
+        if (name.Length is 0 or > 40 || name == player.FirstName)
+            return;
+        var price = player.FirstNameChange == 0 ? 0 : 10;
+        if (player.Gold < price)
+        {
+            player.Send("SC_DIALOG_CODE", ("code", 1));
+            return;
+        }
+        if (price > 0)
+            player.AddGold(-price);
+        player.FirstName = name;
+        player.FirstNameChange = Math.Min(player.FirstNameChange + 1, 255);
+        player.Send("SC_USER_FIRST_NAME_CHANGE", player.Record());
+    }
+
+    /// <summary>Binds a second sign-in, if its owner has just proved to be there and it opens no other account.</summary>
+    static void Bind(World world, Player player, Fields request)
+    {
+        var (platform, id) = (request.Text("platform"), request.Text("id"));
+        var key = Tokens.Key(platform, id);
+        var free = platform is "g2" or "ap" or "ln" && !Has(player, platform) && world.Tokens.JustSignedIn(platform, id)
+            && world.State.Players.All(other => !other.Logins.Contains(key));
+        if (free)
+            player.Logins.Add(key);
+        player.Send("SC_BIND_ACCOUNT_COMPLETE", ("result", free), ("platform", platform));
+    }
+
+    static void Delete(World world, Player player, Fields request)
+    {
+        player.Room?.Leave(player);
+        Friends.TellStatus(world, player, online: false);
+        foreach (var other in world.Everybody)
+        {
+            other.Social.Friends.Remove(player.UserID);
+            other.Social.Requests.Remove(player.UserID);
+        }
+        foreach (var token in world.State.Tokens.Where(token => player.Logins.Contains(token.Value.Login)).ToList())
+            world.State.Tokens.Remove(token.Key);
+        world.State.Players.Remove(player);
+        player.Hangup?.Invoke();
+    }
+}

@@ -1,9 +1,0 @@
-namespace Velmora.LocalServer;
-
-public sealed class Social
-{
-}
-
-public sealed class Bonuses
-{
-}

@@ -1,0 +1,58 @@
+using System.Text.Json;
+
+namespace Velmora.LocalServer;
+
+/// <summary>What outlives the server: accounts with their balances, sign-in tokens, lotto draws, donations.</summary>
+public sealed class State
+{
+    public int LastUserId { get; set; } = 1000;
+    public long LastMail { get; set; }
+    public List<Player> Players { get; set; } = [];
+    public Dictionary<string, Tokens.Entry> Tokens { get; set; } = [];
+    public SortedDictionary<long, int> LottoDraws { get; set; } = [];
+    public List<Donation> Donations { get; set; } = [];
+
+    /// <summary>Reads the newest whole state. A file that cannot be read is set aside, never overwritten.</summary>
+    public static State Load(string folder, Action<string> log)
+    {
+        foreach (var file in new[] { Path.Combine(folder, "state.json"), Path.Combine(folder, "state.old.json") })
+        {
+            if (!File.Exists(file))
+                continue;
+            try
+            {
+                var state = JsonSerializer.Deserialize<State>(File.ReadAllBytes(file))!;
+                foreach (var player in state.Players)
+                {
+                    player.Chip += player.ChipAtTable;
+                    player.ChipAtTable = 0;
+                }
+                return state;
+            }
+            catch (Exception fault) when (fault is JsonException or IOException)
+            {
+                var aside = $"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
+                File.Move(file, aside, overwrite: true);
+                log($"The accounts in {file} could not be read ({fault.Message}). The file was set aside as {Path.GetFileName(aside)}.");
+            }
+        }
+        return new State();
+    }
+
+    public byte[] ToBytes() => JsonSerializer.SerializeToUtf8Bytes(this);
+
+    /// <summary>The new file takes the old one's place as a whole, and the old one stays beside it.</summary>
+    public static void Save(string folder, byte[] bytes)
+    {
+        var file = Path.Combine(folder, "state.json");
+        using (var next = new FileStream(file + ".new", FileMode.Create, FileAccess.Write))
+        {
+            next.Write(bytes);
+            next.Flush(flushToDisk: true);
+        }
+        if (File.Exists(file))
+            File.Replace(file + ".new", file, Path.Combine(folder, "state.old.json"));
+        else
+            File.Move(file + ".new", file);
+    }
+}

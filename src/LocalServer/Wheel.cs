@@ -1,0 +1,81 @@
+namespace Velmora.LocalServer;
+
+/// <summary>The wheel that goes with money spent in a month: a free spin for each tier reached, more for gold.</summary>
+static class Wheel
+{
+    static readonly int[] _PayForTier = [0, 50, 300, 700, 1500, 4000, 8900];
+    static readonly long[] _ChipsOfTier = [0, 1_000_000, 12_000_000, 70_000_000, 375_000_000, 2_000_000_000, 7_120_000_000];
+    static readonly int[] _Multiplier = [0, 2, 4, 6, 8, 2, 4, 6, 10];
+
+    public static readonly Dictionary<string, Answer> Answers = new()
+    {
+        ["CS_PIAP_REQUEST_WHEEL"] = (world, player, _) => Tell(world, player),
+        ["CS_PIAP_SPIN_WHEEL"] = Spin,
+        ["CS_PIAP_ACCEPT_CHIP"] = Accept,
+    };
+
+    /// <summary>Until the month ends and everybody starts again.</summary>
+    public static int SecondsLeft(World world)
+    {
+        var now = world.Now.DateTime;
+        return (int)(new DateTime(now.Year, now.Month, 1).AddMonths(1) - now).TotalSeconds + 1;
+    }
+
+    static Bonuses Current(World world, Player player)
+    {
+        var period = world.Now.Year * 12 + world.Now.Month;
+        var bonuses = player.Bonuses;
+        if (bonuses.WheelPeriod != period)
+        {
+            if (bonuses.WheelPeriod != 0)
+                player.AccumulatePay = 0;
+            (bonuses.WheelPeriod, bonuses.WheelTier, bonuses.WheelSpins, bonuses.WheelResult) = (period, 1, 0, 0);
+            player.Send("SC_USER_UPDATE_ACC_PAY", ("AccumulatePay", player.AccumulatePay));
+            player.Send("SC_USER_UPDATE_ACC_PAY_TIME", ("ProgessiveIAP_Time_Left", SecondsLeft(world)));
+        }
+        return bonuses;
+    }
+
+    static void Tell(World world, Player player)
+    {
+        var wheel = Current(world, player);
+        player.Send("SC_SEND_WHEEL_DATA", ("state", wheel.WheelResult > 0 ? "pending" : "ready"),
+            ("spin", wheel.WheelSpins), ("result", wheel.WheelResult), ("tier", wheel.WheelTier));
+    }
+
+    static void Spin(World world, Player player, Fields request)
+    {
+        var wheel = Current(world, player);
+        if (wheel.WheelTier > 6 || player.AccumulatePay < _PayForTier[wheel.WheelTier])
+        {
+            Tell(world, player);
+            return;
+        }
+        var price = (wheel.WheelSpins + 2) / 3;
+        if (request.Long("gold") != price)
+            world.Log($"Player {player.UserID} named {request.Long("gold")} gold for a spin that costs {price}");
+        if (price > player.Gold)
+        {
+            player.Send("SC_DIALOG_CODE", ("code", 1));
+            Tell(world, player);
+            return;
+        }
+        wheel.WheelSpins++;
+        wheel.WheelResult = world.Random.Next(1, 9);
+        player.Send("SC_SEND_WHEEL_RESULT", ("result", wheel.WheelResult));
+        if (price > 0)
+            player.AddGold(-price);
+    }
+
+    static void Accept(World world, Player player, Fields request)
+    {
+        var wheel = Current(world, player);
+        if (wheel.WheelResult == 0)
+            return;
+        var chips = _ChipsOfTier[wheel.WheelTier] * _Multiplier[wheel.WheelResult];
+        if (request.Long("chip") != chips)
+            world.Log($"Player {player.UserID} claimed {request.Long("chip")} chips from the wheel and gets {chips}");
+        (wheel.WheelTier, wheel.WheelSpins, wheel.WheelResult) = (wheel.WheelTier + 1, 0, 0);
+        player.AddChip(chips);
+    }
+}

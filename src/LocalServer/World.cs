@@ -1,0 +1,75 @@
+using System.Security.Cryptography;
+
+namespace Velmora.LocalServer;
+
+/// <summary>What answers one message of a signed-in player.</summary>
+public delegate void Answer(World world, Player player, Fields request);
+
+/// <summary>
+/// Everybody and everything on the server. One thing happens after another: whoever touches any of it holds the Gate.
+/// </summary>
+public sealed class World
+{
+    static readonly Dictionary<string, Answer> _Answers = new[]
+    {
+        SignIn.Answers, Lobby.Answers, Tables.Answers, Friends.Answers, Mails.Answers, Rankings.Answers,
+        Shop.Answers, Bonuses.Answers, Wheel.Answers, Lotto.Answers, Donation.Answers, Tournaments.Answers,
+    }.SelectMany(answers => answers).ToDictionary();
+
+    public readonly Lock Gate = new();
+    public readonly Clock Clock = new();
+    public readonly Faults Faults = new();
+    public readonly Rooms Rooms;
+    public readonly Tokens Tokens;
+    public readonly Contents Contents;
+    public readonly Settings Settings;
+    public readonly State State;
+    public readonly TimeProvider Time;
+    public readonly Random Random;
+    public readonly Action<string> Log;
+
+    public World(Settings settings, Contents contents, State state, Action<string> log, TimeProvider? time = null, Random? random = null)
+    {
+        (Settings, Contents, State, Log) = (settings, contents, state, log);
+        Time = time ?? TimeProvider.System;
+        Random = random ?? new SystemRandom();
+        Rooms = new Rooms(contents, Random);
+        Tokens = new Tokens(state, Time);
+    }
+
+    /// <summary>Days begin at midnight in Bangkok.</summary>
+    public DateTimeOffset Now => Time.GetUtcNow().ToOffset(TimeSpan.FromHours(7));
+    public DateOnly Today => DateOnly.FromDateTime(Now.DateTime);
+
+    /// <summary>Who has an account, the people of contents.yaml among them.</summary>
+    public IEnumerable<Player> Everybody => State.Players.Concat(Contents.People.Select(person => person.Player));
+
+    public IEnumerable<Player> Online => State.Players.Where(player => player.Link != null);
+
+    public Player? Find(long userId) =>
+        Everybody.FirstOrDefault(player => player.UserID == userId) ?? Rooms.Bot(userId);
+
+    public void Answer(Player player, string message, Fields request)
+    {
+        if (_Answers.TryGetValue(message, out var answer))
+            answer(this, player, request);
+        else
+            Log($"{message} has no answer yet");
+    }
+
+    public void Advance(TimeSpan time)
+    {
+        Clock.Advance(time);
+        foreach (var room in Rooms.WithPeople)
+            room.Clock.Advance(time);
+    }
+
+    /// <summary>The system's source of chance, so that nobody can foresee a card.</summary>
+    sealed class SystemRandom : Random
+    {
+        public override int Next(int maxValue) => RandomNumberGenerator.GetInt32(maxValue);
+        public override int Next(int minValue, int maxValue) => RandomNumberGenerator.GetInt32(minValue, maxValue);
+        public override double NextDouble() => (BitConverter.ToUInt64(RandomNumberGenerator.GetBytes(8)) >> 11) * (1.0 / (1UL << 53));
+        public override long NextInt64(long minValue, long maxValue) => minValue + (long)(NextDouble() * (maxValue - minValue));
+    }
+}

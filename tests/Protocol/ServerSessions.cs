@@ -1,0 +1,228 @@
+using System.Net.Sockets;
+using Velmora.LocalServer;
+
+namespace Velmora.Tests.Protocol;
+
+/// <summary>Whole sessions over real sockets, with a client made of nothing but the server's layouts.</summary>
+public sealed class ServerSessions : IAsyncLifetime
+{
+    readonly string _Folder = Directory.CreateTempSubdirectory("velmora-server").FullName;
+    readonly List<string> _Log = [];
+    GameServer _Server = null!;
+
+    public async ValueTask InitializeAsync() => await (_Server = Make()).Start();
+
+    public async ValueTask DisposeAsync()
+    {
+        await _Server.DisposeAsync();
+        Directory.Delete(_Folder, true);
+        Assert.DoesNotContain(_Log, line => line.Contains("failed") || line.Contains("has no answer"));
+    }
+
+    GameServer Make(params string[] gameMasters) =>
+        new(new Settings { Ports = [0, 0], WebPort = 0, Folder = _Folder, GameMasters = [.. gameMasters] }, Note);
+
+    void Note(string line)
+    {
+        lock (_Log)
+            _Log.Add(line);
+    }
+
+    [Fact]
+    public async Task ASignInBringsEverythingInOrder()
+    {
+        using var client = await Client.SignIn(_Server, "a@b.c");
+        var names = (await client.Until("SC_USER_FIRST_PURCHASE_PACKAGE")).Select(seen => seen.Name).ToList();
+        Assert.Equal(["SC_PING_CONFIG", "SC_USER_DATA"], names.Take(2));
+        Assert.Equal(["SC_USER_ENTER_LOBBY", "SC_USER_NEWBIE_PACKAGE", "SC_USER_FIRST_PURCHASE_PACKAGE"], names.TakeLast(3));
+        string[] before = ["SC_BIND_STATUS", "SC_USER_UPDATE_VIP_V2", "SC_USER_UPDATE_MUTED_USER", "SC_FRIEND_LIST", "SC_LOGIN_BONUS_DATA",
+            "SC_DAILY_BONUS_DATA", "SC_SHOP_DATA", "SC_GAME_CONFIG", "SC_UPDATE_TAX", "SC_TOUR_CONFIG", "SC_TOUR_DATA"];
+        Assert.Empty(before.Except(names));
+
+        client.Send("CS_PING_TIME");
+        Assert.Single(await client.Until("SC_PING_TIME"));
+    }
+
+    [Theory]
+    [InlineData("wrong", "a@b.c")]
+    [InlineData(null, "somebody@else.com")]
+    public async Task OnlyATokenOfTheSameSignInLetsIn(string? token, string id)
+    {
+        using var client = await Client.Connect(_Server);
+        client.Login(id, token ?? _Server.IssueToken("g2", "a@b.c"));
+        Assert.Equal("SC_DIALOG_ERROR", (await client.UntilClosed()).Single().Name);
+    }
+
+    [Theory]
+    [InlineData("CS_PING_TIME", "00")]
+    [InlineData("CS_PLAYER_SIT", "05 7C 15 00 00 00 00 00 00 02")]
+    [InlineData("CS_USER_QUICK_JOIN_GAME_FALLBACK", "01 09")]
+    public async Task ADamagedMessageEndsTheConnection(string name, string hex)
+    {
+        using var client = await Client.SignIn(_Server, "a@b.c");
+        client.SendRaw(Messages.Named(name).Id, Convert.FromHexString(hex.Replace(" ", "")));
+        await client.UntilClosed();
+    }
+
+    [Fact]
+    public async Task ALostLineComesBackToItsSeat()
+    {
+        using (var client = await Client.SignIn(_Server, "a@b.c"))
+        {
+            client.Send("CS_USER_QUICK_JOIN_GAME", ("cost_index", 1), ("basic_mode", 0), ("AutoSit", true), ("game", 0));
+            await client.Until("SC_PLAYER_SIT");
+        }
+        using var again = await Client.SignIn(_Server, "a@b.c", status: 1);
+        var entry = (await again.Until("SC_USER_ENTER_ROOM"))[^1].Values;
+        var me = _Server.World.State.Players.Single();
+        Assert.Contains(((List<object>)entry["players"]!).Cast<Fields>(), player => player.Long("UserID") == me.UserID);
+
+        again.Send("CS_PLAYER_STAND");
+        again.Send("CS_USER_LEAVE_ROOM");
+        var left = await again.Until("SC_USER_ENTER_LOBBY");
+        Assert.Contains(left, seen => seen.Name == "SC_PLAYER_STAND");
+        Assert.Equal(1_000_000, left.Last(seen => seen.Name == "SC_USER_UPDATE_CHIP").Values.Long("Chip"));
+    }
+
+    [Fact]
+    public async Task FramesArriveWholeWhereverTheyAreCut()
+    {
+        _Server.World.Faults.CutEvery = 700;
+        using var client = await Client.SignIn(_Server, "a@b.c");
+        await client.Until("SC_USER_ENTER_LOBBY");
+        _Server.World.Faults.CutEvery = 1;
+        client.Send("CS_USER_INFO");
+        await client.Until("SC_USER_UPDATE_INFO");
+        (_Server.World.Faults.CutEvery, _Server.World.Faults.JoinFor) = (0, TimeSpan.FromMilliseconds(20));
+        client.Send("CS_REQUEST_FRIEND_LIST");
+        await client.Until("SC_FRIEND_STATE");
+    }
+
+    [Fact]
+    public async Task AccountsOutliveTheServerAndItsRefusals()
+    {
+        var token = _Server.IssueToken("g2", "a@b.c");
+        using (var client = await Client.Connect(_Server))
+        {
+            client.Login("a@b.c", token);
+            await client.Until("SC_USER_ENTER_LOBBY");
+            client.Send("CS_SEND_DONATE", ("chip", 400_000), ("message", "ทำบุญ"));
+            await client.Until("SC_SEND_DONATE_HISTORY");
+            client.Send("CS_USER_QUICK_JOIN_GAME", ("cost_index", 1), ("basic_mode", 0), ("AutoSit", true), ("game", 0));
+            await client.Until("SC_USER_UPDATE_CHIP");
+
+            await _Server.Refuse(TimeSpan.FromMilliseconds(1));
+            await client.UntilClosed();
+        }
+        await _Server.DisposeAsync();
+        await (_Server = Make()).Start();
+        using var later = await Client.Connect(_Server);
+        later.Login("a@b.c", token);
+        Assert.Equal(600_000, (await later.Until("SC_USER_DATA"))[^1].Values.Long("Chip"));
+    }
+
+    [Fact]
+    public async Task OnlyTheSettingsMakeAGameMaster()
+    {
+        using var anybody = await Client.SignIn(_Server, "a@b.c");
+        anybody.Send("CS_SEND_CHAT", ("mode", 255), ("text", "chip 5"), ("type", 0), ("recipient", 0));
+        anybody.Send("CS_PING_TIME");
+        Assert.DoesNotContain(await anybody.Until("SC_PING_TIME"), seen => seen.Name is "SC_CHAT" or "SC_USER_UPDATE_CHIP");
+
+        await _Server.DisposeAsync();
+        await (_Server = Make("g2:a@b.c")).Start();
+        using var master = await Client.SignIn(_Server, "a@b.c");
+        master.Send("CS_SEND_CHAT", ("mode", 255), ("text", "chip 5"), ("type", 0), ("recipient", 0));
+        Assert.Equal(1_000_005, (await master.Until("SC_USER_UPDATE_CHIP"))[^1].Values.Long("Chip"));
+    }
+
+    [Fact]
+    public async Task EveryQuestionOfTheLobbyIsAnswered()
+    {
+        using var client = await Client.SignIn(_Server, "a@b.c");
+        (string, string)[] questions =
+        [
+            ("CS_FRIEND_REQUEST_GIFT", "SC_FRIEND_GIFT_LIST"), ("CS_REQUEST_FRIEND_LIST", "SC_FRIEND_STATE"),
+            ("CS_REQUEST_RECOMMENDED_LIST", "SC_FRIEND_RECOMMENDED_LIST"), ("CS_REQUEST_INVITE_LIST", "SC_FRIEND_REQUEST_LIST"),
+            ("CS_REQUEST_BLOCK_LIST", "SC_FRIEND_BLOCK_LIST"), ("CS_REQUEST_MESSAGE_UNREAD", "SC_MESSAGE_RESPONE_UNREAD"),
+            ("CS_REQUEST_MESSAGE_SYSTEM", "SC_MESSAGE_RESPONE_SYSTEM_V2"), ("CS_REQUEST_MESSAGE_USER_LIST", "SC_MESSAGE_USER_LIST"),
+            ("CS_PIAP_REQUEST_WHEEL", "SC_SEND_WHEEL_DATA"), ("CS_USER_REQUEST_MAXIMUM_CHIP", "SC_USER_RESPONE_ALL_MAXIMUM_CHIP"),
+            ("CS_USER_REQUEST_GAME_MAXIMUM_CHIP", "SC_USER_RESPONE_TOURNAMENT_POKDENG"),
+            ("CS_USER_REQUEST_GAME_MAXIMUM_CHIP_PAST7", "SC_USER_RESPONE_TOURNAMENT_PASS_POKDENG"),
+            ("CS_REQUEST_LOTTO_STOCK_HISTORY", "SC_SEND_LOTTO_STOCK_HISTORY"), ("CS_REQUEST_RECOMMENDED_NUMBER", "SC_SEND_LOTTO_STOCK_RECOMMENDED_NUMBER"),
+            ("CS_PIGGY_REQUEST_DATA", "SC_PIGGY_BREAK_PROMO"), ("CS_REQUEST_DONATE_RANKING", "SC_SEND_DONATE_RANKING"),
+            ("CS_USER_REQUEST_ROOM_LIST_CHICKEN", "SC_USER_ROOM_LIST_CHICKEN"), ("CS_USER_REQUEST_ROOM_LIST_BOXING", "SC_USER_ROOM_LIST_BOXING"),
+        ];
+        foreach (var (question, answer) in questions)
+        {
+            client.Send(question);
+            await client.Until(answer);
+        }
+    }
+
+    sealed class Client(TcpClient tcp) : IDisposable
+    {
+        static readonly TimeSpan _Patience = TimeSpan.FromSeconds(5);
+
+        readonly NetworkStream _Stream = tcp.GetStream();
+
+        public static async Task<Client> Connect(GameServer server)
+        {
+            var tcp = new TcpClient();
+            await tcp.ConnectAsync("127.0.0.1", server.Ports[^1]);
+            return new Client(tcp);
+        }
+
+        public static async Task<Client> SignIn(GameServer server, string id, int status = 0)
+        {
+            var client = await Connect(server);
+            client.Login(id, server.IssueToken("g2", id), status);
+            return client;
+        }
+
+        public void Login(string id, string token, int status = 0) => Send("CS_LOGIN", ("version", 1), ("LoginType", "g2"), ("Platform", "android"),
+            ("Id", id), ("Pwd", token), ("FirstName", ""), ("MiddleName", ""), ("LastName", ""), ("status", status), ("BundleVersion", "1.2"),
+            ("Gender", "none"), ("ServerSelect", 0), ("LineUrl", ""), ("ClientId", "cid"), ("lang_code", -1), ("ReferralId", 0));
+
+        public void Send(string name, params ReadOnlySpan<(string, object?)> values) =>
+            _Stream.Write(Packer.Pack(Messages.Named(name), new Fields(values)));
+
+        public void SendRaw(int id, byte[] body) => _Stream.Write([(byte)body.Length, 0, (byte)id, (byte)(id >> 8), .. body]);
+
+        public async Task<List<(string Name, Fields Values)>> Until(string name)
+        {
+            var seen = new List<(string Name, Fields Values)>();
+            while (seen.Count == 0 || seen[^1].Name != name)
+                seen.Add(await Read() ?? throw new EndOfStreamException($"closed before {name}, behind {seen.LastOrDefault().Name}"));
+            return seen;
+        }
+
+        public async Task<List<(string Name, Fields Values)>> UntilClosed()
+        {
+            var seen = new List<(string Name, Fields Values)>();
+            while (await Read() is { } next)
+                seen.Add(next);
+            return seen;
+        }
+
+        async Task<(string, Fields)?> Read()
+        {
+            using var patience = new CancellationTokenSource(_Patience);
+            var head = new byte[4];
+            try
+            {
+                await _Stream.ReadExactlyAsync(head, patience.Token);
+                var body = new byte[BitConverter.ToUInt16(head)];
+                await _Stream.ReadExactlyAsync(body, patience.Token);
+                var message = Messages.All.Single(message => !message.Up && message.Id == BitConverter.ToUInt16(head, 2));
+                return (message.Name, Packer.Unpack(message, body));
+            }
+            catch (IOException)
+            {
+                return null;
+            }
+        }
+
+        public void Dispose() => tcp.Dispose();
+    }
+}
