@@ -33,4 +33,37 @@ public static partial class Game
             Scene.Find("LoadingChangeRoom")?.Remove();
         UINotifyMsg.DoNotify(message);
     }
+
+    /// <summary>Tells that a tournament begins in so many seconds.</summary>
+    public static Node? TourNotify(float seconds)
+    {
+        var notice = MakeStaying("Prefabs/CanvasTourNotify", "CanvasTourNotify");
+        notice?.GetBelow<ITourNotify>()?.ShowNotify(seconds);
+        return notice;
+    }
+
+    public static Node? ShowTourResult(int index, int result)
+    {
+        var popup = MakeStaying("Prefabs/CanvasTourResult", "CanvasTourResult");
+        popup?.GetBelow<ITourResult>()?.ShowResult(index, result);
+        return popup;
+    }
+
+    static Node? MakeStaying(string template, string name)
+    {
+        if (Templates.Make(template) is not { } node)
+            return null;
+        (node.Name, node.Stay) = (name, true);
+        return Scene.Add(node);
+    }
+}
+
+public interface ITourNotify
+{
+    void ShowNotify(float seconds);
+}
+
+public interface ITourResult
+{
+    void ShowResult(int index, int result);
 }

@@ -20,10 +20,11 @@ public static partial class Game
     public static Action? CallbackTourTrophy { get; set; }
     public static Action? CallbackEnterLobby { get; set; }
 
-    /// <summary>Shop rows by tab.</summary>
-    public static Dictionary<int, List<Shop.ShopData>> ShopData { get; set; } = [];
+    /// <summary>Rows by tab.</summary>
+    public static List<List<Shop.ShopData>> ShopData { get; set; } = [];
 
-    public static List<LoginBonus.LoginBonusData> LoginBonusData { get; set; } = [];
+    /// <summary>What each day of the calendar brings; today, from 1; and whether today's can still be taken.</summary>
+    public static List<List<LoginBonus.LoginBonusData>> LoginBonusData { get; set; } = [];
     public static int LoginBonusDate { get; set; }
     public static bool LoginBonusRecieve { get; set; }
 

@@ -323,14 +323,14 @@ public sealed partial class Remote
 
     // ---- talk and gifts. A gesture goes to whichever is open: table, chicken fight, boxing.
 
-    static IArenaScreen? Arena => (IArenaScreen?)Game.GetChickenGame() ?? Game.GetBoxingGame();
+    static IArenaScreen? OpenArena => (IArenaScreen?)Game.GetChickenGame() ?? Game.GetBoxingGame();
 
     public void DoPlayerEmotion(int emo_id, int seat, int other_seat)
     {
         if (Game.GetSceneGame() is { } table)
             table.RecvPlayerEmotion(emo_id, seat, other_seat);
         else
-            Arena?.RecvPlayerEmotion(emo_id, seat, other_seat);
+            OpenArena?.RecvPlayerEmotion(emo_id, seat, other_seat);
     }
 
     public void DoPlayerInfo(int info_seat, User.UserEntry ud)
@@ -338,7 +338,7 @@ public sealed partial class Remote
         if (Game.GetSceneGame() is { } table)
             table.RecvRequestPlayerInfo(info_seat, ud);
         else
-            Arena?.RecvRequestPlayerInfo(info_seat, ud);
+            OpenArena?.RecvRequestPlayerInfo(info_seat, ud);
     }
 
     public void DoPlayerChip(int idx, int seat, int other_seat)
@@ -346,7 +346,7 @@ public sealed partial class Remote
         if (Game.GetSceneGame() is { } table)
             table.RecvPlayerChip(idx, seat, other_seat);
         else
-            Arena?.RecvPlayerChip(idx, seat, other_seat);
+            OpenArena?.RecvPlayerChip(idx, seat, other_seat);
     }
 
     public void DoPlayerChangeEquipment(int seat, int item_id) => Game.GetSceneGame()?.RecvPlayerChangeEquipment(seat, item_id);

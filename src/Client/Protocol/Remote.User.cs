@@ -10,19 +10,28 @@ public interface IBalanceScreen
 }
 
 /// <summary>The lobby.</summary>
-public interface ILobbyScreen : IBalanceScreen
+public interface ILobbyScreen : IBalanceScreen, IFreeChipScreen, IFirstPurchaseScreen
 {
+    void RefreshNewbiePackage();
+
+    /// <summary>The game masters' console: opens it, or writes the server's answer into it when it is open.</summary>
     void OpenGMCmd();
+    void GMCmdText(string text);
+
+    // Chips given away, for the window that shows them.
+    void OnReceivedHistory(List<User.DonateData> data, long sum_chip);
+    void OnReceivedRanking(List<User.DonateData> data);
+
+    // The ladder.
+    void ShowTourInfo(int id);
+    void ShowReward(List<TournamentRewardEgg> eggs);
+    void EggRewardVisual(int slot, int kind, int quantity);
+    void ShowTourTrophy(int trophy);
 }
 
 public interface IShopScreen : IBalanceScreen
 {
     void OpenTab(int tab);
-}
-
-public interface ISpinWheelScreen
-{
-    void OnUpdateAccPay();
 }
 
 public sealed partial class Remote
@@ -125,6 +134,6 @@ public sealed partial class Remote
     {
         if (Game.GetUser()?.Data is { } me)
             me.AccumulatePay = pay;
-        Scene.Find<ISpinWheelScreen>()?.OnUpdateAccPay();
+        Scene.Broadcast<ISpinWheelScreen>(static wheel => wheel.OnUpdateAccPay());
     }
 }

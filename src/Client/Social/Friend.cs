@@ -5,50 +5,53 @@ public sealed class Friend
 {
     public enum Status { OFFLINE, ONLINE }
 
-    public sealed class Data
+    /// <summary>A player in any of the friend lists.</summary>
+    public class Data
     {
-        public string login_type = "";
         public int user_id;
-        public string username = "", line_url = "", first_name = "", middle_name = "", last_name = "";
+        public string username = "", line_url = "", first_name = "", middle_name = "", last_name = "", login_type = "";
+        public Status status;
         public long chip;
         public int level;
-        public Status status;
 
         /// <summary>The player has sent this friend chips today.</summary>
         public bool sended_chip;
+
+        /// <summary>This friend wants to play with the player.</summary>
+        public bool inviting;
     }
 
-    public Dictionary<int, Data> List { get; private set; } = [];
+    public Dictionary<int, Data> _Friends { get; private set; } = [];
 
     /// <summary>The list has arrived at least once in this run.</summary>
     public static bool IsReady { get; private set; }
 
     /// <summary>Somebody came, went, or changed.</summary>
-    public static event Action? OnFriendList;
+    public static event Action<Dictionary<int, Data>>? OnUpdateFriendList;
 
     public void Init(Dictionary<int, Data> friends)
     {
-        List = friends;
+        _Friends = friends;
         IsReady = true;
-        OnFriendList?.Invoke();
+        OnUpdateFriendList?.Invoke(_Friends);
     }
 
     public void OnFriendAdd(Data friend)
     {
-        List[friend.user_id] = friend;
-        OnFriendList?.Invoke();
+        _Friends[friend.user_id] = friend;
+        OnUpdateFriendList?.Invoke(_Friends);
     }
 
     public void OnFriendRemove(int user_id)
     {
-        List.Remove(user_id);
-        OnFriendList?.Invoke();
+        _Friends.Remove(user_id);
+        OnUpdateFriendList?.Invoke(_Friends);
     }
 
     public void OnFriendUpdate(int user_id, Status status)
     {
-        if (List.TryGetValue(user_id, out var friend))
+        if (_Friends.TryGetValue(user_id, out var friend))
             friend.status = status;
-        OnFriendList?.Invoke();
+        OnUpdateFriendList?.Invoke(_Friends);
     }
 }

@@ -1,7 +1,7 @@
 namespace Velmora.Client;
 
 /// <summary>What the server's messages ask of an open card or dice table.</summary>
-public interface ITableScene
+public interface ITableScene : IFreeChipScreen, IFirstPurchaseScreen, IChatScreen
 {
     /// <summary>The table stands and can be played on. Until then messages wait under the key "Game".</summary>
     bool TableReady { get; }
@@ -36,6 +36,9 @@ public interface ITableScene
     void RecvPlayerTip(int seat, int cost);
     void AddKingList(bool state, List<int> seats);
     void RecvLostChipStatus(bool on);
+
+    /// <summary>A quick tournament began or ended. On a change a result that waits is shown.</summary>
+    void SetTournamentIsOpen(bool open);
 }
 
 /// <summary>A table where cards are dealt: it keeps the own hand until it can be shown.</summary>
@@ -66,6 +69,9 @@ public interface ISceneGameNineK : ICardScene
     void TablePlayerShowCard(int seat, Game.CardInfo card);
     void TablePlayerTalk(string cmd, string gender, bool allin);
     void UpdateUserGold();
+
+    /// <summary>Shows how far the ladder is.</summary>
+    void SetTourRoom();
 }
 
 public interface ISceneGamePokdeng : ICardScene

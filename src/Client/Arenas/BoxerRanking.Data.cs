@@ -1,0 +1,9 @@
+namespace Velmora.Client;
+
+public partial class BoxerRanking
+{
+    public record struct BoxerStat(int id, string name, long chip);
+
+    /// <summary>The boxers by chips won, as sent last.</summary>
+    public static List<BoxerStat> _BoxerStat = [];
+}

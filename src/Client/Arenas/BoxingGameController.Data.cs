@@ -1,0 +1,182 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>
+/// The boxing room as the server told it. Each change is stored first, and shown only while the room is on the screen.
+/// </summary>
+public partial class BoxingGameController
+{
+    static BoxingFieldData[] _FieldsData = [];
+
+    public static long RoomCostMin, RoomCostMax;
+
+    static readonly GamePlayer.GameChickenPlayerData _PlayerData = new();
+    static bool _IsPlayerSit;
+
+    /// <summary>The field on the screen.</summary>
+    public static int GetCurrentField() => 0;
+    public static GamePlayer.GameChickenPlayerData GetPlayerData() => _PlayerData;
+    public static bool IsPlayerSit() => _IsPlayerSit;
+
+    static IBoxingScreen? Open => Game.GetBoxingGame();
+
+    /// <summary>None, with a line in the log, for a field that the room does not have.</summary>
+    public static BoxingFieldData? GetFieldData(int fieldId)
+    {
+        if ((uint)fieldId < (uint)_FieldsData.Length)
+            return _FieldsData[fieldId];
+        Log.Error($"The boxing room has no field {fieldId}");
+        return null;
+    }
+
+    public static void InitFieldData(int arenaCount) => _FieldsData = [.. Enumerable.Range(0, arenaCount).Select(static _ => new BoxingFieldData())];
+
+    public static void UpdateFieldStateBoxing(int fieldId, int state, int round, int fullTime, int time)
+    {
+        if (GetFieldData(fieldId) is not { } field)
+            return;
+        field.state = (BoxingFieldData.GameState)state;
+        field.currentRound = round;
+        (field.fullTime, field.remainTime) = (fullTime / 1000f, time / 1000f);
+        if (field.state == BoxingFieldData.GameState.Play)
+            Open?.DoPlay(fieldId, field.fullTime, field.remainTime);
+        else if (field.state == BoxingFieldData.GameState.Begin)
+            Open?.DoStart(fieldId, field.fullTime, field.remainTime);
+    }
+
+    public static void UpdateComponentsBoxing(int fieldId, BoxerComponents red, BoxerComponents blue)
+    {
+        if (GetFieldData(fieldId) is not { } field)
+            return;
+        (field.redBoxer.components, field.blueBoxer.components) = (red, blue);
+        Open?.CaptureBoxer();
+        BoxingEvent.UpdateBoxerComoponents();
+    }
+
+    public static void UpdateBoxingData(int fieldId, BoxerData red, BoxerData blue)
+    {
+        if (GetFieldData(fieldId) is not { } field)
+            return;
+        (field.redBoxer.data, field.blueBoxer.data) = (red, blue);
+        Open?.DoUpdateBoxingData();
+    }
+
+    /// <summary>The chips that a boxer has earned come in another message, and stay.</summary>
+    public static void UpdatePropertiesBoxing(int fieldId, BoxerPropoties red, BoxerPropoties blue)
+    {
+        if (GetFieldData(fieldId) is not { } field)
+            return;
+        red.total_gain_chip = field.redBoxer.propoties?.total_gain_chip ?? 0;
+        blue.total_gain_chip = field.blueBoxer.propoties?.total_gain_chip ?? 0;
+        (field.redBoxer.propoties, field.blueBoxer.propoties) = (red, blue);
+        BoxingEvent.UpdateBoxerPropertiesBoxing();
+    }
+
+    public static void UpdateTotalGainChip(int fieldId, int redID, long redChip, int blueID, long blueChip)
+    {
+        if (GetFieldData(fieldId) is not { } field)
+            return;
+        (field.redBoxer.id, field.blueBoxer.id) = (redID, blueID);
+        (field.redBoxer.propoties ??= new()).total_gain_chip = redChip;
+        (field.blueBoxer.propoties ??= new()).total_gain_chip = blueChip;
+        BoxingEvent.UpdateBoxerPropertiesBoxing();
+    }
+
+    public static void UpdateHP(int fieldId, int redHP, int blueHP)
+    {
+        if (GetFieldData(fieldId) is not { } field)
+            return;
+        (field.redBoxer.hp, field.blueBoxer.hp) = (redHP, blueHP);
+        Open?.DoUpdateHP();
+    }
+
+    public static void UpdateBetState(int fieldId, bool betState)
+    {
+        if (GetFieldData(fieldId) is not { } field)
+            return;
+        field.betState = betState;
+        Open?.UpdateBetPool();
+    }
+
+    public static void DoUpdateBetRate(int fieldId, float rateRed, float rateBlue, float rateDraw)
+    {
+        if (GetFieldData(fieldId) is not { } field)
+            return;
+        (field.redBetPool.rate, field.blueBetPool.rate, field.drawBetPool.rate) = (rateRed, rateBlue, rateDraw);
+        Open?.UpdateBetPool();
+    }
+
+    public static void DoCurrentBet(int fieldId, long redBet, long drawBet, long blueBet)
+    {
+        if (GetFieldData(fieldId) is not { } field)
+            return;
+        (field.redBetPool.all_bet_chip, field.drawBetPool.all_bet_chip, field.blueBetPool.all_bet_chip) = (redBet, drawBet, blueBet);
+        Open?.UpdateBetPool();
+    }
+
+    public static void DoPlayerBet(int userId, int fieldId, long betChip, int betColor)
+    {
+        if (GetFieldData(fieldId) is not { } field)
+            return;
+        var pool = (Boxer.Color)betColor switch
+        {
+            Boxer.Color.BLUE => field.blueBetPool,
+            Boxer.Color.RED => field.redBetPool,
+            Boxer.Color.DRAW => field.drawBetPool,
+            _ => null,
+        };
+        pool?.UpdateBetChip(userId, betChip);
+        Open?.PlayerBet(userId, fieldId, betChip, betColor);
+    }
+
+    public static void DoUpdatePlayerChip(long chip)
+    {
+        _PlayerData.UserChip = chip;
+        Open?.UpdatePlayerChip();
+    }
+
+    public static void DoSit()
+    {
+        _IsPlayerSit = true;
+        Open?.DoPlayerSit();
+    }
+
+    public static void DoStand()
+    {
+        _IsPlayerSit = false;
+        Open?.DoPlayerStand();
+    }
+
+    /// <summary>The newcomer takes the place, and the income that is shown there until the next one is told.</summary>
+    public static void UpdateHilightPlayer(int fieldId, GamePlayer.GameChickenPlayerData player)
+    {
+        if (GetFieldData(fieldId) is not { } field)
+            return;
+        ref var place = ref field.hilightPlayerData[player.Seat];
+        player.Income = place?.Income ?? player.Income;
+        place = player;
+        Open?.DoUpdateHilightPlayer();
+    }
+
+    public static void UpdateHilightPlayerIncome(int fieldId, int seat, long chip)
+    {
+        if (GetFieldData(fieldId)?.hilightPlayerData[seat] is { } player)
+            player.Income = chip;
+        Open?.DoUpdateHilightPlayer();
+    }
+
+    public static void UpdatePlayerIncome(int fieldId, long income, long totalBetChip)
+    {
+        if (GetFieldData(fieldId) is not { } field)
+            return;
+        (field.playerIncome, field.totalPlayerBetChip) = (income, totalBetChip);
+        Open?.DoUpdateHilightPlayer();
+    }
+
+    public static void DoGameMoveListBoxing(int fieldId, List<MoveData> moveList)
+    {
+        if (GetFieldData(fieldId) is { } field)
+            field.MoveList = moveList;
+    }
+}

@@ -1,0 +1,107 @@
+namespace Velmora.Client;
+
+/// <summary>
+/// The chicken-fight room with its arenas side by side, as the server told it. Messages write it whether or not the room is
+/// on the screen; the room catches up from here when it opens.
+/// </summary>
+public sealed class ChickenGameData
+{
+    public enum State { None, Begin, Play }
+    public enum Type { Blue = 1, Red, Draw }
+
+    public const int FIELD_MAX = 3;
+
+    static readonly ChickenGameData _Instance = new();
+    readonly GameToken?[] _CurrentToken = new GameToken?[FIELD_MAX];
+
+    public ChickenArenaData[] ArenaData = [];
+    public long RoomCostMax;
+    public int RoomCostMin;
+
+    /// <summary>The local player as the room counts them: only the chips.</summary>
+    public GamePlayer.GameChickenPlayerData PlayerData = new();
+    public int ArenaCount;
+
+    /// <summary>The room's own flag: bets are not taken while the player stands.</summary>
+    public bool IsPlayerStand;
+
+    /// <summary>What the server said last.</summary>
+    public bool IsSit;
+
+    /// <summary>How far a difference of strength moves the gauges.</summary>
+    public int AmplifiedDamage = 2;
+
+    public static ChickenGameData GetInstance() => _Instance;
+
+    public void NewArenaData(int arena) => ArenaData = [.. Enumerable.Range(0, arena).Select(static _ => new ChickenArenaData())];
+    public void ResetArenaData() => NewArenaData(ArenaCount);
+
+    public void SetToken(int index, GameToken token) => _CurrentToken[index] = token;
+    public bool IsCurrentToken(int index, GameToken token) => _CurrentToken[index] == token;
+}
+
+/// <summary>Held by what shows a phase of an arena; no longer current once the next phase has begun.</summary>
+public sealed class GameToken(int index)
+{
+    public int index { get; } = index;
+    public bool IsCurrent() => ChickenGameData.GetInstance().IsCurrentToken(index, this);
+}
+
+public sealed class ChickenArenaData
+{
+    public ChickenComponent RedChickenComponent = new(), BlueChickenComponent = new();
+
+    /// <summary>None until the server has named them.</summary>
+    public ChickenDescription? RedChickenDescription, BlueChickenDescription;
+    public ChickenProperties? RedChickenProperties, BlueChickenProperties;
+    public string RedChickenWords = "", BlueChickenWords = "";
+
+    public List<MoveData> MoveList = [];
+
+    /// <summary>The first move to show for somebody who comes in the middle of a round; -1 for all.</summary>
+    public int StartMoveIndex;
+
+    public int ArenaState, CurrentRound;
+
+    /// <summary>The phase in seconds: all of it, and what was left when the server said so.</summary>
+    public float FullTimer, Timer;
+    public int RedHP, BlueHP;
+    public bool BetState;
+
+    /// <summary>The arena shows the present pair.</summary>
+    public bool IsSetUp;
+
+    /// <summary>Which side won, -1 while none has.</summary>
+    public int WinResult = -1;
+
+    public float CurrentRedRate, CurrentBlueRate, CurrentDrawRate;
+
+    /// <summary>The player's own bets on this fight.</summary>
+    public long PlayerBetPoolRed, PlayerBetPoolBlue, PlayerBetPoolDraw;
+    public long PlayerIncome, TotalPlayerBetChip;
+
+    /// <summary>The four players shown beside the arena, by the server's seat less 1.</summary>
+    public readonly GamePlayer.GameChickenPlayerData?[] HilightPlayerData = new GamePlayer.GameChickenPlayerData?[4];
+
+    public void SetPoolRate(float blueRate, float drawRate, float redRate) =>
+        (CurrentBlueRate, CurrentDrawRate, CurrentRedRate) = (blueRate, drawRate, redRate);
+
+    /// <summary>Never puts a player out of a place: the server clears it first.</summary>
+    public void UpdateHilightPlayer(GamePlayer.GameChickenPlayerData player)
+    {
+        ref var place = ref HilightPlayerData[player.Seat - 1];
+        if (place is null || place.UserID == player.UserID)
+            place = player;
+    }
+
+    public void RemoveHilightPlayer(int seat) => HilightPlayerData[seat - 1] = null;
+
+    public void UpdateHilightPlayerIncome(int seat, long chip)
+    {
+        if (HilightPlayerData[seat - 1] is { } player)
+            player.Income = chip;
+    }
+
+    /// <summary>-1 for somebody who is not shown.</summary>
+    public int GetSeatByUserId(int userId) => Array.FindLast(HilightPlayerData, p => p?.UserID == userId)?.Seat ?? -1;
+}

@@ -1,0 +1,18 @@
+namespace Velmora.Client;
+
+// What the server said about today's card game.
+public partial class DailyController
+{
+    /// <summary>One digit for each of the four reward boxes; a game is waiting only when there are four.</summary>
+    public static string _ServerReward = "";
+
+    /// <summary>The digits of the two cards that are left over.</summary>
+    public static string _ServerUnSelect = "";
+    public static long _TotalChip;
+
+    /// <summary>Today's super chip deal is bought already.</summary>
+    public static bool _IsRecvSuperchipBonus;
+
+    public static void SetData(string reward, string unselect, long totalReward, bool superchipBonus) =>
+        (_ServerReward, _ServerUnSelect, _TotalChip, _IsRecvSuperchipBonus) = (reward, unselect, totalReward, superchipBonus);
+}

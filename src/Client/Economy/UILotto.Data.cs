@@ -1,0 +1,74 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>The player's tickets on one number in one draw. A draw is named by its time in Unix seconds.</summary>
+public sealed class LottoBuyHistory
+{
+    public int number, amount, round;
+
+    /// <summary>The prize was collected.</summary>
+    public bool recieved;
+    public bool win;
+
+    /// <summary>Just bought, and not shown yet.</summary>
+    public bool newbuy;
+}
+
+/// <summary>A past draw.</summary>
+public sealed class LottoRewardHistory
+{
+    public int round, number;
+}
+
+public sealed class LottoTopUser
+{
+    public string login_type = "", username = "", line_url = "", first_name = "", last_name = "";
+    public long total_chip;
+}
+
+/// <summary>The lotto screen.</summary>
+public interface ILottoScreen
+{
+    void OnUpdateBuyHistory();
+    void OnUpdateRewardHistory();
+    void ShowConfirmBuy(int number, int amount, long chip);
+    void BuyComplete(int number, int amount);
+    void ShowConfirmRecieve(int number, int amount, long chip, int round);
+    void ShowRecieveComplete(long chip);
+}
+
+public partial class UILotto
+{
+    public static int currentRound, canBuyUntil;
+
+    /// <summary>The running draw's number so far, and when the next one comes.</summary>
+    public static int _CurrentNumber, _RefreshTime;
+    public static List<int> popular_number = [];
+    public static List<LottoTopUser> _TopPlayer = [];
+    public static List<LottoBuyHistory> _LottoBuyHistory = [];
+    public static List<LottoRewardHistory> _LottoRewardHistory = [];
+
+    /// <summary>The player wants to be told about draws.</summary>
+    public static bool Recv_Noti = true;
+
+    public static event Action? OnUpdateRecommendedNumber;
+
+    public static void UpdateBuyHistory(List<LottoBuyHistory> history)
+    {
+        _LottoBuyHistory = history;
+        Scene.Find<ILottoScreen>()?.OnUpdateBuyHistory();
+    }
+
+    public static void UpdateRewardHistory(int round, int until, List<LottoRewardHistory> history, bool recv_noti)
+    {
+        (currentRound, canBuyUntil, _LottoRewardHistory, Recv_Noti) = (round, until, history, recv_noti);
+        Scene.Find<ILottoScreen>()?.OnUpdateRewardHistory();
+    }
+
+    public static void UpdateRecommendedNumber(List<int> popular, int currentNumber, int nextTime, List<LottoTopUser> top_player)
+    {
+        (popular_number, _CurrentNumber, _RefreshTime, _TopPlayer) = (popular, currentNumber, nextTime, top_player);
+        OnUpdateRecommendedNumber?.Invoke();
+    }
+}

@@ -1,0 +1,251 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+// The arenas' state outlives their screens, so that what comes while one is loading is not lost.
+public sealed partial class Remote
+{
+    static ChickenGameData Chickens => ChickenGameData.GetInstance();
+
+    /// <summary>None, with a line in the log, for an arena that the room does not have.</summary>
+    static ChickenArenaData? Arena(int arena)
+    {
+        if ((uint)arena < (uint)Chickens.ArenaData.Length)
+            return Chickens.ArenaData[arena];
+        Log.Error($"The chicken room has no arena {arena}");
+        return null;
+    }
+
+    static bool IsHilightSeat(int seat)
+    {
+        if (seat is >= 1 and <= 4)
+            return true;
+        Log.Error($"There is no highlighted place {seat}");
+        return false;
+    }
+
+    // ---- chicken fight
+
+    public void DoUserEnterChickenRoom(int min, long max, int arenas)
+    {
+        Helper.ClearCanvasCount();
+        (Chickens.RoomCostMin, Chickens.RoomCostMax, Chickens.ArenaCount) = (min, max, arenas);
+        Game.CurrentGame = Game.PlayGame.CHICKEN;
+        if (Chickens.ArenaData.Length != arenas)
+            Chickens.NewArenaData(arenas);
+        if (Scene.Name != "GameChickenFight")
+            Game.LoadGameScene();
+    }
+
+    public void DoGameFieldStateChicken(int arena, int state, int round, int fullTime, int time)
+    {
+        if (Arena(arena) is not { } data)
+            return;
+        (data.ArenaState, data.CurrentRound, data.FullTimer, data.Timer) = (state, round, fullTime / 1000f, time / 1000f);
+        if (Game.GetChickenGame() is not { } screen)
+            return;
+        var phase = (ChickenGameData.State)state;
+        if (phase is ChickenGameData.State.Play or ChickenGameData.State.Begin && !data.IsSetUp)
+        {
+            data.IsSetUp = true;
+            screen.DoSetUp(arena);
+        }
+        if (phase == ChickenGameData.State.Play)
+            screen.DoPlay(arena, data.FullTimer, data.Timer);
+        else if (phase == ChickenGameData.State.Begin)
+            screen.DoStart(arena, data.FullTimer, data.Timer);
+        screen.ShowRound(arena, round, data.Timer);
+    }
+
+    public void DoGameComponentChicken(int arena, ChickenComponent blue, ChickenComponent red)
+    {
+        if (Arena(arena) is { } data)
+            (data.BlueChickenComponent, data.RedChickenComponent) = (blue, red);
+    }
+
+    public void DoGameMoveListChicken(int arena, List<MoveData> moves)
+    {
+        if (Arena(arena) is { } data)
+            data.MoveList = moves;
+    }
+
+    public void DoUpdateBetStateChicken(int arena, bool open)
+    {
+        if (Arena(arena) is not { } data)
+            return;
+        data.BetState = open;
+        Game.GetChickenGame()?.DoBetState(arena);
+    }
+
+    public void DoUpdateBetRateChicken(int arena, float red, float blue, float draw)
+    {
+        if (Arena(arena) is not { } data)
+            return;
+        data.SetPoolRate(blue, draw, red);
+        Game.GetChickenGame()?.DoRateText(arena);
+    }
+
+    public void DoUpdateHPChicken(int arena, int red, int blue)
+    {
+        if (Arena(arena) is not { } data)
+            return;
+        (data.RedHP, data.BlueHP) = (red, blue);
+        Game.GetChickenGame()?.DoSetGaugeToCurrentHP(arena);
+    }
+
+    public void DoUpdateResultChicken(int arena, int side)
+    {
+        if (Arena(arena) is not { } data)
+            return;
+        data.WinResult = side;
+        if (Game.GetChickenGame() is { } screen)
+        {
+            screen.DoGiveReward(arena, side);
+            if (data.PlayerIncome != data.TotalPlayerBetChip && data is { BlueChickenDescription: { } blue, RedChickenDescription: { } red })
+                screen.InsertRecord(new()
+                {
+                    fieldID = arena,
+                    blueName = $"{blue.Prefix}{blue.FirstName} {blue.LastName}",
+                    redName = $"{red.Prefix}{red.FirstName} {red.LastName}",
+                    date = Clock.Local.ToString("dd/MM/yyyy h:mm tt"),
+                    value = data.PlayerIncome - data.TotalPlayerBetChip,
+                    winColor = side,
+                });
+        }
+        data.IsSetUp = false;
+    }
+
+    public void DoUpdateHilightPlayer(int arena, GamePlayer.GameChickenPlayerData player)
+    {
+        if (Arena(arena) is not { } data || !IsHilightSeat(player.Seat))
+            return;
+        data.UpdateHilightPlayer(player);
+        Game.GetChickenGame()?.DoUpdateHilightUI(arena);
+    }
+
+    public void DoUpdateHilightPlayerIncome(int arena, int seat, long income)
+    {
+        if (Arena(arena) is { } data && IsHilightSeat(seat))
+            data.UpdateHilightPlayerIncome(seat, income);
+    }
+
+    public void DoGameRemoveHilightPlayerChicken(int arena, int seat)
+    {
+        if (Arena(arena) is not { } data || !IsHilightSeat(seat))
+            return;
+        data.RemoveHilightPlayer(seat);
+        Game.GetChickenGame()?.DoUpdateHilightUI(arena);
+    }
+
+    public void DoGameChickenData(int arena, ChickenDescription red, ChickenDescription blue)
+    {
+        if (Arena(arena) is not { } data)
+            return;
+        (data.RedChickenDescription, data.BlueChickenDescription) = (red, blue);
+        Game.GetChickenGame()?.UpdateNames(arena);
+    }
+
+    public void DoGameWordsChicken(int arena, string red, string blue)
+    {
+        if (Arena(arena) is { } data)
+            (data.RedChickenWords, data.BlueChickenWords) = (red, blue);
+    }
+
+    public void DoGamePropertiesChicken(int arena, ChickenProperties red, ChickenProperties blue)
+    {
+        if (Arena(arena) is { } data)
+            (data.RedChickenProperties, data.BlueChickenProperties) = (red, blue);
+    }
+
+    public void DoPlayerCurrentBetChicken(int arena, long red, long draw, long blue)
+    {
+        if (Arena(arena) is not { } data)
+            return;
+        (data.PlayerBetPoolRed, data.PlayerBetPoolDraw, data.PlayerBetPoolBlue) = (red, draw, blue);
+        Game.GetChickenGame()?.DoCurrentBetChicken(arena);
+    }
+
+    public void DoPlayerBetChicken(int user_id, int arena, long chips, int side)
+    {
+        if (Arena(arena) is null || Game.GetChickenGame() is not { } screen)
+            return;
+        if (user_id == Game.GetUser()?.Data.UserID)
+            screen.UpdateBetCount(arena);
+        screen.DoBet(arena, user_id, side, chips);
+    }
+
+    public void DoUpdatePlayerIncomeChicken(int arena, long income, long total_bet)
+    {
+        if (Arena(arena) is { } data)
+            (data.PlayerIncome, data.TotalPlayerBetChip) = (income, total_bet);
+    }
+
+    public void DoPlayerSitChicken(bool sits)
+    {
+        Chickens.IsSit = sits;
+        if (sits)
+            Game.GetChickenGame()?.DoPlayerSit();
+        else
+            Game.GetChickenGame()?.DoPlayerStand();
+    }
+
+    public void DoPlayerUpdateChipChicken(long chips)
+    {
+        Chickens.PlayerData.UserChip = chips;
+        Game.GetChickenGame()?.DoUpdateUserChip(chips);
+    }
+
+    public void DoUserRoomListChicken(List<RoomData> rooms) => ShowRooms(Scene.Find<IChickenRoomChooser>(), rooms);
+    public void DoUserRoomListBoxing(List<RoomData> rooms) => ShowRooms(Scene.Find<IBoxingRoomChooser>(), rooms);
+
+    static void ShowRooms(IArenaRoomChooser? chooser, List<RoomData> rooms)
+    {
+        if (chooser is not null)
+            rooms.ForEach(chooser.InsertRoom);
+    }
+
+    // ---- boxing, where it differs
+
+    public void DoUserEnterBoxingRoom(int min, long max, int fields)
+    {
+        Helper.ClearCanvasCount();
+        (BoxingGameController.RoomCostMin, BoxingGameController.RoomCostMax) = (min, max);
+        BoxingGameController.InitFieldData(fields);
+        Game.CurrentGame = Game.PlayGame.BOXING;
+        if (Scene.Name != "GameBoxing")
+            Game.LoadGameScene();
+    }
+
+    public void DoUpdateHilightPlayerBoxing(int field, GamePlayer.GameChickenPlayerData player)
+    {
+        if (!IsHilightSeat(player.Seat))
+            return;
+        player.Seat--;
+        BoxingGameController.UpdateHilightPlayer(field, player);
+    }
+
+    public void DoUpdateHilightPlayerIncomeBoxing(int field, int seat, long income)
+    {
+        if (IsHilightSeat(seat))
+            BoxingGameController.UpdateHilightPlayerIncome(field, seat - 1, income);
+    }
+
+    public void DoGameRemoveHilightPlayerBoxing(int field, int seat)
+    {
+        if (BoxingGameController.GetFieldData(field) is not null && IsHilightSeat(seat))
+            Game.GetBoxingGame()?.DoRemoveHilightPlayer(field, seat - 1);
+    }
+
+    public void DoUpdateResultBoxing(int field, int side)
+    {
+        if (BoxingGameController.GetFieldData(field) is not null)
+            Game.GetBoxingGame()?.ShowResult(field, side);
+    }
+
+    public void DoUpdateBoxingRank(List<BoxerRanking.BoxerStat> boxers)
+    {
+        BoxerRanking._BoxerStat = boxers;
+        if (Scene.Name == "Lobby")
+            Scene.Find<IBoxerRanking>()?.UpdateObject();
+    }
+}

@@ -1,0 +1,85 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>Where people talk.</summary>
+public interface IChatScreen
+{
+    void ChatText(int user_id, string name, int channel, string message, UIChat.ChatType type);
+}
+
+/// <summary>The pop-up with a friend's record.</summary>
+public interface IFriendInfo
+{
+    void Show(User.UserEntry player);
+}
+
+public sealed partial class Remote
+{
+    public void DoUserUpdateMutedUser(List<int> muted)
+    {
+        if (Game.GetUser() is not { } user)
+            return;
+        user.Data.MutedUser = muted.Distinct().ToDictionary(static id => id, static _ => true);
+        user.InvokeOnUpdateMuteList();
+    }
+
+    public void DoFriendList(Dictionary<int, Friend.Data> friends)
+    {
+        if (Game.GetUser() is not { } user)
+            return;
+        user.Friend = new();
+        user.Friend.Init(friends);
+    }
+
+    public void DoFriendAdd(Friend.Data friend, int count)
+    {
+        if (Game.GetUser() is not { } user)
+            return;
+        user.Data.FriendCount = count;
+        user.Friend.OnFriendAdd(friend);
+    }
+
+    public void DoFriendRemove(int user_id, int count)
+    {
+        if (Game.GetUser() is not { } user)
+            return;
+        user.Data.FriendCount = count;
+        user.Friend.OnFriendRemove(user_id);
+    }
+
+    /// <summary>A newer request takes the place of one that was not answered.</summary>
+    public void DoFriendRequest(string name)
+    {
+        Scene.Find("FriendRequestDialog")?.RemoveNow();
+        var text = string.Format(LangDB._T("{0} ต้องการเป็นเพื่อนกับคุณ\nตกลงไหม?"), name);
+        Game.Dialog(text, static () => SendFriendAccept(true), static () => SendFriendAccept(false), UIDialog.Type.OK_CANCEL).Name = "FriendRequestDialog";
+    }
+
+    static void SendFriendAccept(bool accept) => GameNetwork.GetRemote()?.Packet.SendFriendAccept(accept);
+
+    public void DoFriendInfo(User.UserEntry player)
+    {
+        if (Scene.Find<IFriendInfo>() is not { } popup)
+        {
+            if (Templates.Make("Prefabs/CanvasFriendInfo") is not { } made)
+                return;
+            made.Name = "UIFriendInfo";
+            popup = Scene.Add(made).GetBelow<IFriendInfo>();
+        }
+        popup?.Show(player);
+    }
+
+    public void DoChat(int user_id, string name, int channel, string message, UIChat.ChatType type)
+    {
+        if (Game.GetUser()?.Data.MutedUser.ContainsKey(user_id) == true)
+            return;
+        IChatScreen? screen = Game.GetSceneGame();
+        screen ??= Game.GetChickenGame();
+        screen ??= Game.GetBoxingGame();
+        if (screen is not null)
+            screen.ChatText(user_id, name, channel, message, type);
+        else
+            Scene.Find<ILobbyScreen>()?.GMCmdText(message);
+    }
+}

@@ -1,0 +1,82 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>The ladder's pages in the lobby.</summary>
+public interface ITournamentLobby
+{
+    void ShowOk();
+    void UpdateTournamentButton(int id);
+
+    /// <summary>The player is being matched; it takes so many seconds.</summary>
+    void WaitMatching(float seconds);
+    void CancelMatching();
+}
+
+/// <summary>The quick tournament's result.</summary>
+public interface ITournamentResult
+{
+    void Setup(Game.PlayGame game, List<TournamentPlayer> top, TournamentPlayer own, long reward, int nextStart, int nextEnd);
+}
+
+public sealed partial class Remote
+{
+    public void DoTourRemove(int id)
+    {
+        if (Game.TournamentDataList.Find(t => t.ID == id) is { } entry)
+            Game.TournamentDataList.Remove(entry);
+        Scene.Find<ITournamentLobby>()?.ShowOk();
+    }
+
+    public void DoTourUpdate(Game.TournamentData news)
+    {
+        if (Game.TournamentDataList.Find(t => t.ID == news.ID) is { } entry)
+            (entry.Win, entry.End) = (news.Win, news.End);
+        Scene.Find<ITournamentLobby>()?.UpdateTournamentButton(news.ID);
+    }
+
+    public void DoTourInfoData(Game.TournamentInfo info)
+    {
+        Game.TourInfo = info;
+        Game.GetSceneGame<ISceneGameNineK>()?.SetTourRoom();
+        Game.CallbackEnterLobby = () =>
+        {
+            Game.CallbackEnterLobby = null;
+            Scene.Find<ILobbyScreen>()?.ShowTourInfo(info.id);
+        };
+    }
+
+    public void DoTourInfoUpdate(int next_tong, int round_progress)
+    {
+        if (Game.TourInfo is not { } info)
+            return;
+        (info.next_tong, info.round_progress) = (next_tong, round_progress);
+        Game.GetSceneGame<ISceneGameNineK>()?.SetTourRoom();
+    }
+
+    public void DoTourTrophy(int trophy) => Game.CallbackTourTrophy = () =>
+    {
+        Game.CallbackTourTrophy = null;
+        Scene.Find<ILobbyScreen>()?.ShowTourTrophy(trophy);
+    };
+
+    public void DoTournamentResult(Game.PlayGame game, List<TournamentPlayer> top, TournamentPlayer own, long reward, int nextStart, int nextEnd)
+    {
+        Tournament.ResultAction = () =>
+        {
+            if (Templates.Make("Prefabs/CanvasQuickTourResult") is not { } popup)
+                return;
+            popup.Stay = true;
+            Scene.Add(popup).GetBelow<ITournamentResult>()?.Setup(game, top, own, reward, nextStart, nextEnd);
+        };
+        if (!Game.IsTournamentOpen)
+            Tournament.RunResult();
+    }
+
+    public void DoOpenCloseTournament(bool open)
+    {
+        Game.IsTournamentOpen = open;
+        Game.GetSceneGame()?.SetTournamentIsOpen(open);
+        Tournament.Refresh();
+    }
+}
