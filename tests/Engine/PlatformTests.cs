@@ -1,0 +1,58 @@
+using SDL;
+using SkiaSharp;
+using Velmora.Engine;
+using static SDL.SDL3;
+
+namespace Velmora.Tests;
+
+public unsafe class PlatformTests
+{
+    /// <summary>On the display if there is one, else on none: all but the glass behaves the same.</summary>
+    [Fact]
+    public void AWindowShowsWhatIsDrawnAndReportsWhatHappens()
+    {
+        if (Environment.GetEnvironmentVariable("DISPLAY") is null or "")
+            SDL_SetHint("SDL_VIDEO_DRIVER", "dummy");
+        using var window = Window.Open(new("Velmora tests", 640, 360));
+        var events = new List<InputEvent>();
+        window.PumpEvents(events);
+        events.Clear();
+
+        Push(new() { key = new() { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = SDL_Keycode.SDLK_C, mod = SDL_Keymod.SDL_KMOD_LCTRL, down = true } });
+        // A Thai layout's letter on the key that types C elsewhere.
+        Push(new() { key = new() { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = (SDL_Keycode)'แ', scancode = SDL_Scancode.SDL_SCANCODE_C, down = true, repeat = true } });
+        foreach (var (type, id) in new[] { (SDL_EventType.SDL_EVENT_FINGER_DOWN, 77), (SDL_EventType.SDL_EVENT_FINGER_DOWN, 78), (SDL_EventType.SDL_EVENT_FINGER_UP, 77), (SDL_EventType.SDL_EVENT_FINGER_DOWN, 79) })
+            Push(new() { tfinger = new() { type = type, fingerID = (SDL_FingerID)id, x = 0.5f, y = 0.25f } });
+        window.PumpEvents(events);
+        events.RemoveAll(e => e.Kind is not (InputKind.KeyDown or InputKind.PointerDown or InputKind.PointerUp));
+
+        Assert.Equal(new InputEvent(InputKind.KeyDown) { Key = Key.C, Modifiers = KeyModifiers.Control | KeyModifiers.LeftControl }, events[0]);
+        Assert.Equal(new InputEvent(InputKind.KeyDown) { Key = Key.C, Modifiers = KeyModifiers.Repeat }, events[1]);
+        Assert.Equal([1, 2, 1, 1], events[2..].Select(e => e.Pointer));
+        Assert.Equal((window.PixelWidth / 2f, window.PixelHeight / 4f), (events[2].X, events[2].Y));
+
+        var file = Path.GetTempFileName();
+        window.Screenshot(file);
+        window.BeginFrame().Clear(SKColors.DarkGreen);
+        window.EndFrame();
+        using (var picture = SKBitmap.Decode(file))
+            Assert.Equal((window.PixelWidth, SKColors.DarkGreen), (picture.Width, picture.GetPixel(picture.Width - 1, 0)));
+        File.Delete(file);
+    }
+
+    [Fact]
+    public void WithoutALoudspeakerAClipStillEndsAndALoopGoesOn()
+    {
+        using var device = AudioDevice.Open(silent: true);
+        var clip = device.Play(new Pcm(new short[4800], 2));
+        var loop = device.Play(new Pcm(new short[480], 1), loop: true);
+        Assert.False(clip.Ended);
+        Assert.True(SpinWait.SpinUntil(() => clip.Ended, 10_000));
+        Assert.Equal(0.05, clip.Position, 6);
+        Assert.False(loop.Ended);
+        loop.Stop();
+        Assert.True(loop.Ended);
+    }
+
+    static void Push(SDL_Event e) => SDL_PushEvent(&e);
+}
