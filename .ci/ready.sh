@@ -1,0 +1,76 @@
+# Read by ./play, ./test, ./look and ./bench: gets the machine ready, builds what has changed, finds a display.
+
+set -euo pipefail
+cd "$(dirname "${BASH_SOURCE[0]}")/.."
+
+export PATH="$PATH:$HOME/.dotnet:/usr/share/dotnet:/usr/lib/dotnet"
+export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_CLI_UI_LANGUAGE=en
+# The SDK itself then needs no libicu.
+export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
+
+die() { echo "$*" >&2; exit 1; }
+
+has_display() { [ "$(uname)" != Linux ] || [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ]; }
+
+# Installs the Debian packages that are missing, or says how to.
+install_missing() {
+    command -v dotnet >/dev/null || die "Install the .NET SDK 10 first: https://dotnet.microsoft.com/download"
+    [ "$(uname)" = Linux ] || return 0
+
+    local libraries missing=()
+    libraries=$(PATH="$PATH:/sbin:/usr/sbin" ldconfig -p)
+    needs() { [[ $libraries == *"$1"* ]] || missing+=("$2"); }
+    needs libfontconfig.so.1 libfontconfig1
+    needs libX11.so.6 libx11-6
+    needs libXext.so.6 libxext6
+    needs libXcursor.so.1 libxcursor1
+    needs libXi.so.6 libxi6
+    needs libXrandr.so.2 libxrandr2
+    needs libxkbcommon.so.0 libxkbcommon0
+    [ ! -e /dev/dri ] || needs libGL.so.1 libgl1
+    [ ! -e /dev/snd ] || needs libasound.so.2 alsa-utils
+    [ -e /etc/ssl/certs/ca-certificates.crt ] || missing+=(ca-certificates)
+    [ -e /usr/share/zoneinfo/Asia/Bangkok ] || missing+=(tzdata)
+    [ -n "$(find -L /usr/share/fonts /usr/local/share/fonts ~/.fonts ~/.local/share/fonts -name 'NotoSansThai*' -print -quit 2>/dev/null)" ] || missing+=(fonts-noto-core)
+    [ "${1:-}" != virtual ] && has_display || command -v Xvfb >/dev/null || missing+=(xvfb)
+    [ ${#missing[@]} -gt 0 ] || return 0
+
+    local as_root=()
+    [ "$(id -u)" = 0 ] || as_root=(sudo)
+    command -v apt-get >/dev/null && command -v "${as_root[0]:-env}" >/dev/null || die "Install these first (names as in Debian): ${missing[*]}"
+    echo "Installing ${missing[*]}"
+    "${as_root[@]}" apt-get update -q >/dev/null &&
+        "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -qy --no-install-recommends "${missing[@]}" >/dev/null ||
+        die "That failed. As root: apt-get install ${missing[*]}"
+}
+
+# build PROJECT SOURCES...: builds, unless nothing has changed since the last time.
+build() {
+    local project=$1 now built=artifacts/built-${1//\//-}
+    now=$(find "${@:2}" ./*.props global.json \( -name bin -o -name obj \) -prune -o -type f -printf '%p %T@\n' | sort | cksum) || now=unknown
+    if [ "$now" = unknown ] || [ "$now" != "$(cat "$built" 2>/dev/null)" ]; then
+        echo "Building $project" >&2
+        dotnet build "$project" -c Release -v quiet -clp:NoSummary
+        mkdir -p artifacts
+        echo "$now" >"$built"
+    fi
+}
+
+# Gives what follows a display of its own that nobody sees.
+virtual_display() {
+    local number
+    exec {screen}< <(exec Xvfb -displayfd 1 -screen 0 1280x720x24 -nolisten tcp 2>/dev/null)
+    trap "kill $! \$(jobs -p) 2>/dev/null" EXIT
+    read -r number <&"$screen" || die "The virtual display does not start: try Xvfb :9"
+    export DISPLAY=:$number
+    unset WAYLAND_DISPLAY
+}
+
+# Runs a program that opens a window.
+in_window() {
+    has_display && exec "$@"
+    echo "There is no display: running on a virtual one, which nobody sees." >&2
+    virtual_display
+    "$@" &
+    wait $!
+}
