@@ -46,11 +46,11 @@ install_missing() {
 
 # build PROJECT SOURCES...: builds, unless nothing has changed since the last time.
 build() {
-    local project=$1 now built=artifacts/built-${1//\//-}
+    local project=$1 now said built=artifacts/built-${1//\//-}
     now=$(find "${@:2}" ./*.props global.json \( -name bin -o -name obj \) -prune -o -type f -printf '%p %T@\n' | sort | cksum) || now=unknown
     if [ "$now" = unknown ] || [ "$now" != "$(cat "$built" 2>/dev/null)" ]; then
         echo "Building $project" >&2
-        dotnet build "$project" -c Release -v quiet -clp:NoSummary
+        said=$(dotnet build "$project" -c Release -v quiet 2>&1) || die "$said"
         mkdir -p artifacts
         echo "$now" >"$built"
     fi
