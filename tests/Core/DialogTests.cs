@@ -1,0 +1,74 @@
+using Velmora.Client;
+using Velmora.Engine;
+
+namespace Velmora.Tests;
+
+public class DialogTests : ScreenTest
+{
+    [Fact]
+    public void A_message_shows_the_buttons_it_needs_and_runs_its_actions()
+    {
+        var said = new List<string>();
+        Game.ShowDialog("หนึ่ง");
+        Assert.Equal(0, Scene.Find("OK")!.X);
+        Assert.Null(Scene.Find("Cancel"));
+        Click("OK");
+        Assert.Null(Scene.Find("CanvasDialog"));
+
+        Game.ShowDialog("สอง", () => said.Add("ok"), () => said.Add("cancel"), UIDialog.Type.OK_CANCEL);
+        Game.ShowDialog("สาม", () => said.Add("third"));
+        Assert.Equal(2, Scene.FindAll<UIDialog>().Count);
+        Assert.Equal((150f, -150f), (Scene.Find("OK")!.X, Scene.Find("Cancel")!.X));
+        Click(Scene.FindAll<UIDialog>()[1].Node.FindBelow("OK")!);
+        Click("Cancel");
+        Assert.Equal(["third", "cancel"], said);
+        Assert.Null(Scene.Find<UIDialog>());
+    }
+
+    [Fact]
+    public void A_choice_stays_until_its_action_closes_it()
+    {
+        var said = new List<string>();
+        DialogBuilder.NewDialogChoice(new("t", "c", "yes", w => { said.Add("confirm"); if (said.Count > 1) w.DoClose(); }, "no", () => said.Add("closed")), 7, true);
+        Loop.Pass(0.3);
+        Assert.Equal(7, Scene.Find("DialogChoice")!.Order);
+        Click("Confirm");
+        Assert.NotNull(Scene.Find<UIDialogChoice>());
+        Click("Confirm");
+        Assert.Null(Scene.Find<UIDialogChoice>());
+        Assert.Equal(["confirm", "confirm", "closed"], said);
+        DialogBuilder.NewUIObject("  ", _ => said.Add("never"));
+        DialogBuilder.NewUIObject("Prefabs/CanvasDialog", _ => said.Add("never"));
+        Assert.Equal(3, said.Count);
+    }
+
+    [Fact]
+    public void Toasts_wait_for_each_other_and_do_not_repeat()
+    {
+        foreach (var line in new[] { "A", "A", "B", "A", "A", "สอง\nบรรทัด" })
+            Game.ShowNotify(line);
+        var seen = new List<string>();
+        for (var i = 0; i < 60 * 30 && Scene.Find<UINotifyMsg>() is { } toast; i++)
+        {
+            var text = toast.Node.GetBelow<Label>()!.Text;
+            if (seen.Count == 0 || seen[^1] != text)
+                seen.Add(text);
+            Loop.Frame();
+        }
+        Assert.Equal(["A", "B", "A", "สอง บรรทัด"], seen);
+        Assert.Null(Scene.Find<UINotifyMsg>());
+    }
+
+    [Fact]
+    public void A_long_line_scrolls_to_its_end()
+    {
+        Game.ShowNotify(string.Concat(Enumerable.Repeat("ข้อความยาวมาก ", 20)));
+        var line = Scene.Find("Message")!;
+        Loop.Pass(1.5);
+        var start = line.X;
+        Loop.Pass(1);
+        Assert.InRange(start - line.X, 150, 201);
+        Loop.Pass(30);
+        Assert.Null(Scene.Find<UINotifyMsg>());
+    }
+}

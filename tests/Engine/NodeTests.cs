@@ -1,0 +1,177 @@
+using System.Numerics;
+using Velmora.Engine;
+
+namespace Velmora.Tests;
+
+public class NodeTests : ScreenTest
+{
+    sealed class Diary(List<string> lines, string name, Action? shown = null) : Component, IUpdate
+    {
+        protected override void Created() => lines.Add(name + " created");
+        protected override void Shown()
+        {
+            lines.Add(name + " shown");
+            shown?.Invoke();
+        }
+        protected override void Started() => lines.Add(name + " started");
+        protected override void Hidden() => lines.Add(name + " hidden");
+        protected override void Destroyed() => lines.Add(name + " destroyed");
+        public void Update() => lines.Add(name + " update");
+    }
+
+    readonly List<string> _lines = [];
+
+    string Lines
+    {
+        get
+        {
+            var lines = string.Join(", ", _lines);
+            _lines.Clear();
+            return lines;
+        }
+    }
+
+    [Fact]
+    public void Hooks_come_in_order_through_the_tree()
+    {
+        var child = new Node("child") { new Diary(_lines, "b") };
+        var late = new Node("late") { Active = false };
+        late.Add(new Diary(_lines, "c"));
+        var root = new Node("root") { new Diary(_lines, "a"), child, late };
+        Assert.Empty(_lines);
+
+        Scene.Add(root);
+        Assert.Equal("a created, a shown, b created, b shown", Lines);
+        Loop.Frame();
+        Assert.Equal("a started, b started, a update, b update", Lines);
+
+        child.Active = false;
+        late.Active = true;
+        Assert.Equal("b hidden, c created, c shown", Lines);
+        child.Active = true;
+        Loop.Frame();
+        Assert.Equal("b shown, c started, a update, b update, c update", Lines);
+
+        root.Remove();
+        Assert.True(child.Gone);
+        Assert.Null(Scene.Find("child"));
+        Assert.Empty(_lines);
+        Loop.Frame();
+        Assert.Equal("a hidden, b hidden, c hidden, a destroyed, b destroyed, c destroyed", Lines);
+    }
+
+    [Fact]
+    public void Showing_stops_where_a_hook_hides_or_removes_the_node()
+    {
+        Node root = null!;
+        root = new Node("root")
+        {
+            new Diary(_lines, "a", () => root.Active = false),
+            new Diary(_lines, "b"),
+            new Node("child") { new Diary(_lines, "c") },
+        };
+        Scene.Add(root);
+        Assert.Equal("a created, a shown, a hidden", Lines);
+
+        var gone = new Node("gone");
+        gone.Add(new Diary(_lines, "d", gone.RemoveNow));
+        gone.Add(new Diary(_lines, "e"));
+        Scene.Add(gone);
+        Assert.Equal("d created, d shown, d hidden, d destroyed", Lines);
+    }
+
+    [Fact]
+    public void Only_what_is_shown_is_found()
+    {
+        Scene.Add(new Node("CanvasMain")
+        {
+            new Node("root") { new Node("lobby") { Tag = "Player" } },
+            new Node("hidden") { Active = false }.Holding(new Node("inside")),
+        });
+        Assert.NotNull(Scene.Find("lobby"));
+        Assert.NotNull(Scene.Find("CanvasMain/root/lobby"));
+        Assert.Null(Scene.Find("CanvasMain/lobby"));
+        Assert.Null(Scene.Find("inside"));
+        Assert.Null(Scene.Find("CanvasMain/hidden"));
+        Assert.Single(Scene.FindTag("Player"));
+        Assert.NotNull(Scene.Find("CanvasMain")!.Find("hidden/inside"));
+    }
+
+    [Fact]
+    public void A_change_of_scene_keeps_only_what_stays()
+    {
+        Scene.Define("One", () => new Node("one"));
+        Scene.Define("Two", () => new Node("two") { new Diary(_lines, "two") });
+        Scene.Load("One");
+        Loop.Frame();
+        Scene.Add(new Node("music") { Stay = true });
+        Assert.Equal("One", Scene.Name);
+
+        Scene.Load("Two");
+        Assert.Equal("", Scene.Name);
+        Assert.Null(Scene.Find("one"));
+        Assert.NotNull(Scene.Find("music"));
+        Loop.Frame();
+        Assert.Equal("Two", Scene.Name);
+        Assert.NotNull(Scene.Find("two"));
+        Assert.NotNull(Scene.Find("music"));
+        Assert.Equal("two created, two shown", Lines);
+    }
+
+    [Fact]
+    public void Places_hang_on_their_anchors()
+    {
+        var corner = new Node("corner", Place.TopRight(100, 40, 16, 8));
+        var filling = new Node("filling", Place.Inset(10, 20, 30, 40));
+        var inner = new Node("inner", Place.Centre(20, 20, 5, 0));
+        Scene.Add(new Node("root") { corner, filling });
+        filling.Add(inner);
+
+        Assert.Equal(new Vector2(624, 352), corner.ScreenPosition);
+        Assert.Equal(new Vector2(1240, 660), filling.Size);
+        Assert.Equal(new Vector2(-5, 10), inner.ScreenPosition);
+
+        filling.Scale = new(2);
+        filling.Rotation = 90;
+        Assert.True(Vector2.Distance(new(-10, 20), inner.ScreenPosition) < 0.001f, $"{inner.ScreenPosition}");
+        inner.SetParent(corner, keepPlaceOnScreen: true);
+        Assert.True(Vector2.Distance(new(-10, 20), inner.ScreenPosition) < 0.001f, $"{inner.ScreenPosition}");
+    }
+
+    [Theory]
+    [InlineData(1920, 1080, 1280, 720)]   // the same shape
+    [InlineData(2000, 1000, 1440, 720)]   // wider: more to the sides
+    [InlineData(1024, 768, 1280, 960)]    // narrower: more above and below
+    public void The_canvas_fits_any_window(int width, int height, float unitsWide, float unitsHigh)
+    {
+        Screen.Fit(width, height);
+        Assert.Equal(new Vector2(unitsWide, unitsHigh), Screen.Size);
+        Assert.Equal(new Vector2(-unitsWide / 2, unitsHigh / 2), Screen.FromPixel(0, 0));
+        Screen.Fit(1280, 720);
+    }
+
+    [Fact]
+    public void The_topmost_thing_gets_the_touch_and_a_list_takes_over_a_drag()
+    {
+        var clicks = 0;
+        var content = new Node("content", Place.TopBar(900)) { new Node("button", Place.Top(200, 60)) { new Button(() => clicks++) } };
+        var list = new Node("list", Place.Centre(300, 300)) { content, new ScrollArea() };
+        Scene.Add(list);
+        Loop.Frame();
+
+        Click("button");
+        Assert.Equal(1, clicks);
+
+        Input.PointerDown(0, 120);
+        Input.PointerMove(0, 170);
+        Input.PointerMove(0, 200);
+        Input.PointerUp(0, 200);
+        Loop.Frame();
+        Assert.Equal(1, clicks);
+        Assert.True(list.Get<ScrollArea>()!.Offset > 50);
+
+        Scene.Add(new Node("cover") { new Block() });
+        Click(content.Find("button")!);
+        Assert.Equal(1, clicks);
+    }
+}

@@ -1,0 +1,132 @@
+using System.Numerics;
+using Velmora.Engine;
+
+namespace Velmora.Tests;
+
+public class TimeTests : ScreenTest
+{
+    sealed class Host : Component;
+
+    readonly Host _host = new();
+    readonly List<string> _lines = [];
+
+    public TimeTests() => Scene.Add(new Node("host") { _host });
+
+    IEnumerable<Wait> Say(string name, params Wait[] waits)
+    {
+        try
+        {
+            _lines.Add(name + 0);
+            for (var i = 0; i < waits.Length; i++)
+            {
+                yield return waits[i];
+                _lines.Add(name + (i + 1));
+            }
+        }
+        finally
+        {
+            _lines.Add(name + " ends");
+        }
+    }
+
+    [Fact]
+    public void A_task_begins_at_once_and_tasks_due_together_keep_their_order()
+    {
+        _host.Run(Say("a", Wait.Seconds(1)));
+        _host.Run(Say("b", Wait.Seconds(0.5f), Wait.Seconds(0.5f)));
+        Assert.Equal(["a0", "b0"], _lines);
+        Loop.Pass(0.99);
+        Assert.Equal(["a0", "b0", "b1"], _lines);
+        Loop.Pass(0.05);
+        Assert.Equal(["a0", "b0", "b1", "a1", "a ends", "b2", "b ends"], _lines);
+    }
+
+    [Fact]
+    public void A_task_ends_with_its_owner_and_a_failing_one_alone()
+    {
+        _host.Run(Say("a", Wait.Seconds(1)));
+        _host.Run(Fail());
+        var other = Routine.Start(Say("b", Wait.Frame, Wait.FrameEnd));
+        _host.Run(Say("c", other));
+        Loop.Frame();
+        Expect<DivideByZeroException>();
+        Assert.Equal(["a0", "b0", "c0", "b1", "b2", "b ends"], _lines);
+        Loop.Frame();
+        Assert.Equal(["c1", "c ends"], _lines[6..]);
+        _host.Node.Active = false;
+        Assert.Equal("a ends", _lines[^1]);
+        Loop.Pass(2);
+        Assert.Equal("a ends", _lines[^1]);
+
+        static IEnumerable<Wait> Fail()
+        {
+            yield return Wait.Frame;
+            throw new DivideByZeroException();
+        }
+    }
+
+    [Fact]
+    public void Motions_by_an_amount_add_up_and_the_later_target_wins()
+    {
+        var node = Scene.Add(new Node("n", Place.Centre(10, 10)));
+        node.MoveTo(100, 0, 1).With(Eases.Linear);
+        node.MoveBy(0, 50, 1).With(Eases.Linear);
+        Loop.Pass(0.5);
+        Assert.True(Vector2.Distance(new(50, 25), node.Position) < 2, $"{node.Position}");
+        var done = 0;
+        node.MoveTo(0, 0, 0.5f).Then(() => done++);
+        Loop.Pass(1);
+        Assert.Equal(1, done);
+        Assert.True(Math.Abs(node.X) < 0.01f, $"{node.Position}");
+
+        node.Shake(20, 20, 0.3f);
+        node.FadeTo(0, 1).Then(() => done++);
+        node.Remove();
+        Loop.Pass(1.5);
+        Assert.Equal(1, done);
+    }
+
+    [Fact]
+    public void A_long_frame_counts_in_full_for_countdowns_only()
+    {
+        var (now, time) = (Clock.Now, Clock.Time);
+        Loop.Frame(5);
+        Assert.Equal(5, Clock.Now - now, 3);
+        Assert.Equal(0.33, Clock.Time - time, 3);
+    }
+
+    [Fact]
+    public void A_frame_in_which_nothing_happens_allocates_nothing()
+    {
+        for (var i = 0; i < 100; i++)
+            Scene.Add(new Node("n" + i) { new Host() });
+        Loop.Pass(0.5);
+        Assert.True(Loop.NeedsDrawing);
+        using var canvas = new OffscreenCanvas(64, 36);
+        Loop.Draw(canvas.Canvas);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++)
+            Loop.Frame(1 / 60.0, canvas.Canvas);
+        Assert.False(Loop.NeedsDrawing);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
+    public void Preferences_survive_and_a_damaged_file_is_set_aside()
+    {
+        Preferences.Set("number", 5);
+        Preferences.Set("whole decimal", 2f);
+        Preferences.Set("text", "สวัสดี");
+        Preferences.Set("gone", 1);
+        Preferences.Delete("gone");
+        Loop.Frame();
+        Preferences.Reload();
+        Assert.Equal((5, 2f, "สวัสดี", false), (Preferences.GetInt("number"), Preferences.GetFloat("whole decimal"), Preferences.GetString("text"), Preferences.Has("gone")));
+
+        var file = Path.Combine(Home.Data, "preferences.json");
+        File.WriteAllText(file, File.ReadAllText(file)[..20]);
+        Preferences.Reload();
+        Assert.Equal(0, Preferences.GetInt("number"));
+        Assert.Single(Directory.GetFiles(Home.Data, "preferences-damaged-*"));
+    }
+}

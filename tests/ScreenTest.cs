@@ -1,0 +1,64 @@
+using System.Runtime.CompilerServices;
+using Velmora.Client;
+using Velmora.Engine;
+
+// The screen, the clock and the game's state exist once, so tests take turns.
+[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
+
+namespace Velmora.Tests;
+
+/// <summary>
+/// For tests of anything that lives on the screen: begins with an empty one and no preferences, and fails when something
+/// went wrong that the game itself only logged.
+/// </summary>
+public abstract class ScreenTest : IDisposable
+{
+    readonly List<Exception> _faults = [];
+
+    protected ScreenTest()
+    {
+        Scene.Clear();
+        Preferences.DeleteAll();
+        Storage.Reset();
+        Loop.Faulted += _faults.Add;
+    }
+
+    /// <summary>Faults that this test is about.</summary>
+    protected void Expect<T>() where T : Exception
+    {
+        Assert.Contains(_faults, f => f is T);
+        _faults.RemoveAll(f => f is T);
+    }
+
+    /// <summary>Presses and releases the widget that a player would hit there.</summary>
+    protected static void Click(Node node)
+    {
+        var at = node.ToScreen(new(node.Box.MidX, -node.Box.MidY));
+        Input.PointerDown(at.X, at.Y);
+        Input.PointerUp(at.X, at.Y);
+        Loop.Frame();
+    }
+
+    protected static void Click(string name) => Click(Scene.Find(name) ?? throw new InvalidOperationException($"{name} is not on the screen"));
+
+    public virtual void Dispose()
+    {
+        Loop.Faulted -= _faults.Add;
+        Scene.Clear();
+        if (_faults.Count > 0)
+            throw new AggregateException("The game went on, but something failed", _faults);
+    }
+
+    [ModuleInitializer]
+    internal static void OwnHome()
+    {
+        var home = Path.Combine(Path.GetTempPath(), $"velmora-tests-{Environment.ProcessId}");
+        Environment.SetEnvironmentVariable("VELMORA_HOME", home);
+        Log.ToTerminal = false;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) =>
+        {
+            if (Directory.Exists(home))
+                Directory.Delete(home, true);
+        };
+    }
+}
