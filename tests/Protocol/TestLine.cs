@@ -56,13 +56,10 @@ public sealed class TestLine : Connection
 }
 
 /// <summary>The client on an empty screen, with the few scenes that messages lead to, and the test as its server.</summary>
-public abstract class ClientTest : IDisposable
+public abstract class ClientTest : ScreenTest
 {
-    readonly List<Exception> _faults = [];
-
     protected ClientTest()
     {
-        Scene.Clear();
         Pending.Clear();
         GameNetwork.ClearRemote();
         GameNetwork.GetPing().SetGamePingConfig(5, 10, 15, null, null, null);
@@ -75,17 +72,13 @@ public abstract class ClientTest : IDisposable
         TestLine.All.Clear();
         TestLine.Answers = true;
         Packet.NewConnection = static () => new TestLine();
-        Loop.Faulted += _faults.Add;
         Main.Start();
     }
 
-    public void Dispose()
+    public override void Dispose()
     {
         Main.Quit();
-        Scene.Clear();
-        Loop.Faulted -= _faults.Add;
-        GC.SuppressFinalize(this);
-        Assert.Empty(_faults);
+        base.Dispose();
     }
 
     /// <summary>Signed in, as far as the connection goes.</summary>
