@@ -39,6 +39,13 @@ def gloss(d, w=3.6, opacity=0.85):
     return line(d, '#fff', w, opacity)
 
 
+def again(body):
+    """A drawing that a picture shows many times."""
+    id = uid('g')
+    define(f'<g id="{id}">{body}</g>')
+    return f'<use href="#{id}"/>'
+
+
 def polar(a, r):
     """The point at a degrees clockwise from the top."""
     return r * math.sin(math.radians(a)), -r * math.cos(math.radians(a))
@@ -282,11 +289,11 @@ def soda():
 
 
 def pompom():
-    def ball_of(a, b, dark, k=1):
+    def ball_of(a, b, dark):
         s = disc(0, 0, 24, dark)
         for ring, (n, r, w) in enumerate(((18, 31, 4.6), (14, 23, 4.6), (9, 14, 4.4))):
             s += ''.join(f'<path d="{petal(r, w)}" transform="rotate({i * 360 / n + ring * 9:.0f})" fill="{(a, b, "#fff")[(i + ring) % (3 if i % 4 == 0 else 2)]}" stroke="{dark}" stroke-width="1"/>' for i in range(n))
-        return s
+        return again(s)
     pink, blue = ball_of('#ff5f9c', '#ffd23c', '#9c1c56'), ball_of('#3fb8ff', '#fff3a0', '#14508c')
     handle = '<rect x="-4" y="20" width="8" height="15" rx="4" fill="url(#gold)" stroke="#7a430c" stroke-width="1.8"/>'
     return (at(0, 0, handle + pink, 0.96, 24), [
@@ -365,23 +372,21 @@ def love():
         ''.join(heart(*p) for p in pink))
 
 
+MARIGOLD = again(disc(0, 0, 10, '#f08a10') + ''.join(disc(*(round(v, 1) for v in polar(i * 360 / n + r * 9, r * 0.72)), round(r * 0.42, 1), c, '#a84f08', 1)
+                                                    for r, n, c in ((13, 11, '#f08a10'), (9, 9, '#ffae1f'), (5, 7, '#ffd04a')) for i in range(n)) + disc(0, 0, 3.4, '#ffe27a'))
+
+
 def marigold(x, y, k=1):
-    s = ''
-    for r, n, c in ((13, 11, '#f08a10'), (9, 9, '#ffae1f'), (5, 7, '#ffd04a')):
-        s += ''.join(disc(*(round(v, 1) for v in polar(i * 360 / n + r * 9, r * 0.72)), r * 0.42, c, '#a84f08', 1) for i in range(n))
-    return at(x, y, disc(0, 0, 10, '#f08a10') + s + disc(0, 0, 3.4, '#ffe27a'), k)
+    return at(x, y, MARIGOLD, k)
 
 
 def garland():
     """A wreath of jasmine, given to say thanks."""
-    one = form('M0,9 C-6,6 -5,-4 0,-10 C5,-4 6,6 0,9z', tri('#ffffff', '#fffdf0', '#dfe6c4'), '#7f9060', 1.4)
-
-    def bud(i):
-        return one
+    bud = again(form('M0,9 C-6,6 -5,-4 0,-10 C5,-4 6,6 0,9z', tri('#ffffff', '#fffdf0', '#dfe6c4'), '#7f9060', 1.4))
     tassel = (''.join(line(f'M0,0 L{x},14', '#fffdf0', 3.4) + disc(x * 1.1, 17, 3, '#ff6f9c', '#a3184e', 1) for x in (-6, 0, 6)) + disc(0, 0, 5.6, ball('#ff9cb8', '#e8305c', '#901038'), '#6d0c2c', 1.4))
-    wreath = around(17, 20, lambda i: at(0, 0, bud(i), 0.86))
-    ring = around(30, 44, lambda i: at(0, 0, bud(i), 0.8))
-    return (at(0, -5, wreath + at(0, 29, tassel, 0.7) + marigold(0, 20, 0.86) + marigold(-19, -7, 0.6) + marigold(19, -7, 0.6), 0.92), [
+    wreath = around(15, 20, lambda i: at(0, 0, bud, 1))
+    ring = around(30, 44, lambda i: at(0, 0, bud, 0.8))
+    return (at(0, -6, wreath + at(0, 29, tassel, 0.7) + marigold(0, 20, 1) + marigold(-19, -7, 0.74) + marigold(19, -7, 0.74), 0.95), [
         spot(0, 0, 56, 56, '#fff6cf', 0.8) + at(0, -6, wreath + marigold(0, 19, 0.9), 1.6),
         streaks(52, 58, 16, '#ffe27a', 4) + at(0, 0, ring) + marigold(0, -44, 0.8) + marigold(0, 44, 0.8),
         at(0, 0, ring) + ''.join(marigold(*(round(v) for v in polar(a, 44)), 0.75) for a in (0, 90, 180, 270)) + ''.join(flower(x, y, 0.42, t) for x, y, t in ((-18, -14, 0), (16, -20, 30), (4, 16, 60)))],

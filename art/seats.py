@@ -135,26 +135,27 @@ def name_plate(w=132, h=42):
 RINGS = {'normal': normal(), 'mine': mine(), 'turn': turn(), 'fold': fold(), 'timer': timer()}
 VIP = [vip(i) for i in range(16)]
 
-for name, body in RINGS.items():
-    save(f'resources/UI/seat/{name}', [at(MID, MID, body)], SIZE, SIZE)
-for level, body in enumerate(VIP):
-    save(f'resources/UI/seat/vip{level:02}', [at(MID, MID, body)] if body else [], SIZE, SIZE)
-for name, body, x, y, w, h in [('free', free(), 43, 43, 86, 86), ('sit', arrow(), 26, 52, 52, 56), ('dealer', dealer_sign(), 17, 16.5, 34, 34), ('light', light(), 110, 20, 220, 370),
-                               ('lucky0', lucky(False), 23, 23, 46, 46), ('lucky1', lucky(True), 23, 23, 46, 46), ('plate', name_plate(), 68, 23, 136, 46)]:
-    save(f'resources/UI/seat/{name}', [at(x, y, body)], w, h)
 
-
-# to look at
 def seated(x, y, who, level, state='normal', name='', chips=''):
+    """A whole seat, to look at."""
     s = VIP[level] + portrait(0, 0, R - 3.5, who) + RINGS[state]
     if state == 'turn':
         s += f'<path d="M0,-{R + 3.5} A{R + 3.5},{R + 3.5} 0 1 1 -{R + 3.5},0" stroke="#fff12a" stroke-width="5" fill="none"/>'
     return at(x, y, s + at(0, 51, name_plate()) + text(0, 47, name or f'VIP {level}', 14, 600) + text(0, 65, chips or '12,400', 15, 800, '#ffd75e'))
 
 
-people = list(PLAYER)
-o = ['<rect width="1280" height="760" fill="url(#room)"/><rect y="520" width="1280" height="240" fill="url(#felt)"/>']
-o += [seated(80 + i % 8 * 160, 84 + i // 8 * 170, people[i % 10], i) for i in range(16)]
-o += [seated(80 + i * 160, 424, people[i], v, state) for i, (state, v) in enumerate([('normal', 0), ('mine', 0), ('turn', 0), ('fold', 0), ('mine', 6), ('turn', 9), ('turn', 15), ('fold', 12)])]
-o += [at(80, 620, free()), at(80, 570, arrow()), at(190, 620, dealer_sign()), at(250, 620, lucky(False)), at(310, 620, lucky(True)), at(430, 540, light(), 0.6), at(560, 620, name_plate()), at(720, 620, VIP[15]), at(880, 620, VIP[9]), at(1040, 620, VIP[2]), at(1180, 620, RINGS['turn'])]
-save('seats', o, 1280, 760)
+if __name__ == '__main__':
+    for name, body in RINGS.items():
+        save(f'resources/UI/seat/{name}', [at(MID, MID, body)], SIZE, SIZE)
+    for level, body in enumerate(VIP):
+        save(f'resources/UI/seat/vip{level:02}', [at(MID, MID, body)] if body else [], SIZE, SIZE)
+    for name, body, x, y, w, h in [('free', free(), 43, 43, 86, 86), ('sit', arrow(), 26, 52, 52, 56), ('dealer', dealer_sign(), 17, 16.5, 34, 34), ('light', light(), 110, 20, 220, 370),
+                                   ('lucky0', lucky(False), 23, 23, 46, 46), ('lucky1', lucky(True), 23, 23, 46, 46), ('plate', name_plate(), 68, 23, 136, 46)]:
+        save(f'resources/UI/seat/{name}', [at(x, y, body)], w, h)
+
+    people = list(PLAYER)
+    o = ['<rect width="1280" height="760" fill="url(#room)"/><rect y="520" width="1280" height="240" fill="url(#felt)"/>']
+    o += [seated(80 + i % 8 * 160, 84 + i // 8 * 170, people[i % 10], i) for i in range(16)]
+    o += [seated(80 + i * 160, 424, people[i], v, state) for i, (state, v) in enumerate([('normal', 0), ('mine', 0), ('turn', 0), ('fold', 0), ('mine', 6), ('turn', 9), ('turn', 15), ('fold', 12)])]
+    o += [at(80, 620, free()), at(80, 570, arrow()), at(190, 620, dealer_sign()), at(250, 620, lucky(False)), at(310, 620, lucky(True)), at(430, 540, light(), 0.6), at(560, 620, name_plate()), at(720, 620, VIP[15]), at(880, 620, VIP[9]), at(1040, 620, VIP[2]), at(1180, 620, RINGS['turn'])]
+    save('seats', o, 1280, 760)
