@@ -226,7 +226,7 @@ def lightning():
         spot(0, 0, 56, 56, '#9fe4ff', 0.8) + long,
         boom(44, 7, ('#2b6fe0', '#8fe0ff', '#ffffff'), 13, '#123a8a') + ''.join(zap(a, 30, 57, 6) for a in range(0, 360, 45)),
         ''.join(zap(a, 34, 56, 5, seed=2) for a in range(20, 380, 60)) + ''.join(cloud(x, y, k, '#6d6680', '#38304a', opacity=0.9) for x, y, k in ((-14, -8, 1), (16, -14, 0.8), (4, 12, 0.7)))],
-        form(frizz, tri('#5a4a72', '#2c2040', '#1a1028'), '#120a1e') + ''.join(zap(a, 42, 58, 4, seed=3) for a in (-104, -80, 80, 104)) + disc(-27, 8, 7, '#1a1028', ry=3.6).replace('/>', ' fill-opacity="0.45"/>') + disc(28, 3, 6, '#1a1028', ry=3.4).replace('/>', ' fill-opacity="0.45"/>'))
+        form(frizz, tri('#a892e0', '#5a4596', '#2c2054'), '#170e2e') + ''.join(zap(a, 42, 58, 4, seed=3) for a in (-104, -80, 80, 104)) + disc(-27, 8, 7, '#1a1028', ry=3.6).replace('/>', ' fill-opacity="0.45"/>') + disc(28, 3, 6, '#1a1028', ry=3.4).replace('/>', ' fill-opacity="0.45"/>'))
 
 
 def cup():
