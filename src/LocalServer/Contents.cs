@@ -12,6 +12,7 @@ public sealed class Contents
     public Dictionary<PlayGame, decimal> Tax { get; set; } = [];
     public long[] Gifts { get; set; } = [];
     public List<Bot> Bots { get; set; } = [];
+    public List<string> Talk { get; set; } = [];
     public string Version { get; set; } = "";
     public Start NewAccount { get; set; } = new();
     public Dictionary<string, Start> TestAccounts { get; set; } = [];

@@ -168,6 +168,6 @@ static class Tables
             player.Send("SC_CHAT", ("user_id", 0), ("name", "GM"), ("channel", 2), ("message", reply), ("type", 0));
         }
         else if (!console && text.Length is > 0 and <= 300)
-            player.Room?.Tell("SC_CHAT", ("user_id", player.UserID), ("name", player.Name), ("channel", 1), ("message", text), ("type", request.Int("type")));
+            player.Room?.Say(player, text, request.Int("type"));
     }
 }

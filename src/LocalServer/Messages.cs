@@ -17,7 +17,7 @@ public sealed record Field(string Name, Kind Kind)
     public int Width { get; init; }
     public long Lowest { get; init; }
     public long Highest { get; init; } = long.MaxValue;
-    public long Limit { get; init; } = long.MaxValue;
+    public long? Limit { get; init; }
     public int PlusOne { get; init; }
     public int Scale { get; init; } = 1;
 
@@ -119,7 +119,7 @@ public static partial class Messages
             Highest = signed || bits == 64 ? long.MaxValue >> (64 - bits) : (1L << bits) - 1,
             PlusOne = parts.Groups["plus"].Length > 0 ? 1 : 0,
             Scale = parts.Groups["scale"] is { Length: > 0 } scale ? int.Parse(scale.Value) : 1,
-            Limit = parts.Groups["limit"] is { Length: > 0 } limit ? long.Parse(limit.Value) : long.MaxValue,
+            Limit = parts.Groups["limit"] is { Length: > 0 } limit ? long.Parse(limit.Value) : null,
         };
     }
 

@@ -49,6 +49,8 @@ public sealed class Player
 
     /// <summary>Ends the connection behind what was sent.</summary>
     [JsonIgnore] public Action? Hangup { get; set; }
+    /// <summary>The account was made by this sign-in.</summary>
+    [JsonIgnore] public bool IsNew { get; set; }
     /// <summary>The last join asked for a seat.</summary>
     [JsonIgnore] public bool AutoSit { get; set; }
 

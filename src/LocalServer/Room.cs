@@ -190,6 +190,44 @@ public class Room(int id, Table table, Contents contents, Random random)
             Sit(bot, free[Random.Next(free.Length)], bot.Chip, false);
     }
 
+    /// <summary>From now on the computer players chat, throw things, and come and go between games.</summary>
+    public void Liven()
+    {
+        Clock.After(Random.Next(6, 15), Liven);
+        var bots = Seats.Values.Where(seat => seat.IsBot).ToArray();
+        if (bots.Length == 0)
+        {
+            SeatBot();
+            return;
+        }
+        var bot = bots[Random.Next(bots.Length)];
+        var others = Seats.Values.Where(seat => seat != bot).ToArray();
+        switch (Random.Next(6))
+        {
+            case 0 when !GameRunning && Seats.Count > Places.Count() / 2:
+                Stand(bot.Player);
+                break;
+            case 1 when !GameRunning && Seats.Count < Places.Count() - 1:
+                SeatBot();
+                break;
+            case 2 when others.Length > 0:
+                Emote(bot.Player, Random.Next(16), others[Random.Next(others.Length)].Number);
+                break;
+            case 3:
+                // stickers 1 to 10 and emotions from 501; the client does not read the letter
+                var sticker = Random.Next(2) == 0;
+                Say(bot.Player, sticker ? $"s{Random.Next(1, 11):000}" : $"e{Random.Next(501, 511)}", sticker ? 1 : 2);
+                break;
+            case 4:
+                Say(bot.Player, Contents.Talk[Random.Next(Contents.Talk.Count)], 0);
+                break;
+        }
+    }
+
+    /// <summary>Type 0 is text, 1 a sticker, 2 an emotion.</summary>
+    public void Say(Player player, string text, int type) =>
+        Tell("SC_CHAT", ("user_id", player.UserID), ("name", player.Name), ("channel", 1), ("message", text), ("type", type));
+
     Fields Describe(Seat seat) => seat.Player.Record().And(
         ("seat", seat.Number), ("Chip", seat.Chip), ("Status", (int)seat.Status), ("LastEffect", seat.LastEffect));
 }

@@ -51,6 +51,7 @@ public sealed class Rooms(Contents contents, Random random)
         if (Make(101 + _ById.Count, table) is not { } room)
             return null;
         _ById[room.Id] = room;
+        room.Liven();
         _ByTable[table].Add(room);
         return room;
     }

@@ -48,6 +48,9 @@ static class SignIn
             ("Inv", player.Items.Select(item => new Fields(("ItemID", item.ItemID), ("Quantity", item.Quantity), ("ExpireTime", item.SecondsLeft)))),
             ("Equ", player.Equipped.Select(item => new Fields(("ItemID", item), ("Slot", 0)))),
             ("FriendMax", Friends.Limit), ("FriendCount", player.Social.Friends.Count)));
+        if (player.IsNew)
+            player.Send("SC_USER_FIRST_LOGIN");
+        player.IsNew = false;
         TellBindings(player);
         Bonuses.TellVip(player);
         player.Send("SC_USER_UPDATE_ACC_PAY", ("AccumulatePay", player.AccumulatePay));
@@ -92,6 +95,7 @@ static class SignIn
             Gold = start.Gold,
             HighChip = start.Chip,
             Created = world.Now,
+            IsNew = true,
         };
         player.FirstName = $"ผู้เล่น {player.UserID}";
         world.State.Players.Add(player);

@@ -1,0 +1,125 @@
+using Velmora.LocalServer;
+
+namespace Velmora.Tests.Protocol;
+
+/// <summary>The client names amounts; the server works out its own.</summary>
+public class ServerMoney
+{
+    sealed class Clock : TimeProvider
+    {
+        public DateTimeOffset Now = new(2026, 3, 10, 5, 0, 0, TimeSpan.Zero);
+        public override DateTimeOffset GetUtcNow() => Now;
+    }
+
+    readonly Clock _Clock = new();
+    readonly World _World;
+    readonly Player _Me = new() { UserID = 7, Chip = 5_000_000, Gold = 20 };
+    readonly List<(string Name, Fields Values)> _Seen = [];
+
+    public ServerMoney()
+    {
+        _World = new World(new Settings(), Contents.Load(), new State(), _ => { }, _Clock, new Random(3));
+        _World.State.Players.Add(_Me);
+        _Me.Link = (name, values) => _Seen.Add((name, Packer.Unpack(Messages.Named(name), Packer.Pack(Messages.Named(name), values).AsSpan(4))));
+    }
+
+    /// <summary>Sends a message and gives back by how much it changed chips and gold.</summary>
+    (long Chip, long Gold) Ask(string message, params ReadOnlySpan<(string, object?)> values)
+    {
+        var (chip, gold) = (_Me.Chip, _Me.Gold);
+        var named = Messages.Named(message);
+        _World.Answer(_Me, message, Packer.Unpack(named, Packer.Pack(named, new Fields(values)).AsSpan(4)));
+        return (_Me.Chip - chip, _Me.Gold - gold);
+    }
+
+    Fields Last(string name) => _Seen.Last(seen => seen.Name == name).Values;
+
+    [Fact]
+    public void TheWheelPaysItsOwnPrizeAndTakesItsOwnPrice()
+    {
+        Assert.Equal((0, 0), Ask("CS_PIAP_SPIN_WHEEL", ("gold", 0)));
+        Ask("CS_PIAP_REQUEST_WHEEL");
+        _Me.AccumulatePay = 60;
+        Assert.Equal((0, 0), Ask("CS_PIAP_SPIN_WHEEL", ("gold", -1000)));
+        Assert.Equal([-1, -1, -1, -2], Enumerable.Range(0, 4).Select(_ => Ask("CS_PIAP_SPIN_WHEEL", ("gold", 0)).Gold));
+
+        var multiplier = new[] { 0, 2, 4, 6, 8, 2, 4, 6, 10 }[Last("SC_SEND_WHEEL_RESULT").Int("result")];
+        Assert.Equal((1_000_000 * multiplier, 0), Ask("CS_PIAP_ACCEPT_CHIP", ("chip", long.MaxValue)));
+        Assert.Equal((0, 0), Ask("CS_PIAP_ACCEPT_CHIP", ("chip", 1_000_000)));
+        Ask("CS_PIAP_REQUEST_WHEEL");
+        Assert.Equal(2, Last("SC_SEND_WHEEL_DATA").Int("tier"));
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(-300, 0)]
+    [InlineData(5_000_001, 0)]
+    [InlineData(5_000_000, -5_000_000)]
+    public void NobodyDonatesWhatHeHasNot(long claimed, long paid) =>
+        Assert.Equal((paid, 0), Ask("CS_SEND_DONATE", ("chip", claimed), ("message", "")));
+
+    [Fact]
+    public void AWinningTicketPaysOnce()
+    {
+        Assert.Equal((-2_000_000, 0), Ask("CS_CONFIRM_BUY_LOTTO_STOCK", ("number", 7), ("amount", 2)));
+        Assert.Equal((0, 0), Ask("CS_CONFIRM_BUY_LOTTO_STOCK", ("number", 7), ("amount", 4)));
+        var round = _Me.Bonuses.Tickets.Single().Round;
+        Assert.Equal((0, 0), Ask("CS_CONFIRM_RECIVE_LOTTO_STOCK_REWARD", ("number", 7), ("round", round)));
+
+        _Clock.Now = _Clock.Now.AddDays(1);
+        Ask("CS_REQUEST_LOTTO_STOCK_HISTORY");
+        _World.State.LottoDraws[round] = 7;
+        Ask("CS_REQUEST_LOTTO_STOCK_HISTORY");
+        Assert.True(((List<object>)Last("SC_SEND_LOTTO_STOCK_HISTORY")["history"]!).Cast<Fields>().Single().Flag("win"));
+        Assert.Equal((120_000_000, 0), Ask("CS_CONFIRM_RECIVE_LOTTO_STOCK_REWARD", ("number", 7), ("round", round)));
+        Assert.Equal((0, 0), Ask("CS_CONFIRM_RECIVE_LOTTO_STOCK_REWARD", ("number", 7), ("round", round)));
+    }
+
+    [Fact]
+    public void PresentsOfADayAreGivenOnce()
+    {
+        _World.Contents.LoginBonus[0] = [new Contents.Ware { Item = 360 }];
+        Assert.Equal((100_000, 0), Ask("CS_LOGIN_BONUS_RECEIVE"));
+        Assert.Equal((0, 0), Ask("CS_LOGIN_BONUS_RECEIVE"));
+
+        _Me.Bonuses.Cards = "012345";
+        Assert.Equal((22_000, 0), Ask("CS_DAILY_BONUS_RECEIVE_EX", ("count", 2)));
+        Assert.Equal((0, 0), Ask("CS_DAILY_BONUS_RECEIVE_EX", ("count", 0)));
+
+        Assert.Equal((0, 0), Ask("CS_USER_BANKRUPT_HELPER"));
+        var helps = Enumerable.Range(0, 4).Select(_ =>
+        {
+            _Me.Chip = 0;
+            return Ask("CS_USER_BANKRUPT_HELPER").Chip;
+        }).ToList();
+        Assert.Equal([10_000, 10_000, 10_000, 0], helps);
+    }
+
+    [Fact]
+    public void AFriendGetsOneGiftADay()
+    {
+        var friend = new Player { UserID = 8 };
+        _World.State.Players.Add(friend);
+        Ask("CS_FRIEND_SEND_CHIP", ("user_id", 8));
+        Ask("CS_FRIEND_SEND_CHIP", ("user_id", 8));
+        Assert.Single(friend.Social.Gifts);
+        _Clock.Now = _Clock.Now.AddDays(1);
+        Ask("CS_FRIEND_SEND_CHIP", ("user_id", 8));
+        Assert.Equal(2, friend.Social.Gifts.Count);
+    }
+
+    [Fact]
+    public void ADamagedStateIsSetAsideAndTheOneBeforeIsUsed()
+    {
+        var folder = Directory.CreateTempSubdirectory("velmora-state").FullName;
+        _Me.ChipAtTable = 300;
+        State.Save(folder, _World.State.ToBytes());
+        State.Save(folder, [1, 2, 3]);
+
+        var log = new List<string>();
+        Assert.Equal(5_000_300, State.Load(folder, log.Add).Players.Single().Chip);
+        Assert.Single(log);
+        Assert.Single(Directory.GetFiles(folder, "*.damaged-*"));
+        Directory.Delete(folder, true);
+    }
+}
