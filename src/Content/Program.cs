@@ -8,20 +8,12 @@ if (args.Length != 2)
 }
 try
 {
-    var shown = 0;
-    ResourceFolder.Update(args[0], args[1], ContentBuild.Pictures, (ready, all) =>
-    {
-        var tenth = ready * 10 / all;
-        if (Interlocked.Exchange(ref shown, tenth) < tenth)
-            Console.WriteLine($"Drawing pictures: {ready} of {all}");
-    });
-    if (PictureBuilder.MissingFonts is { } fonts)
-        Console.WriteLine($"content : warning : pictures with words are drawn with another font. Please install {fonts}");
+    ContentBuild.UpdateResources(args[0], args[1], Console.WriteLine);
     return 0;
 }
 catch (Exception e)
 {
-    // a build shows lines of this form as its own errors
+    // a build shows a line of this form as its own error
     Console.WriteLine($"content : error : {(e as AggregateException)?.InnerException?.Message ?? e.Message}");
     return 1;
 }

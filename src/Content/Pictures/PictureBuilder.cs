@@ -18,27 +18,23 @@ public static partial class PictureBuilder
     const string Version = "1";
     const int Scale = 2;
 
-    /// <summary>The fonts that texts in pictures lacked when they were drawn, or null.</summary>
-    public static string? MissingFonts { get; private set; }
-
     /// <summary>
     /// Gives the PNG of each SVG file. <paramref name="made"/> keeps the finished pictures between builds.
     /// Progress hears how many of those that had to be drawn are ready, from any thread.
     /// </summary>
     public static Dictionary<string, string> Build(IEnumerable<string> files, string made, Action<int, int>? progress = null)
     {
-        Directory.CreateDirectory(made);
         var pictures = files.AsParallel().Select(file =>
         {
             var source = File.ReadAllBytes(file);
             var png = Path.Combine(made, Convert.ToHexStringLower(SHA256.HashData([.. Encoding.UTF8.GetBytes(Version), .. source]))[..32] + ".png");
-            if (source.AsSpan().IndexOf("<text"u8) >= 0 && !File.Exists(png) && FindMissingFonts())
-                png = Path.ChangeExtension(png, "otherfont.png");   // not for those who have the font, or will have it
+            if (source.AsSpan().IndexOf("<text"u8) >= 0 && !Made.Has(png) && FontsMissing.Value)
+                png = Path.ChangeExtension(png, "otherfont.png");   // to be drawn again when the fonts are there
             return (File: file, Png: png, source.Length);
         }).ToArray();
 
         // the same picture under two names is drawn once; the largest come first, so that none is left over at the end
-        var missing = pictures.DistinctBy(p => p.Png).Where(p => !File.Exists(p.Png)).OrderByDescending(p => p.Length).ToArray();
+        var missing = pictures.DistinctBy(p => p.Png).Where(p => !Made.Has(p.Png)).OrderByDescending(p => p.Length).ToArray();
         var ready = 0;
         Parallel.ForEach(Partitioner.Create(missing, EnumerablePartitionerOptions.NoBuffering), picture =>
         {
@@ -51,11 +47,11 @@ public static partial class PictureBuilder
             {
                 throw new InvalidDataException($"{picture.File} can't be drawn: {e.Message}", e);
             }
-            var part = $"{picture.Png}.{Guid.NewGuid():N}";   // others may be drawing the same one
-            File.WriteAllBytes(part, png);
-            File.Move(part, picture.Png, overwrite: true);
+            Made.Write(picture.Png, file => file.Write(png));
             progress?.Invoke(Interlocked.Increment(ref ready), missing.Length);
         });
+        if (missing.Length > 0)
+            Made.Tidy(made);
         return pictures.ToDictionary(p => p.File, p => p.Png);
     }
 
@@ -101,10 +97,12 @@ public static partial class PictureBuilder
     [GeneratedRegex("""<filter\b[^>]*\sid="(?<id>[^"]+)"(?:[^>]*/>|.*?</filter>)""", RegexOptions.Singleline)]
     private static partial Regex Filter();
 
-    static bool FindMissingFonts()
+    /// <summary>Says so once; the pictures are drawn all the same.</summary>
+    static readonly Lazy<bool> FontsMissing = new(() =>
     {
         var missing = new[] { "Noto Sans", "Noto Sans Thai" }.Except(SKFontManager.Default.FontFamilies).ToArray();
-        MissingFonts = missing.Length == 0 ? null : string.Join(", ", missing);
+        if (missing.Length > 0)
+            Console.WriteLine($"content : warning : words in pictures look different until you install the fonts {string.Join(" and ", missing)}");
         return missing.Length > 0;
-    }
+    });
 }

@@ -1,0 +1,126 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Velmora.Content;
+
+/// <summary>What a bundle holds; the numbers stand in its file.</summary>
+public enum AssetKind : byte { Scene, Picture, Sound, Text }
+
+/// <param name="File">Where its bytes are.</param>
+/// <param name="Version">Another text whenever the bytes are others.</param>
+public readonly record struct Asset(AssetKind Kind, string Name, string File, string Version);
+
+/// <summary>
+/// Writes content bundles, each one file, and the manifest that lists them.
+///
+/// A bundle, little-endian: "VBDL", int32 length of the table; the table; the assets' bytes one after another.
+/// The table: int32 number of assets, then for each: byte kind, name (UTF-8 behind its length as a 7-bit encoded number),
+/// int64 place in the bytes after the table, int32 size. A scene has a name and no bytes. Names are paths without an
+/// extension, like "table/far"; a picture and a text may share one.
+/// </summary>
+public static class BundleBuilder
+{
+    /// <summary>In the order of the manifest; a table's bundle brings the scene that is opened with it.</summary>
+    public static readonly (string Name, string? Scene)[] Bundles =
+    [
+        ("bgm", null),
+        ("sound", null),
+        ("voice_male", null),
+        ("voice_female", null),
+        ("voice_dealer", null),
+        ("chicken_component", null),
+        ("chicken_timeline", null),
+        ("boxing_timeline", null),
+        ("boxer_portraits", null),
+        ("chicken_effect", null),
+        ("lobby_th", null),
+        ("lang_th", null),
+        ("lang_mm", null),
+        ("lang_en", null),
+        ("game_ninek", "Game"),
+        ("game_hilo", "GameHilo"),
+        ("game_pokdeng", "GamePokdeng"),
+        ("game_taopupla", "GameTaopupla"),
+        ("game_kang", "GameKang"),
+        ("game_chicken_fight", "GameChickenFight"),
+        ("game_boxing", "GameBoxing"),
+    ];
+
+    /// <summary>
+    /// Makes the bundles that are new or changed and the manifest. Gives the file to serve at each address below the
+    /// bundle store's base.
+    /// </summary>
+    public static IReadOnlyDictionary<string, string> Build(string output, Func<string, IEnumerable<Asset>> assets)
+    {
+        var served = new Dictionary<string, string>();
+        var manifest = new StringBuilder("Content:\n");
+        foreach (var (name, scene) in Bundles)
+        {
+            Asset[] all = [.. scene == null ? [] : new[] { new Asset(AssetKind.Scene, scene, "", "") }, .. assets(name)];
+            var hash = Hash(string.Join('\n', all.Select(a => $"{a.Kind} {a.Name} {a.Version}")));
+            var (file, crc) = Find(output, name, hash) ?? Write(output, name, hash, all);
+            served["/android/" + name] = file;
+            // a hash of digits alone, or of digits and one "e", would be read as a number without its quotes
+            manifest.Append($"""
+                - Name: {name}
+                  CRC: {crc}
+                  Hash: "{hash}"
+                  Size: {new FileInfo(file).Length}
+                  Dependencies: []
+                  Transient: false
+
+                """);
+        }
+        var text = manifest.ToString();
+        var config = Path.Combine(output, $"config.{Hash(text)}.yaml");
+        if (!Made.Has(config))
+            Made.Write(config, stream => stream.Write(Encoding.UTF8.GetBytes(text)));
+        served["/android/config.yaml"] = config;
+        return served;
+    }
+
+    /// <summary>A finished bundle carries its version and its checksum in its name.</summary>
+    static (string File, uint Crc)? Find(string output, string name, string hash)
+    {
+        var file = Directory.Exists(output) ? Directory.EnumerateFiles(output, $"{name}.{hash}.*").FirstOrDefault() : null;
+        return file != null && Made.Has(file) ? (file, Convert.ToUInt32(Path.GetExtension(file)[1..], 16)) : null;
+    }
+
+    static (string File, uint Crc) Write(string output, string name, string hash, Asset[] assets)
+    {
+        var table = new MemoryStream();
+        var bytes = new MemoryStream();
+        using var writer = new BinaryWriter(table);
+        writer.Write(assets.Length);
+        foreach (var asset in assets)
+        {
+            var content = asset.Kind == AssetKind.Scene ? [] : File.ReadAllBytes(asset.File);
+            writer.Write((byte)asset.Kind);
+            writer.Write(asset.Name);
+            writer.Write(bytes.Length);
+            writer.Write(content.Length);
+            bytes.Write(content);
+        }
+        byte[] whole = [.. "VBDL"u8, .. BitConverter.GetBytes((int)table.Length), .. table.ToArray(), .. bytes.ToArray()];
+        var crc = Crc(whole);
+        var file = Path.Combine(output, $"{name}.{hash}.{crc:x8}");
+        Made.Write(file, stream => stream.Write(whole));
+        Made.Tidy(output);
+        return (file, crc);
+    }
+
+    static string Hash(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)))[..32];
+
+    static uint Crc(ReadOnlySpan<byte> bytes)
+    {
+        var crc = uint.MaxValue;
+        var words = MemoryMarshal.Cast<byte, ulong>(bytes);
+        foreach (var word in words)
+            crc = BitOperations.Crc32C(crc, word);
+        foreach (var last in bytes[(words.Length * 8)..])
+            crc = BitOperations.Crc32C(crc, last);
+        return ~crc;
+    }
+}

@@ -1,0 +1,54 @@
+using System.Text.RegularExpressions;
+
+namespace Velmora.Tests;
+
+/// <summary>The pictures that the game asks for by name are there.</summary>
+public partial class PictureNameTests
+{
+    static readonly string Resources = Path.Combine(AppContext.BaseDirectory, "resources");
+
+    /// <summary>Names that code makes of a number or reads from a list. Add yours here.</summary>
+    public static readonly TheoryData<string, IEnumerable<string>> BuiltIn = new()
+    {
+        { "UI/cards", Numbered("card{0:00}", 0, 52) },
+        { "UI/chips", ["chip1", "chip2", "chip5", "chip10", "chip20", "chip50", "stack1", "stack2", "stack5", "stack10", "stack20", "stack50"] },
+        { "UI/chips", Numbered("gift{0}", 0, 4) },
+        { "UI/Char", [.. Numbered("bot{0}", 1, 6), .. Numbered("bot{0}mini", 1, 6), .. Numbered("face{0:00}", 1, 12)] },
+        { "UI", ["Facebook/user", "Facebook/user100x100", "user_gc100x100", "user_gpgs100x100"] },
+        { "UI/dice", [.. Numbered("dice{0}", 1, 6), .. Numbered("taodice{0}", 1, 6), "tray", "dome"] },
+        { "UI/seat", Numbered("vip{0:00}", 0, 15) },
+        { "UI/sticker", Numbered("s{0:000}", 1, 10) },
+        { "UI/icon", Numbered("signal{0}", 0, 3) },
+    };
+
+    [Theory, MemberData(nameof(BuiltIn))]
+    public void Pictures_of_a_list_are_there(string folder, IEnumerable<string> names) =>
+        Assert.Equal(names, names.Where(name => File.Exists(Path.Combine(Resources, folder, name + ".png"))));
+
+    [Fact]
+    public void Pictures_that_code_names_are_there()
+    {
+        var sources = Directory.GetFiles(Path.Combine(Repository(), "src", "Client"), "*.cs", SearchOption.AllDirectories);
+        var missing =
+            from file in sources
+            from Match use in NamedPicture().Matches(File.ReadAllText(file))
+            let name = use.Groups["icon"].Success ? "UI/icon/" + use.Groups["icon"].Value : use.Groups["path"].Value
+            where !File.Exists(Path.Combine(Resources, name + ".png"))
+            select $"{name} in {Path.GetFileName(file)}";
+        Assert.Equal([], missing);
+    }
+
+    /// <summary>Resources.Icon("back"), and any text like "UI/cards/card52" that is whole.</summary>
+    [GeneratedRegex("""\bIcon\("(?<icon>[\w/]+)"\)|(?<!\$)"(?<path>UI/[\w/]*\w)"(?! \+)""")]
+    private static partial Regex NamedPicture();
+
+    static string Repository()
+    {
+        var folder = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(folder, "Velmora.slnx")))
+            folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("the tests run outside of the repository");
+        return folder;
+    }
+
+    static IEnumerable<string> Numbered(string name, int first, int last) => Enumerable.Range(first, last - first + 1).Select(n => string.Format(name, n));
+}
