@@ -20,6 +20,7 @@ public abstract class ScreenTest : IDisposable
         Scene.Clear();
         Preferences.DeleteAll();
         Storage.Reset();
+        WebRequest.Send = Trials.Offline.Nobody;
         Loop.Faulted += _faults.Add;
     }
 

@@ -33,13 +33,9 @@ public static partial class Game
 
     public sealed record ServerConfig(string Host, int Port, string Name);
 
-    static readonly ServerConfig[] _ServerConfig =
-    [
-        new("127.0.0.1", 12000, "local"),
-        new("127.0.0.1", 29191, "release"),
-        new("127.0.0.1", 29190, "beta"),
-        new("127.0.0.1", 12000, "alpha"),
-    ];
+    static readonly ServerConfig[] _ServerConfig = Array.ConvertAll(["local", "release", "beta", "alpha"], (string name) =>
+        Settings.Get("server_" + name).Split(':') is [var host, var port] ? new ServerConfig(host, int.Parse(port), name)
+            : throw new FormatException($"The setting server_{name} is no host:port"));
 
     public static ServerConfig GetServerConfig(int index) => _ServerConfig[Math.Clamp(index, 0, _ServerConfig.Length - 1)];
 

@@ -12,6 +12,8 @@ public static partial class Game
 
     public const int GameCount = 7;
 
+    public const string ProductName = "Velmora";
+
     /// <summary>The version that the server and the settings page are told.</summary>
     public static string BundleVersion { get; set; } = "1.0.0";
 
@@ -83,7 +85,11 @@ public static partial class Game
         : login_type == "ln" ? new Qel.ImageManager.LineImageData(data)
         : null;
 
-    internal static void LoadDefaultImages() => DefaultImage ??= Resources.Sprite("UI/Facebook/user100x100");
+    internal static void LoadDefaultImages()
+    {
+        DefaultImage ??= Resources.Sprite("UI/Facebook/user100x100");
+        Qel.ImageManager.Setup(DefaultImage, Resources.Sprite("UI/user_gc100x100"), Resources.Sprite("UI/user_gpgs100x100"));
+    }
 
     public static void UpdateConsoleImage()
     {

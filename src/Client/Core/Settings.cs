@@ -4,15 +4,18 @@ using Velmora.Engine;
 namespace Velmora.Client;
 
 /// <summary>
-/// Addresses and keys of this installation, from "settings.json" beside the player's preferences; what is not there has
-/// the value given here.
+/// Addresses and keys of this installation: the build's "settings.json", line by line overridden by a file of the same
+/// name beside the player's preferences.
 /// </summary>
 public static class Settings
 {
     static Dictionary<string, string>? _values;
 
-    public static string SupportPage => Get("support_page", "https://support.velmora.example/");
-    public static string StorePage => Get("store_page", "https://store.velmora.example/");
+    public static string SupportPage => Get("support_page");
+    public static string StorePage => Get("store_page");
+
+    /// <summary>Of a line that the build has; a missing one is a fault of ours.</summary>
+    public static string Get(string key) => (_values ??= Read())[key];
 
     public static string Get(string key, string standard) => (_values ??= Read()).GetValueOrDefault(key) is { Length: > 0 } value ? value : standard;
 
@@ -23,15 +26,27 @@ public static class Settings
 
     static Dictionary<string, string> Read()
     {
-        var path = Path.Combine(Home.Data, "settings.json");
+        using var build = typeof(Settings).Assembly.GetManifestResourceStream("settings.json")!;
+        using var text = new MemoryStream();
+        build.CopyTo(text);
+        var values = Parse(text.ToArray());
+        var own = Path.Combine(Home.Data, "settings.json");
         try
         {
-            return File.Exists(path) ? JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(path)) ?? [] : [];
+            if (File.Exists(own))
+                foreach (var (key, value) in Parse(File.ReadAllBytes(own)))
+                    values[key] = value;
         }
-        catch (JsonException e)
+        catch (Exception e) when (e is JsonException or InvalidOperationException)
         {
-            Log.Error($"{path} can't be read, so the standard settings hold: {e.Message}");
-            return [];
+            Log.Error($"{own} can't be read, so the standard settings hold: {e.Message}");
         }
+        return values;
+    }
+
+    static Dictionary<string, string> Parse(byte[] text)
+    {
+        using var json = JsonDocument.Parse(text, new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
+        return json.RootElement.EnumerateObject().ToDictionary(line => line.Name, line => line.Value.ToString());
     }
 }

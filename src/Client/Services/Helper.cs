@@ -6,12 +6,14 @@ namespace Velmora.Client.Qel;
 /// <summary>Who this device is, and codes that invite a player.</summary>
 public static class Helper
 {
-    /// <summary>Shared with the link service.</summary>
-    public static int ReferralMask { get; set; } = 0x5A3C96;
+    /// <summary>24 bits, the same in every client that exchanges codes.</summary>
+    static readonly int ReferralMask = int.Parse(Settings.Get("referral_mask"), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture);
 
-    /// <summary>A random name that the device keeps.</summary>
+    /// <summary>The device's own id, or a random one that it keeps.</summary>
     public static string GetClientID()
     {
+        if (Native.GetAndroidId() is { Length: > 0 } own and not "unknown")
+            return own;
         if (Preferences.GetString("instance_id") is { Length: > 0 } known)
             return known;
         var id = Guid.NewGuid().ToString();
@@ -23,5 +25,7 @@ public static class Helper
 
     /// <summary>The user id in a code of six hexadecimal digits; 0 for any other text.</summary>
     public static int DecodeReferralID(string code) =>
-        code.Length == 6 && int.TryParse(code, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var id) ? id ^ ReferralMask : 0;
+        code.Length == 6 && OnlyHexInString(code) ? int.Parse(code, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture) ^ ReferralMask : 0;
+
+    public static bool OnlyHexInString(string hex_string) => hex_string.Length > 0 && hex_string.All(char.IsAsciiHexDigit);
 }

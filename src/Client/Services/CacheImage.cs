@@ -1,0 +1,92 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+using SkiaSharp;
+using Velmora.Engine;
+
+namespace Velmora.Client.Qel;
+
+/// <summary>Keeps pictures of players as files. For an hour after it was stored, a picture needs no new download in this run.</summary>
+public static class CacheImage
+{
+    const string TimeFormat = "yyyy-MM-dd HH:mm:ss";
+    const double Lifetime = 3600;
+
+    /// <summary>What was stored in this run.</summary>
+    static readonly HashSet<string> cache = [];
+
+    /// <summary>Stores a picture; none takes the stored one away.</summary>
+    public static void Set(string name, Sprite? picture)
+    {
+        if (name == "")
+            return;
+        try
+        {
+            if (picture is null)
+            {
+                File.Delete(FileOf(name));
+                cache.Remove(name);
+                Preferences.Delete(name);
+                return;
+            }
+            SaveImage(name, picture);
+            SetCacheMem(name);
+            UpdateCacheTime(name);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidOperationException)
+        {
+            Log.Info($"The picture {name} is not stored: {e.Message}");
+        }
+    }
+
+    public static void Delete(string name) => Set(name, null);
+
+    /// <summary>The stored picture, however old.</summary>
+    public static Sprite? Get(string name) => LoadImage(name);
+
+    public static bool Find(string name) => GetCacheMem(name) && IsInCacheTime(name);
+
+    public static void SetCacheMem(string name)
+    {
+        if (name != "")
+            cache.Add(name);
+    }
+
+    public static bool GetCacheMem(string name) => cache.Contains(name);
+
+    public static void UpdateCacheTime(string name) => SetCacheTime(name, Clock.Local.AddSeconds(Lifetime).ToString(TimeFormat, CultureInfo.InvariantCulture));
+
+    public static bool IsInCacheTime(string name) =>
+        DateTime.TryParseExact(GetCacheTime(name), TimeFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var end) && end > Clock.Local;
+
+    public static string GetCacheTime(string name) => Preferences.GetString(name);
+    public static void SetCacheTime(string name, string text) => Preferences.Set(name, text);
+
+    static void SaveImage(string name, Sprite picture)
+    {
+        using var file = picture.Image.Encode(SKEncodedImageFormat.Png, 100) ?? throw new InvalidOperationException("it can't be encoded");
+        Home.WriteSafely(FileOf(name), file.AsSpan());
+    }
+
+    static Sprite? LoadImage(string name)
+    {
+        var file = FileOf(name);
+        try
+        {
+            return File.Exists(file) ? ImageManager.GetTexture(File.ReadAllBytes(file)) : null;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Info(e.Message);
+            return null;
+        }
+    }
+
+    /// <summary>Names hold what other players and servers chose: only plain ones become file names as they are.</summary>
+    static string FileOf(string name)
+    {
+        var plain = name.Length < 200 && name.All(static c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_' or '.' or '@');
+        var file = plain ? name : Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(name)));
+        return Path.Combine(Directory.CreateDirectory(Path.Combine(Home.Cache, "pictures")).FullName, file + "_avatar.png");
+    }
+}
