@@ -108,7 +108,7 @@ public static partial class Game
     public static void ClearData()
     {
         GetSceneGame()?.Clear();
-        AlreadyShowNews = false;
+        AlreadyShowNews = IsStandLeaveRoom = false;
     }
 
     /// <summary>Forgets the stored sign-in. The connection stays as it is.</summary>

@@ -25,6 +25,7 @@ public sealed partial class Remote
         Game.ResetOncePurchase();
         Game.CurrentGame = entry.PlayGame;
         Table._GameStart = false;
+        Game.IsStandLeaveRoom = false;
         Game.PlayerCountMapper(entry.Tour1, entry.Tour2);
         Game.ChangeGameEnable = entry.ChangeGame;
         Game.GetSceneGame()?.ClearTable();
@@ -53,6 +54,7 @@ public sealed partial class Remote
         // A table that is still open is the old one: what follows is meant for the new one and has to wait for it.
         Game.SetSceneGame(null);
         Game.TourInfo = null;
+        Game.IsStandLeaveRoom = false;
         Game.LoadGameScene();
         SceneGameData.TablePlayer = players;
     }

@@ -43,9 +43,17 @@ public sealed partial class Remote
     public void DoTableGameTurn(Table.DataGameTurn turn)
     {
         if (Ready<ITableScene>() is { } table)
+        {
             table.TableChangeTurn(turn);
-        else
-            Defer(r => r.DoTableGameTurn(turn));
+            return;
+        }
+        var came = Clock.Now;
+        Defer(r =>
+        {
+            // The turn went on while it waited here.
+            turn.CurWait_t += (int)(Clock.Now - came);
+            r.DoTableGameTurn(turn);
+        });
     }
 
     public void DoTableGameBetTurn(Table.DataGameTurn turn)
@@ -108,14 +116,9 @@ public sealed partial class Remote
         if (!Only(Game.PlayGame.NINEK, "SceneGameNineK"))
             return;
         if (Ready<ISceneGameNineK>() is { } table)
-        {
-            (table.TablePlayerK, table.TableDealer, table.TableMaxK) = (player_k, dealer, max_k);
-            table.UpdateTableData();
-        }
+            table.UpdateTableData(player_k, dealer, max_k);
         else
-        {
             Defer(r => r.DoTableGameStatusNineK(player_k, dealer, max_k));
-        }
     }
 
     public void DoTableGameStatusHilo(List<TableHilo.DownData> bets)
@@ -210,7 +213,7 @@ public sealed partial class Remote
     {
         // It never waits. A table that is still loading must not seat the player who has left.
         Pending.Remove(Waiting, call => call.func == nameof(DoTableSit) && call.seat == seat);
-        if (Game.GetSceneGame() is { } table)
+        if (Game.GetSceneGame() is { TableReady: true } table)
             table.RecvStand(seat);
         else
             SceneGameData.TablePlayer.Remove(seat);

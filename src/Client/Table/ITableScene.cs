@@ -59,11 +59,8 @@ public interface ICardScene : ITableScene
 
 public interface ISceneGameNineK : ICardScene
 {
-    Dictionary<int, int> TablePlayerK { set; }
-    int TableDealer { set; }
-    long TableMaxK { set; }
-
-    void UpdateTableData();
+    /// <summary>The running game, for a player who joins it: bets by seat, dealer, and what a bet may reach.</summary>
+    void UpdateTableData(Dictionary<int, int> player_k, int dealer, long max_k);
     void TableEndFirstRound(List<long> chips, long maxk);
     void TableGameEnd(Dictionary<int, Game.CardInfo> cards, List<Game.RewardInfo> rewards);
     void TablePlayerShowCard(int seat, Game.CardInfo card);

@@ -1,0 +1,311 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>What the tables with cards share: bets and pot, turns, hands, the end of a game, and the last ten games.</summary>
+public abstract class CardTable : Table
+{
+    /// <summary>How a seat is framed.</summary>
+    public enum FrameType { NORMAL, PLAYER, TURN, FOLD, KING }
+
+    public sealed class TableEntry(int seats) : BaseTableEntry(seats)
+    {
+        /// <summary>Each seat's bet in this round of betting.</summary>
+        public readonly long[] PlayerK = new long[seats];
+        public int Dealer = -1;
+
+        /// <summary>The antes, and these together with all bets since.</summary>
+        public long Tong, AllChipOnTable;
+    }
+
+    /// <summary>One seat's line in the account of a game. It has won or lost <see cref="MoneySave"/> + <see cref="MoneyK"/>.</summary>
+    public sealed class LastMatchInfo
+    {
+        /// <summary>Three backs and the kind -1 until the hand is shown.</summary>
+        public Game.CardInfo Cards = new() { Cards = [Helper.CardBack, Helper.CardBack, Helper.CardBack], CardType = -1 };
+        public GamePlayer.GamePlayerStatus Status = GamePlayer.GamePlayerStatus.PLAY;
+
+        /// <summary>The ante and the bets of rounds that are over, below zero.</summary>
+        public long MoneySave;
+
+        /// <summary>The bet of this round, below zero, and what was won at the end.</summary>
+        public long MoneyK;
+
+        /// <summary>As the player wrote it: to be drawn as plain text.</summary>
+        public string Name = "";
+        public int Self;
+    }
+
+    /// <summary>A five-seat room uses every other place of the ring of nine.</summary>
+    const int SmallRoom = 5;
+    const int KeptGames = 10;
+
+    /// <summary>What a turn lasts when the server doesn't say.</summary>
+    const int TurnSeconds = 12;
+
+    readonly ICardTableView? _View;
+    List<Game.RewardInfo>? _RewardData;
+
+    protected CardTable(SceneGame scene, TableEntry data, ICardTableView? view) : base(scene, data, view) => (Data, _View) = (data, view);
+
+    public TableEntry Data { get; }
+
+    /// <summary>Whose turn it is, -1 for nobody's.</summary>
+    public int PlayerTurn { get; private set; } = -1;
+
+    /// <summary>The highest bet of this round; 0: nobody has bet.</summary>
+    public long CurRaise { get; protected set; }
+
+    /// <summary>What a seat's bet may reach in one round.</summary>
+    public long TableMaxK { get; set; }
+
+    /// <summary>Cards in the own hand, as the server sent it last.</summary>
+    public int CardCount { get; set; }
+
+    /// <summary>The account of the running game by seat, and those of the games before, the latest first.</summary>
+    public Dictionary<int, LastMatchInfo> LastGameInfo { get; private set; } = [];
+    public List<Dictionary<int, LastMatchInfo>> LastGameList { get; } = [];
+
+    /// <summary>The game's name as its analytics events begin with it.</summary>
+    protected abstract string EventName { get; }
+
+    public override bool IsSeatEmpty(int seat) =>
+        base.IsSeatEmpty(seat) && !(seat % 2 == 1 && GetPlayers().Length > SmallRoom && Game.GetRoom()?.Data.PlayerMax == SmallRoom);
+
+    protected override void Seated(int seat)
+    {
+        if (seat == GetPlayerSeat())
+            Qel.FirebaseAT.LogEvent($"{EventName}_game_start");
+        ShowFrame(seat);
+    }
+
+    public override void TableGamePlayer(int seat, GamePlayer.GamePlayerData player_data)
+    {
+        base.TableGamePlayer(seat, player_data);
+        ShowFrames();
+    }
+
+    protected override void StoodUp() => _View?.HideAutoCmdUI();
+
+    public override void Clear()
+    {
+        base.Clear();
+        TableMaxK = -1;
+    }
+
+    public override void ClearData()
+    {
+        CardCount = 0;
+        Data.Tong = Data.AllChipOnTable = 0;
+        Array.Clear(Data.PlayerK);
+        _RewardData = null;
+        UpdateKChip();
+        base.ClearData();
+        _View?.HideWinCmdUI();
+        for (var seat = 0; seat < Data.Player.Length; seat++)
+            _View?.Seat(seat)?.SetPlayerFrame(seat == GetPlayerSeat() ? FrameType.PLAYER : FrameType.NORMAL);
+    }
+
+    // ---- turns
+
+    public override void ChangeTurn(DataGameTurn d)
+    {
+        if (!Has(d.Seat))
+            return;
+        PlayerTurn = d.Seat;
+        if (_GameEnded)
+            return;
+        _View?.LightTurn(d.Seat, GetPlayerSeat());
+        if (d.Seat == GetPlayerSeat())
+        {
+            Game.GetSoundManager().playAudioClip(SoundManager.SoundType.SEAT_TURN);
+            if (Storage.GetInstance().Vibrate)
+                WindowLoop.Vibrate();
+            OwnTurn();
+        }
+        else
+        {
+            OthersTurn(d.Seat);
+        }
+        ShowFrames();
+        ResetTimers();
+        if (_View?.Seat(d.Seat) is { } widget)
+        {
+            widget.SetPlayerFrame(FrameType.TURN);
+            widget.Timer(d.Seat, d.CurWait_t, d.Wait_t > 0 ? d.Wait_t : TurnSeconds);
+        }
+    }
+
+    protected virtual void OwnTurn()
+    {
+        _View?.DoAutoCmd();
+        _View?.HideAutoCmdUI();
+    }
+
+    protected virtual void OthersTurn(int seat) => _View?.HideCmdUI();
+
+    /// <summary>Frames everybody who plays; those who wait keep what they have.</summary>
+    protected void ShowFrames()
+    {
+        for (var seat = 0; seat < Data.Player.Length; seat++)
+            if (PlayerAt(seat) is { Status: not GamePlayer.GamePlayerStatus.WAIT })
+                ShowFrame(seat);
+    }
+
+    protected void ShowFrame(int seat) => _View?.Seat(seat)?.SetPlayerFrame(
+        PlayerAt(seat)?.Status == GamePlayer.GamePlayerStatus.FOLD ? FrameType.FOLD
+        : seat == GetPlayerSeat() ? FrameType.PLAYER
+        : FrameType.NORMAL);
+
+    void ResetTimers()
+    {
+        for (var seat = 0; seat < Data.Player.Length; seat++)
+            if (PlayerAt(seat) is { Status: not GamePlayer.GamePlayerStatus.WAIT })
+                _View?.Seat(seat)?.ResetTimer();
+    }
+
+    public override void UpdatePlayerStatus(int seat, GamePlayer.GamePlayerStatus status)
+    {
+        base.UpdatePlayerStatus(seat, status);
+        ShowFrame(seat);
+        if (status == GamePlayer.GamePlayerStatus.FOLD && LastGameInfo.TryGetValue(seat, out var line))
+            line.Status = status;
+    }
+
+    // ---- bets
+
+    /// <summary>Redraws all bets, and finds the highest anew.</summary>
+    public void UpdateKChip()
+    {
+        CurRaise = Data.PlayerK.Max();
+        _View?.UpdateKChip();
+    }
+
+    /// <summary>
+    /// What a seat's bet may reach when this seat no longer counts: the second-largest of bet and stack together. Everybody else at the
+    /// table counts, also who waits or has folded.
+    /// </summary>
+    protected void UpdateMaxK(int without)
+    {
+        var stakes = new long[Data.Player.Length];
+        for (var seat = 0; seat < stakes.Length; seat++)
+            if (seat != without && PlayerAt(seat) is { } player)
+                stakes[seat] = Data.PlayerK[seat] + player.Chip;
+        TableMaxK = CalMaxK(stakes);
+    }
+
+    public static long CalMaxK(ReadOnlySpan<long> stakes)
+    {
+        long first = 0, second = 0;
+        foreach (var stake in stakes)
+            if (stake > first)
+                (first, second) = (stake, first);
+            else if (stake > second)
+                second = stake;
+        return second;
+    }
+
+    // ---- the account of a game
+
+    /// <summary>Opens the account of a game with these antes in its pot.</summary>
+    protected void SetTong(long antes)
+    {
+        LastGameInfo = [];
+        for (var seat = 0; seat < Data.Player.Length; seat++)
+            if (PlayerAt(seat) is { Status: not GamePlayer.GamePlayerStatus.WAIT } player)
+                AddNewLastMatchData(seat, player);
+        Data.Tong = Data.AllChipOnTable = antes;
+    }
+
+    void AddNewLastMatchData(int seat, GamePlayer.GamePlayerData player)
+    {
+        var cost = Game.GetRoom()?.Data.Cost ?? 0;
+        var own = seat == GetPlayerSeat();
+        LastGameInfo[seat] = new()
+        {
+            Name = $"{player.FirstName} {player.LastName}", Status = player.Status, Self = own ? 1 : 0, MoneySave = -cost, MoneyK = -Data.PlayerK[seat],
+        };
+        if (!own)
+            return;
+        Game.SetTempChip(-Data.PlayerK[seat]);
+        Game.UpdateResultChip(-cost);
+        Game.UpdateResultGames();
+    }
+
+    protected void KeepLastGame()
+    {
+        LastGameList.Insert(0, LastGameInfo);
+        if (LastGameList.Count > KeptGames)
+            LastGameList.RemoveAt(KeptGames);
+    }
+
+    // ---- hands
+
+    /// <summary>
+    /// A dealt card has reached its seat. Whoever watches sees the game begin with the first one, a player with the last of the own
+    /// hand.
+    /// </summary>
+    public void CardLanded(int place, int seat)
+    {
+        var own = _SceneGame.GamePlayerData;
+        if (own is null)
+            _GameStart = !_GameEnded;
+        else if (seat == GetPlayerSeat())
+        {
+            if ((_GameEnded || !Storage.GetInstance().LoonCard) && place < own.CardShowBackup.Length)
+                own.CardShowBackup[place] = true;
+            if (place == 2 || place == 1 && Game.GetRoom()?.Data.StartHand == 2)
+                _GameStart = !_GameEnded;
+        }
+    }
+
+    /// <summary>The own hand, with those cards open that the player has opened.</summary>
+    public void ShowCard()
+    {
+        if (GetTablePlayerData()?.Cards is { } hand)
+            _View?.Seat(GetPlayerSeat())?.ShowCard(hand, false);
+    }
+
+    public void PlayerShowCard(int seat, Game.CardInfo card)
+    {
+        _View?.Seat(seat)?.ShowCard(card, true);
+        _View?.ShowOpenCardEffect(seat);
+        _View?.HideWinCmdUI();
+    }
+
+    // ---- the end of a game
+
+    /// <summary>Marks the game as ended and shows the hands, unless there is only the one of a winner whom nobody called.</summary>
+    protected void ShowHands(Dictionary<int, Game.CardInfo> info)
+    {
+        _GameStart = false;
+        _GameEnded = true;
+        if (info.Count > 1)
+            foreach (var (seat, hand) in info)
+                _View?.Seat(seat)?.ShowCard(hand, true);
+        ResetTimers();
+        _View?.HideLight();
+        _View?.HideAutoCmdUI();
+        _View?.HideCmdUI();
+    }
+
+    /// <summary>Pays out, at once or as soon as the last bet has reached the table.</summary>
+    protected void PayOut(List<Game.RewardInfo> win_data)
+    {
+        if (_View is { ChipsFly: true })
+            _RewardData = win_data;
+        else
+            ShowEndGame(win_data);
+    }
+
+    /// <summary>The last flying bet has arrived. A payout that waited for it begins, once.</summary>
+    public void ChipsLanded()
+    {
+        if (_RewardData is not { } held || !_GameEnded)
+            return;
+        _RewardData = null;
+        ShowEndGame(held);
+    }
+
+    protected abstract void ShowEndGame(List<Game.RewardInfo> win_data);
+}

@@ -1,0 +1,222 @@
+namespace Velmora.Client;
+
+/// <summary>A NineK table: two rounds of betting in rooms that begin with two cards, one where three are dealt at once.</summary>
+public sealed class TableNineK(SceneGame scene, CardTable.TableEntry data, ITableNineKView? view) : CardTable(scene, data, view)
+{
+    public enum CmdType { FOLD, CHECK, CALL, RAISE }
+
+    public const int Seats = 9;
+
+    readonly ITableNineKView? _View = view;
+
+    /// <summary>The running game began before this table stood here, and its books are still to be opened.</summary>
+    bool _Joins = true;
+
+    /// <summary>The next own hand was dealt unseen. Nobody has to open those cards.</summary>
+    bool _HandWasDealt = true;
+
+    protected override string EventName => "ninek";
+
+    // ---- the course of a game
+
+    public override void NewGame(int dealer, long max_k, List<PlayersTong> player_tong)
+    {
+        ClearData();
+        _GameStart = false;
+        _SceneGame.ClearHighlightScore();
+        Data.Dealer = dealer;
+        TableMaxK = max_k;
+        SetTong(player_tong.Sum(static ante => (long)ante.tong));
+        _Joins = false;
+        _HandWasDealt = _SceneGame.CatchesUp;
+        if (_HandWasDealt)
+            ShowRunningGame();
+        else
+            _View?.CoTableNewGame(player_tong);
+    }
+
+    /// <summary>The game as it stands, for a player who joins it: bets by seat, dealer and maximum.</summary>
+    public void UpdateTableData(Dictionary<int, int> player_k, int dealer, long max_k)
+    {
+        foreach (var (seat, bet) in player_k)
+            if (PlayerAt(seat) is { } player)
+            {
+                Data.PlayerK[seat] = bet;
+                _View?.Seat(seat)?.SetData(player);
+                ShowFrame(seat);
+            }
+        Data.Dealer = dealer;
+        TableMaxK = max_k;
+        if (!_Joins)
+            return;
+        _Joins = false;
+        var playing = Data.Player.Count(static p => p is { Status: not GamePlayer.GamePlayerStatus.WAIT });
+        SetTong((long)playing * (Game.GetRoom()?.Data.Cost ?? 0));
+        Data.AllChipOnTable += Data.PlayerK.Sum();
+        ShowRunningGame();
+    }
+
+    void ShowRunningGame()
+    {
+        _GameStart = true;
+        UpdateKChip();
+        _View?.EnterRoom();
+        ShowBackCard();
+    }
+
+    /// <summary>Backs in front of everybody, as many as there are cards in a hand.</summary>
+    public void ShowBackCard()
+    {
+        var cards = GetPlayerSeat() == -1 ? 3 : CardCount > 0 ? CardCount : _HandWasDealt ? Game.GetRoom()?.Data.StartHand ?? 0 : 0;
+        for (var seat = 0; seat < Data.Player.Length; seat++)
+            for (var place = 0; place < cards && PlayerAt(seat) is not null; place++)
+                _View?.Seat(seat)?.ShowCardBack(place);
+    }
+
+    protected override void OwnTurn()
+    {
+        _GameStart = true;
+        base.OwnTurn();
+    }
+
+    protected override void OthersTurn(int seat)
+    {
+        if (GetTablePlayerData() is { Status: GamePlayer.GamePlayerStatus.PLAY, Chip: > 0 })
+            _View?.ShowAutoCmdUI();
+        base.OthersTurn(seat);
+    }
+
+    public override void UpdatePlayerStatus(int seat, GamePlayer.GamePlayerStatus status)
+    {
+        base.UpdatePlayerStatus(seat, status);
+        if (status != GamePlayer.GamePlayerStatus.FOLD)
+            return;
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.SEAT_FOLD);
+        _View?.FadeFold(seat);
+        UpdateMaxK(seat);
+    }
+
+    protected override void Left(int seat) => UpdateMaxK(seat);
+
+    public override void UpdatePlayerKChip(int seat, long chip)
+    {
+        if (!Has(seat))
+            return;
+        if (LastGameInfo.TryGetValue(seat, out var line))
+            line.MoneyK = -chip;
+        if (seat == GetPlayerSeat())
+            Game.SetTempChip(-chip);
+        Data.AllChipOnTable += chip - Data.PlayerK[seat];
+        Data.PlayerK[seat] = chip;
+        CurRaise = Math.Max(CurRaise, chip);
+        _View?.UpdatePlayerKChip(seat, chip);
+    }
+
+    /// <summary>
+    /// The first of two rounds of betting is over. The view gathers the bets as they lie there; in the books they are in the pot at
+    /// once, so that no bet of the next round is taken for one of this.
+    /// </summary>
+    public void EndFirstRound(List<long> chips, long maxk)
+    {
+        TableMaxK = maxk;
+        _View?.HideLight();
+        _View?.HideAutoCmdUI();
+        _View?.HideCmdUI();
+        _View?.ShowEndRound(chips);
+        foreach (var (seat, line) in LastGameInfo)
+            (line.MoneySave, line.MoneyK) = (line.MoneySave - Data.PlayerK[seat], 0);
+        BookResult();
+        Array.Clear(Data.PlayerK);
+        UpdateKChip();
+    }
+
+    /// <summary>What the own player has put in and won so far now counts for the visit.</summary>
+    static void BookResult()
+    {
+        Game.UpdateResultChip(Game.GetTempChip());
+        Game.SetTempChip(0);
+    }
+
+    /// <summary>The hands that are shown, and the payouts, the main winner's first.</summary>
+    public void GameEnd(Dictionary<int, Game.CardInfo> info, List<Game.RewardInfo> win_data)
+    {
+        var won = win_data.Count > 0 && win_data[0].Seat == GetPlayerSeat();
+        if (!won && GetTablePlayerData() is { Status: GamePlayer.GamePlayerStatus.PLAY })
+            Game.GetSoundManager().playAudioClip(SoundManager.SoundType.SEAT_POINT_OTHER);
+        foreach (var (seat, hand) in info)
+            if (LastGameInfo.TryGetValue(seat, out var line) && hand.Cards.Count > 0)
+            {
+                for (var i = 0; i < hand.Cards.Count && i < line.Cards.Cards.Count; i++)
+                    line.Cards.Cards[i] = hand.Cards[i];
+                line.Cards.CardType = hand.CardType;
+            }
+        foreach (var reward in win_data)
+        {
+            if (LastGameInfo.TryGetValue(reward.Seat, out var line))
+                line.MoneyK += reward.Chip;
+            if (reward.Seat == GetPlayerSeat())
+                Game.UpdateTempChip(reward.Chip);
+        }
+        ShowHands(info);
+        if (won && info.Count == 1)
+            _View?.ShowWinCmdUI();
+        PayOut(win_data);
+        Storage.GetInstance().LoonCardTutorial = false;
+        _SceneGame.HideLoonCardUI();
+        KeepLastGame();
+        BookResult();
+        Qel.FirebaseAT.LogEvent("ninek_game_finish");
+    }
+
+    protected override void ShowEndGame(List<Game.RewardInfo> win_data)
+    {
+        _View?.ShowEndGame(win_data);
+        var slow = Game.GetRoom()?.Data.Cost == SlowRoom;
+        Later(1.5f + (slow ? 2 * win_data.Count + 5.6f : win_data.Count + 2.6f), ClearData);
+    }
+
+    /// <summary>In the smallest rooms payouts take their time.</summary>
+    public const int SlowRoom = 20;
+
+    public void PlayerTalk(string cmd, string gender, bool allin) => _View?.PlayTalk(cmd, gender, allin);
+
+    // ---- hands
+
+    /// <summary>The own hand has come. Before the deal has shown it, it stays hidden.</summary>
+    public void ConsoleShowCard(Game.CardInfo cards)
+    {
+        if (_SceneGame.GamePlayerData is not { } own)
+            return;
+        own.Cards = cards;
+        if (!_GameStart)
+            return;
+        if (_HandWasDealt)
+            for (var i = 0; i < cards.Cards.Count && i < own.CardShowBackup.Length; i++)
+                own.CardShowBackup[i] = true;
+        _HandWasDealt = false;
+        ShowCard();
+    }
+
+    // ---- what the player does
+
+    public void SendFold() => Play(CmdType.FOLD);
+
+    public void SendCheck()
+    {
+        if (CurRaise == 0)
+            Play(CmdType.CHECK);
+    }
+
+    public void SendCall() => Play(CmdType.CALL);
+
+    /// <summary>Adds so many chips to the own bet. When the highest bet can't rise any more, it is a call.</summary>
+    public void SendRaise(long raise)
+    {
+        if (CurRaise == TableMaxK)
+            SendCall();
+        else
+            Play(CmdType.RAISE, Math.Min(raise, TableMaxK));
+    }
+
+    static void Play(CmdType cmd, long chip = 0) => GameNetwork.GetRemote()?.Packet.SendPlayerPlay((int)cmd, chip);
+}

@@ -1,0 +1,222 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>
+/// The scene of a game table: the one place that the server's table messages reach, and from which the player's requests go out.
+/// It owns the model and the shared pop-ups.
+/// </summary>
+public abstract partial class SceneGame : Component, ITableScene, IUpdate
+{
+    const string Waiting = "Game";
+
+    /// <summary>A tip for the dealer. Only who sits can give one.</summary>
+    public readonly Button TipButton = new() { Enabled = false };
+
+    /// <summary>Standing up was asked for on the way to the lobby.</summary>
+    protected bool _IsLobby;
+
+    /// <summary>The model; none before the table is built, and again once the player leaves for the lobby.</summary>
+    protected Table? _Table;
+
+    /// <summary>The own record, none while standing.</summary>
+    public GamePlayer.GamePlayerData? GamePlayerData { get; set; }
+
+    /// <summary>A quick tournament is open, as far as this scene has shown it.</summary>
+    public bool TournamentIsOpen { get; private set; }
+
+    /// <summary>
+    /// Messages are played back that came while the table was loading. What they tell is over: it is shown as it stands, without its
+    /// motion.
+    /// </summary>
+    public bool CatchesUp { get; private set; }
+
+    // ---- what each game does its own way
+
+    /// <summary>Builds the table with those who sit there, and puts it into <see cref="_Table"/>.</summary>
+    protected abstract void OnStart();
+
+    /// <summary>Once a frame.</summary>
+    public virtual void Update() { }
+    public abstract void UpdateUserChip();
+    public abstract void UpdateTax();
+    public virtual void AddKingList(bool state, List<int> seats) { }
+    protected virtual void UpdateTournamentData() { }
+
+    /// <summary>The help window no longer points at a hand.</summary>
+    public virtual void ClearHighlightScore() { }
+
+    /// <summary>Closes the panel in which cards are squeezed open, and opens those that are left.</summary>
+    public virtual void HideLoonCardUI() { }
+
+    // ---- what the drawing adds
+
+    partial void OpenWindows();
+    partial void ShowCurtain(bool tournament);
+    partial void ShowChangeRoom();
+
+    // ---- life
+
+    protected override void Created()
+    {
+        Qel.FirebaseAT.LogEvent("screen_view", ("screen_name", Scene.Name), ("screen_class", ""));
+        Game.SetSceneGame(this);
+        TournamentIsOpen = Game.IsTournamentOpen;
+        UpdateTax();
+    }
+
+    protected override void Started()
+    {
+        Helper.ClearCanvasCount();
+        PlayMusic();
+        if (TournamentIsOpen)
+            ShowCurtain(true);
+        OpenWindows();
+        Game.GetSoundManager().playDealerTalkClip(SoundManager.DealerTalkType.TALK_D_HELLO_1, false, 3, 0);
+        Tournament.OnUpdateTournamentData += UpdateTournamentData;
+        UpdateTournamentData();
+        OnStart();
+        if (Pending.HasKey(Waiting))
+        {
+            CatchesUp = true;
+            Pending.Call(Waiting, GameNetwork.GetRemote());
+            CatchesUp = false;
+        }
+        if (_Table is { IsPlayerSited: false } table && table.GetEmptySeatFirst() < 0)
+            ShowChangeRoom();
+    }
+
+    protected override void Destroyed()
+    {
+        if (TournamentIsOpen)
+            Game.ClearResult();
+        Tournament.OnUpdateTournamentData -= UpdateTournamentData;
+        Game.LeaveSceneGame(this);
+    }
+
+    public void Clear()
+    {
+        SceneGameData.TablePlayer = [];
+        GamePlayerData = null;
+    }
+
+    void PlayMusic() => Game.GetSoundManager().ChangeBGMPlay(
+        TournamentIsOpen ? SoundManager.SoundType.BACKGROUND_ROOM_TOURNAMENT : SoundManager.SoundType.BACKGROUND_ROOM);
+
+    public void SetTournamentIsOpen(bool open)
+    {
+        if (open != TournamentIsOpen)
+        {
+            ShowCurtain(open);
+            Tournament.RunResult();
+            Line?.SendRequestTournamentData();
+        }
+        TournamentIsOpen = open;
+        After(1.5f, PlayMusic);
+    }
+
+    // ---- what the server tells the table
+
+    public bool TableReady => _Table is not null;
+    public int GetTablePlayerSeat() => _Table?.GetPlayerSeat() ?? 0;
+    public void SetTablePlayerSeat(int seat) => _Table?.SetPlayerSeat(seat);
+
+    public void TableNewGame(int dealer, long max_k, List<Table.PlayersTong> players) => _Table?.NewGame(dealer, max_k, players);
+    public void TableChangeTurn(Table.DataGameTurn turn) => _Table?.ChangeTurn(turn);
+    public void TableDealerReturn(int seat, int emo) => _Table?.DealerReturn(seat, emo);
+    public void ClearTableData() => _Table?.ClearData();
+
+    public void ClearTable()
+    {
+        _Table?.Clear();
+        _Table = null;
+    }
+
+    public void UpdateTablePlayerChip(int seat, long chip) => _Table?.UpdatePlayerChip(seat, chip);
+    public void UpdateTablePlayerStatus(int seat, GamePlayer.GamePlayerStatus status) => _Table?.UpdatePlayerStatus(seat, status);
+    public void TableUpdatePlayerKChip(int seat, long chip) => _Table?.UpdatePlayerKChip(seat, chip);
+    public void UpdateTableExp(int exp) => _Table?.UpdateExp(exp);
+    public void UpdateTableLevel() => _Table?.UpdateLevel();
+
+    public void RecvSit(int seat, GamePlayer.GamePlayerData player) => _Table?.Sit(seat, player);
+
+    public void RecvStand(int seat)
+    {
+        if (_Table is not { } table)
+            return;
+        var own = table.IsPlayerSited && seat == table.GetPlayerSeat();
+        table.Stand(seat);
+        if (!own || !Game.IsStandLeaveRoom)
+            return;
+        Game.IsStandLeaveRoom = false;
+        SendLeaveRoom();
+    }
+
+    public void RecvPlayerEmotion(int emo_id, int seat, int other_seat) => _Table?.PlayerEmotion(emo_id, seat, other_seat);
+    public void RecvRequestPlayerInfo(int seat, User.UserEntry player) => _Table?.PlayerInfo(seat, player);
+    public void RecvPlayerChip(int idx, int seat, int other_seat) => _Table?.PlayerChip(idx, seat, other_seat);
+    public void RecvPlayerChangeEquipment(int seat, int item_id) => _Table?.PlayerChangeEquipment(seat, item_id);
+    public void RecvPlayerUnEquipment(int seat, int item_id) => _Table?.PlayerUnEquipment(seat, item_id);
+    public void RecvPlayerTip(int seat, int cost) => _Table?.PlayerTip(seat, cost);
+
+    // ---- what goes to the server. Without a connection nothing does.
+
+    protected static Packet? Line => GameNetwork.GetRemote() is { Connected: true } remote ? remote.Packet : null;
+
+    public void SendSit(int seat, long buyin, bool auto_chipin) => Line?.SendPlayerSit(seat, buyin, auto_chipin);
+
+    /// <summary>With <paramref name="leave"/> the room is left as soon as the server has let the player stand up.</summary>
+    public void SendStand(bool leave = false)
+    {
+        if (Line is not { } line)
+            return;
+        line.SendPlayerStand();
+        Game.IsStandLeaveRoom |= leave;
+    }
+
+    public void SendLeaveRoom()
+    {
+        if (Line is not { } line)
+            return;
+        Game.GetSoundManager().playDealerTalkClip(SoundManager.DealerTalkType.TALK_D_BYE_1, false, 3, 0);
+        line.SendUserLeaveRoom();
+    }
+
+    public void SendPlayerEmotion(int emo_id, int recv_sit) => Line?.SendPlayerEmotion(emo_id, recv_sit);
+    public void SendRequestPlayerInfo(int seat) => Line?.SendPlayerInfo(seat);
+    public void SendPlayerChip(int idx, int seat) => Line?.SendPlayerChip(idx, seat);
+
+    public void SendPlayerTip()
+    {
+        if (_Table is { IsPlayerSited: true })
+            Line?.SendPlayerTip();
+    }
+
+    // ---- leaving for the lobby
+
+    /// <summary>Who sits is asked first, stands up, and then leaves.</summary>
+    public void LeaveRoom()
+    {
+        if (_Table is not { IsPlayerSited: true })
+        {
+            Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_BACK);
+            SendLeaveRoom();
+            return;
+        }
+        _IsLobby = true;
+        Game.ShowDialog("คุณต้องลุกจากที่นั่งก่อน\nต้องการไปล๊อบบี้ใช่หรือไม่", CanvasStandOKButton, CanvasStandCancelButton, UIDialog.Type.OK_CANCEL);
+    }
+
+    public void CanvasStandOKButton()
+    {
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        _Table?.SendStand(leave: _IsLobby);
+        _IsLobby = false;
+    }
+
+    public void CanvasStandCancelButton()
+    {
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_BACK);
+        _IsLobby = false;
+    }
+}

@@ -1,0 +1,266 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>
+/// What the client knows of one game table: who sits where, which seat is the own one, and whom the open player pop-up is about.
+/// It holds no rules, the server decides everything. It knows nothing of drawing either: it changes its own fields first and
+/// then tells its view, which may be missing.
+/// </summary>
+public abstract partial class Table
+{
+    /// <summary>The end of a game is being shown.</summary>
+    public static bool _GameEnded;
+
+    /// <summary>One place for each seat; none for a free one.</summary>
+    public class BaseTableEntry(int seats)
+    {
+        public readonly GamePlayer.GamePlayerData?[] Player = new GamePlayer.GamePlayerData?[seats];
+    }
+
+    /// <summary>Seats above it are never offered.</summary>
+    const int LastSeat = 8;
+
+    protected readonly SceneGame _SceneGame;
+    readonly BaseTableEntry _TableData;
+    readonly ITableView? _View;
+    int _PlayerSeat = -1, _Game;
+
+    protected Table(SceneGame scene, BaseTableEntry data, ITableView? view) => (_SceneGame, _TableData, _View) = (scene, data, view);
+
+    // ---- who sits where
+
+    public GamePlayer.GamePlayerData?[] GetPlayers() => _TableData.Player;
+
+    /// <summary>Who sits there; nobody for a seat that the table doesn't have.</summary>
+    public GamePlayer.GamePlayerData? PlayerAt(int seat) => Has(seat) ? _TableData.Player[seat] : null;
+
+    protected bool Has(int seat) => (uint)seat < (uint)_TableData.Player.Length;
+
+    /// <summary>The own player has a seat.</summary>
+    public bool IsPlayerSited { get; private set; }
+
+    /// <summary>The own seat, -1 while standing.</summary>
+    public int GetPlayerSeat() => _PlayerSeat;
+
+    public void SetPlayerSeat(int seat)
+    {
+        _PlayerSeat = seat;
+        IsPlayerSited = seat != -1;
+        _SceneGame.TipButton.Enabled = IsPlayerSited;
+    }
+
+    /// <summary>Whom the player pop-up is about, -1 for nobody. Requests, emotes and gifts go there.</summary>
+    public int PlayerInfoSeat { get; set; } = -1;
+
+    /// <summary>The own seat's record; none while standing.</summary>
+    public GamePlayer.GamePlayerData? GetTablePlayerData() => PlayerAt(_PlayerSeat);
+
+    /// <summary>Whether the player could sit down there: never while seated.</summary>
+    public virtual bool IsSeatEmpty(int seat) => !IsPlayerSited && Has(seat) && _TableData.Player[seat] is null;
+
+    /// <summary>The lowest seat to sit down on, -1 for none.</summary>
+    public int GetEmptySeatFirst()
+    {
+        for (var seat = 0; seat <= LastSeat && seat < _TableData.Player.Length; seat++)
+            if (IsSeatEmpty(seat))
+                return seat;
+        return -1;
+    }
+
+    protected static bool IsMe(GamePlayer.GamePlayerData player) => player.UserID == Game.GetUser()?.Data.UserID;
+
+    public void Sit(int seat, GamePlayer.GamePlayerData player_data)
+    {
+        if (!Has(seat))
+            return;
+        if (_TableData.Player[seat] is not null)
+            _View?.RemovePlayer(seat);
+        _TableData.Player[seat] = player_data;
+        if (IsMe(player_data))
+        {
+            SetPlayerSeat(seat);
+            _View?.MakePlayer(seat, player_data);
+            Game.GetSoundManager().playAudioClip(SoundManager.SoundType.SEAT_SIT);
+            TableGamePlayer(seat, player_data);
+        }
+        else
+        {
+            _View?.MakePlayer(seat, player_data);
+            if (seat == _PlayerSeat)
+            {
+                // The server gave the own seat to somebody else.
+                SetPlayerSeat(-1);
+                _SceneGame.GamePlayerData = null;
+                _View?.ClearPlayerSit();
+            }
+        }
+        Seated(seat);
+        _View?.UpdateSeatObject();
+    }
+
+    /// <summary>The own player takes a seat, or is found there when the table opens.</summary>
+    public virtual void TableGamePlayer(int seat, GamePlayer.GamePlayerData player_data)
+    {
+        _SceneGame.GamePlayerData = player_data;
+        SetPlayerSeat(seat);
+        if (_View is { } view)
+        {
+            view.FadeEmtrySit();
+            view.ShowStand();
+            view.SlotsAnimation(seat, true);
+            foreach (var item in player_data.ListEquip.ToArray())
+                view.EquipItem(seat, item.ItemID);
+            view.Seat(seat)?.SetPlayerStatus(player_data.Status);
+        }
+        if (player_data.Status == GamePlayer.GamePlayerStatus.WAIT)
+            DealerSays(SoundManager.DealerTalkType.TALK_D_WAIT_1);
+    }
+
+    public void Stand(int seat)
+    {
+        if (!Has(seat))
+            return;
+        _TableData.Player[seat] = null;
+        _View?.RemovePlayer(seat);
+        _View?.ShowStandSit(seat, _PlayerSeat);
+        if (seat == _PlayerSeat)
+        {
+            Game.GetSoundManager().playAudioClip(SoundManager.SoundType.SEAT_STAND);
+            _SceneGame.GamePlayerData = null;
+            SetPlayerSeat(-1);
+            if (_View is { } view)
+            {
+                view.SlotsAnimation(seat, false);
+                view.HideStand();
+                view.ShowEmtrySit();
+            }
+            StoodUp();
+        }
+        Left(seat);
+        _View?.UpdateSeatObject();
+    }
+
+    /// <summary>Somebody sat down; the widget is there.</summary>
+    protected virtual void Seated(int seat) { }
+
+    /// <summary>Somebody stood up.</summary>
+    protected virtual void Left(int seat) { }
+
+    /// <summary>The own player stood up.</summary>
+    protected virtual void StoodUp() { }
+
+    // ---- the course of a game
+
+    /// <summary>Ends what was left of the game before, too.</summary>
+    public abstract void NewGame(int dealer, long max_k, List<PlayersTong> player_tong);
+    public abstract void ChangeTurn(DataGameTurn d);
+    public virtual void UpdatePlayerKChip(int seat, long chip) { }
+
+    public void UpdatePlayerChip(int seat, long chip)
+    {
+        if (PlayerAt(seat) is not { } player)
+            return;
+        player.Chip = chip;
+        _View?.Seat(seat)?.SetPlayerChip(chip);
+        if (seat == _PlayerSeat)
+            _SceneGame.UpdateUserChip();
+    }
+
+    public virtual void UpdatePlayerStatus(int seat, GamePlayer.GamePlayerStatus status)
+    {
+        if (PlayerAt(seat) is not { } player)
+            return;
+        player.Status = status;
+        _View?.Seat(seat)?.SetPlayerStatus(status);
+    }
+
+    /// <summary>Ends a game: nothing of it is left, and nothing that it had planned happens any more.</summary>
+    public virtual void ClearData()
+    {
+        _Game++;
+        _GameEnded = false;
+        _View?.ClearData();
+        Game.GetSoundManager().DestroyAudioClipLoop(SoundManager.SoundType.CHIP_STACK);
+        Game.GetSoundManager().DestroyAudioClipLoop(SoundManager.SoundType.CARD_SWIPE);
+    }
+
+    /// <summary>The player leaves for the lobby.</summary>
+    public virtual void Clear() => _GameStart = _GameEnded = false;
+
+    /// <summary>
+    /// A later step of the running game: of its deal, its payout, its clearing. Once that game is cleared or another one has begun,
+    /// nothing happens. Views plan their steps with it, too.
+    /// </summary>
+    public Routine Later(float seconds, Action step)
+    {
+        var game = _Game;
+        return _SceneGame.After(seconds, () =>
+        {
+            if (game == _Game)
+                step();
+        });
+    }
+
+    // ---- what players do besides
+
+    public void PlayerTip(int seat, int cost) => _View?.PlayTip(seat, cost);
+    public void PlayerChip(int idx, int seat, int other_seat) => _View?.PlayChip(idx, seat, other_seat);
+    public void DealerReturn(int seat, int emo) => _View?.DealerEmotion(seat, emo);
+    public void PlayerChangeEquipment(int seat, int item_id) => _View?.EquipItem(seat, item_id);
+    public void PlayerUnEquipment(int seat, int item_id) => _View?.UnEquipItem(seat, item_id);
+
+    public void PlayerEmotion(int emo_id, int seat, int other_seat)
+    {
+        if (PlayerAt(seat) is { } sender && !Game.Me.MutedUser.ContainsKey(sender.UserID))
+            _View?.PlayEmotion(emo_id, seat, other_seat);
+    }
+
+    public void PlayerInfo(int info_seat, User.UserEntry data)
+    {
+        if (info_seat == PlayerInfoSeat)
+            _View?.Seat(info_seat)?.SetInfoData(data);
+    }
+
+    public void UpdateExp(int exp) => _View?.Seat(_PlayerSeat)?.UpdateExp(exp);
+    public void UpdateLevel() => _View?.Seat(_PlayerSeat)?.UpdateLevel();
+
+    // ---- what the player asks for
+
+    public void SendSit(int seat, long buyin, bool auto_chipin)
+    {
+        if (IsSeatEmpty(seat))
+            _SceneGame.SendSit(seat, buyin, auto_chipin);
+    }
+
+    /// <summary>Asks first while a quick tournament is open. With <paramref name="leave"/> the player leaves the room once standing.</summary>
+    public void SendStand(bool leave = false)
+    {
+        if (!_SceneGame.TournamentIsOpen)
+            _SceneGame.SendStand(leave);
+        else
+            Game.ShowDialog("คุณต้องการลุกจากที่นั่ง ใช่หรือไม่\n<size=32><color=yellow>การแข่งขันแบบใหม่\nจะไม่สามารถนำชิปที่เอาเข้าไปเล่นออกมาได้</color></size>",
+                () => _SceneGame.SendStand(leave), type: UIDialog.Type.OK_CANCEL);
+    }
+
+    public void SendRequestPlayerInfo()
+    {
+        if (PlayerInfoSeat != -1)
+            _SceneGame.SendRequestPlayerInfo(PlayerInfoSeat);
+    }
+
+    public void SendPlayerEmotion(int emo_id)
+    {
+        if (_PlayerSeat != -1 && PlayerInfoSeat != -1)
+            _SceneGame.SendPlayerEmotion(emo_id, PlayerInfoSeat);
+    }
+
+    public void SendPlayerChip(int idx)
+    {
+        if (_PlayerSeat != -1 && PlayerInfoSeat != -1)
+            _SceneGame.SendPlayerChip(idx, PlayerInfoSeat);
+    }
+
+    /// <summary>One of the three variants of a line.</summary>
+    protected static void DealerSays(SoundManager.DealerTalkType line) => Game.GetSoundManager().playDealerTalkClip(line, false, 3, 0);
+}
