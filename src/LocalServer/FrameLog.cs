@@ -11,10 +11,10 @@ public sealed class FrameLog : IDisposable
     const long LongestFile = 20_000_000;
 
     readonly ConcurrentQueue<Entry> _Last = new();
-    readonly StreamWriter? _File;
+    StreamWriter? _File;
 
     /// <summary>Starts a new file; the one before stays beside it.</summary>
-    public FrameLog(string? folder)
+    public void Open(string? folder)
     {
         if (folder == null)
             return;

@@ -12,8 +12,9 @@ static class GameMaster
         chip 5000 | gold 10 | level 8 | vip 3 | paid 300      change the player's record
         dialog TEXT | announce TEXT | ticker TEXT             say something
         friend ID | invite ID | mail TEXT                     as if that person did it
-        bankrupt | lobby | console | debug                    offers and windows
+        bankrupt | lobby | console | debug | race on|off      offers and windows
         close TEXT | update TEXT LINK | drop                  end the connection
+        refusal TEXT | deaf MESSAGE | last MESSAGE            logins, one message unanswered, the link cut behind one
         silent on|off | cut N | join MS | refuse SECONDS      faults of the line
         """;
 
@@ -49,10 +50,18 @@ static class GameMaster
             case "friend" when world.Find(number) is { } other: Friends.Ask(world, other, player); break;
             case "invite": player.Send("SC_FRIEND_INVITE_PLAY", ("user_id", number)); break;
             case "mail": Mails.Post(world, player, new Mail { Type = "normal", Text = text }); break;
-            case "bankrupt": Bonuses.OfferHelp(world, player); break;
+            case "bankrupt": player.Send("SC_FREE_CHIP_V2", ("count", 0), ("max", world.Contents.Help.PerDay)); break;
             case "lobby": Lobby.Enter(world, player); break;
             case "console": player.Send("SC_OPEN_GM_CMD"); break;
             case "debug": player.Send("SC_DIALOG_BETA", ("message", text == "" ? "Debug?" : text)); break;
+            case "race":
+                foreach (var other in world.Online)
+                    other.Send("SC_TOURNAMENT_IS_OPEN", ("IsTournamentOpen", text == "on"));
+                break;
+            case "refusal": world.Faults.RefuseLogin = text == "" ? null : text; break;
+            case "deaf" when !world.Faults.Unanswered.Remove(text): world.Faults.Unanswered.Add(text); break;
+            case "deaf": break;
+            case "last": world.Faults.DropAfter = text == "" ? null : text; break;
             case "close":
                 player.Send("SC_DIALOG_ERROR", ("message", text));
                 player.Hangup?.Invoke();

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Net;
+using System.Net.Sockets;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
@@ -23,13 +24,13 @@ public sealed class GameServer : IAsyncDisposable
     readonly Dictionary<int, Session> _Sessions = [];
     readonly SemaphoreSlim _Door = new(1);
     WebApplication? _Host;
-    Task _Running = Task.CompletedTask;
+    Task? _Running;
     byte[] _Saved = [];
     int _LastSession;
 
     /// <summary>Hold its Gate while you touch it.</summary>
     public World World { get; }
-    public FrameLog Frames { get; }
+    public FrameLog Frames { get; } = new();
     /// <summary>The ports that were really taken, in the order of the settings.</summary>
     public int[] Ports { get; private set; } = [];
     public int WebPort { get; private set; }
@@ -42,18 +43,42 @@ public sealed class GameServer : IAsyncDisposable
         World = new World(settings, Contents.Load(File.Exists(own) ? own : null),
             settings.Folder == null ? new State() : State.Load(settings.Folder, log), log);
         World.Faults.Refuse = time => _ = Refuse(time);
-        Frames = new FrameLog(settings.Folder);
     }
 
+    /// <summary>
+    /// Starts the server inside this process with the user's accounts and settings. Null when one answers on this machine already.
+    /// </summary>
+    public static async Task<GameServer?> StartUnlessRunning(Action<string> log)
+    {
+        var settings = Settings.Load(Settings.StandardFolder);
+        try
+        {
+            using var probe = new TcpClient();
+            await probe.ConnectAsync(IPAddress.Loopback, settings.Ports[0]);
+            return null;
+        }
+        catch (SocketException)
+        {
+        }
+        var server = new GameServer(settings, log);
+        await server.Start();
+        return server;
+    }
+
+    /// <summary>Throws an IOException when another program has one of the ports.</summary>
     public async Task Start()
     {
         await Listen(_Settings.Ports, _Settings.WebPort);
+        // not before the ports are taken: another server may be writing there
+        Frames.Open(_Settings.Folder);
         _Running = Run();
     }
 
     public async Task Stop()
     {
         await _Stop.CancelAsync();
+        if (_Running == null)
+            return;
         await _Running;
         await Deafen();
         Save();
@@ -112,7 +137,15 @@ public sealed class GameServer : IAsyncDisposable
         builder.Services.AddSingleton<IHostLifetime, NoLifetime>();
         var host = builder.Build();
         WebServices.Map(host, this);
-        await host.StartAsync();
+        try
+        {
+            await host.StartAsync();
+        }
+        catch
+        {
+            await host.DisposeAsync();
+            throw;
+        }
         var taken = host.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses
             .Select(address => new Uri(address).Port).ToArray();
         (Ports, WebPort, _Host) = (taken[..^1], taken[^1], host);

@@ -46,6 +46,12 @@ static class Lobby
             player.Send("SC_USER_NEWBIE_PACKAGE", ("NewbiePackageTimeLeft", (int)(offerEnds - world.Now).TotalSeconds));
         if (player.AccumulatePay == 0)
             player.Send("SC_USER_FIRST_PURCHASE_PACKAGE");
+        // once the lobby stands: it opens the offer of help
+        world.Clock.After(4, () =>
+        {
+            if (player.Room == null)
+                Bonuses.OfferHelp(world, player);
+        });
     }
 
     static IEnumerable<Fields> Counts(World world, PlayGame game, int mode = 0) =>
