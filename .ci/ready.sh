@@ -35,13 +35,13 @@ install_missing() {
     [ "${1:-}" != virtual ] && has_display || command -v Xvfb >/dev/null || missing+=(xvfb)
     [ ${#missing[@]} -gt 0 ] || return 0
 
-    local as_root=()
+    local said as_root=()
     [ "$(id -u)" = 0 ] || as_root=(sudo)
     command -v apt-get >/dev/null && command -v "${as_root[0]:-env}" >/dev/null || die "Install these first (names as in Debian): ${missing[*]}"
     echo "Installing ${missing[*]}"
-    "${as_root[@]}" apt-get update -q >/dev/null &&
-        "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -qy --no-install-recommends "${missing[@]}" >/dev/null ||
-        die "That failed. As root: apt-get install ${missing[*]}"
+    said=$("${as_root[@]}" apt-get update -q 2>&1 &&
+        "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -qy --no-install-recommends "${missing[@]}" 2>&1) ||
+        die "$said"$'\n'"That failed. As root: apt-get install ${missing[*]}"
 }
 
 # build PROJECT SOURCES...: builds, unless nothing has changed since the last time.
