@@ -79,7 +79,7 @@ static class Friends
     /// <summary>The other side sees a dialog, and the request in its list. People of the contents file agree after a moment.</summary>
     public static void Ask(World world, Player player, Player other)
     {
-        if (other == player || other.BotIdx > 0 || other.Social.Friends.Contains(player.UserID) || other.Social.Muted.Contains(player.UserID))
+        if (other == player || other.BotIdx > 0 || player.Social.Friends.Contains(other.UserID) || other.Social.Muted.Contains(player.UserID))
             return;
         other.Social.Requests.Remove(player.UserID);
         other.Social.Requests.Add(player.UserID);

@@ -18,6 +18,19 @@ static class GameMaster
         silent on|off | cut N | join MS | refuse SECONDS      faults of the line
         """;
 
+    public static readonly Dictionary<string, Answer> Answers = new()
+    {
+        ["CS_REQUEST_OPEN_GM_CMD"] = IfMaster((_, player, _) => player.Send("SC_OPEN_GM_CMD")),
+        ["CS_VIP_LEVEL_UP_BY_DEV"] = IfMaster((world, player, _) => Run(world, player, $"vip {player.VIPLevel + 1}")),
+        ["CS_LOST_ALL"] = IfMaster((_, player, _) => player.Send("SC_LOST_CHIP_ENABLE", ("on", player.LosesAlways = !player.LosesAlways))),
+    };
+
+    static Answer IfMaster(Answer answer) => (world, player, request) =>
+    {
+        if (Is(world, player))
+            answer(world, player, request);
+    };
+
     public static bool Is(World world, Player player) => player.Logins.Any(world.Settings.GameMasters.Contains);
 
     public static string Run(World world, Player player, string line)

@@ -51,6 +51,8 @@ public sealed class Player
     [JsonIgnore] public Action? Hangup { get; set; }
     /// <summary>The account was made by this sign-in.</summary>
     [JsonIgnore] public bool IsNew { get; set; }
+    /// <summary>A game master's wish, to see what losing looks like. The games may grant it.</summary>
+    [JsonIgnore] public bool LosesAlways { get; set; }
     /// <summary>The last join asked for a seat.</summary>
     [JsonIgnore] public bool AutoSit { get; set; }
 

@@ -3,7 +3,7 @@ using Velmora.LocalServer;
 namespace Velmora.Tests.Protocol;
 
 /// <summary>The client names amounts; the server works out its own.</summary>
-public class ServerMoney
+public class ServerAnswers
 {
     sealed class Clock : TimeProvider
     {
@@ -16,7 +16,7 @@ public class ServerMoney
     readonly Player _Me = new() { UserID = 7, Chip = 5_000_000, Gold = 20 };
     readonly List<(string Name, Fields Values)> _Seen = [];
 
-    public ServerMoney()
+    public ServerAnswers()
     {
         _World = new World(new Settings(), Contents.Load(), new State(), _ => { }, _Clock, new Random(3));
         _World.State.Players.Add(_Me);
@@ -106,6 +106,26 @@ public class ServerMoney
         _Clock.Now = _Clock.Now.AddDays(1);
         Ask("CS_FRIEND_SEND_CHIP", ("user_id", 8));
         Assert.Equal(2, friend.Social.Gifts.Count);
+    }
+
+    [Fact]
+    public void TwoPlayersBecomeFriendsAndWrite()
+    {
+        var seen = new List<string>();
+        var other = new Player { UserID = 8, Link = (name, values) => { Packer.Pack(Messages.Named(name), values); seen.Add(name); } };
+        _World.State.Players.Add(other);
+        Ask("CS_FRIEND_INVITE", ("user_id", 8));
+        Assert.Equal(["SC_FRIEND_REQUEST", "SC_FRIEND_REQUEST_LIST"], seen);
+        _World.Answer(other, "CS_FRIEND_ACCEPT", new Fields(("accept", true)));
+        Assert.Contains("SC_FRIEND_ADD", seen);
+        Assert.Equal(8, Last("SC_FRIEND_ADD").Long("user_id"));
+
+        Ask("CS_SEND_MESSAGE_USER", ("user_id", 8), ("text", "สวัสดี"));
+        Assert.Equal("SC_MESSAGE_ADD_USER", seen[^1]);
+        Assert.Equal("สวัสดี", Last("SC_MESSAGE_ADD_USER").Text("Text"));
+        Ask("CS_USER_MUTE", ("user_id", 8));
+        _World.Answer(other, "CS_SEND_MESSAGE_USER", new Fields(("user_id", 7L), ("text", "ว่าไง")));
+        Assert.Single(_Me.Social.Talks[8].Lines);
     }
 
     [Fact]
