@@ -26,12 +26,15 @@ sealed record Blown(double[] Harmonics)
     /// <summary>Voices side by side, this many cents apart: an ensemble. Its notes overlap instead of sliding.</summary>
     public double Apart { get; init; }
 
+    /// <summary>Makes all instruments equally loud.</summary>
+    public double Gain { get; private init; } = 1;
+
     const int Table = 2048;
 
     public static readonly Dictionary<string, Blown> All = new()
     {
         ["khlui"] = new([1, 0.34, 0.16, 0.05, 0.03, 0.012])
-            { Air = 0.09, Rise = 0.05, Vibrato = 22, Body = [(2300, 1.2, 3)] },
+            { Air = 0.06, Rise = 0.05, Vibrato = 22, Body = [(2300, 1.2, 3)] },
         ["saw"] = new([1, 0.62, 0.5, 0.34, 0.27, 0.2, 0.14, 0.11, 0.08, 0.06, 0.045, 0.03])
             { Air = 0.018, Rise = 0.09, Slide = 0.06, Vibrato = 24, VibratoHz = 5.6, Body = [(480, 2, 5), (1250, 2.2, 4), (3000, 1.5, -5)] },
         ["pi"] = new([0.5, 0.85, 1, 0.85, 0.66, 0.5, 0.36, 0.28, 0.2, 0.14, 0.1, 0.07, 0.05, 0.035])
@@ -45,13 +48,19 @@ sealed record Blown(double[] Harmonics)
         ["sub"] = new([1, 0.22, 0.06]) { Rise = 0.02, Fall = 0.06, Slide = 0.03, Vibrato = 0 },
     };
 
+    static Blown()
+    {
+        foreach (var (name, blown) in All)
+            All[name] = blown with { Gain = Mastering.Even(blown.Play([new(0, blown.Rise + 0.3, 440, 0.75)], 1)) };
+    }
+
     /// <summary>Plays a line from second 0 on; the notes do not overlap and stand in order.</summary>
     public float[] Play(IReadOnlyList<Note> notes, uint seed)
     {
         var sound = new float[(int)((notes[^1].At + notes[^1].Length + Fall) * Sound.Rate) + 1];
         var voices = Apart > 0 ? 3 : 1;
         for (var v = 0; v < voices; v++)
-            Voice(sound, notes, Math.Pow(2, (v - (voices - 1) / 2.0) * Apart / 1200), 1.0 / Math.Sqrt(voices), seed + (uint)v * 77);
+            Voice(sound, notes, Math.Pow(2, (v - (voices - 1) / 2.0) * Apart / 1200), Gain / Math.Sqrt(voices), seed + (uint)v * 77);
         var body = Body.Select(b => Filter.Bell(b.Hz, b.Q, b.Db)).ToArray();
         for (var b = 0; b < body.Length; b++)
             for (var i = 0; i < sound.Length; i++)

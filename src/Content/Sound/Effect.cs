@@ -102,13 +102,14 @@ static class Effect
     static void Lay(Sound sound, Layer layer, uint seed)
     {
         var chance = new Chance(seed);
+        var even = Mastering.Even(Once(layer, 1, seed));
         for (var n = 0; n < layer.Times; n++)
         {
             // scattered like grains, or in order with a curve: above 1 they come ever closer, below 1 they slow down... the other way round
             var way = layer.Times == 1 ? 0 : layer.Even ? Math.Pow((double)n / (layer.Times - 1), layer.Curve) : chance.Between(0, 1);
             var stretch = Math.Pow(2, (layer.Step * n + 12 * layer.Vary * chance.Next()) / 12);
             var gain = layer.Gain * Math.Pow(10, (layer.Swell * way - (layer.Times > 1 ? 4 * layer.Vary * chance.Between(0, 2) : 0)) / 20);
-            sound.Add(Once(layer, stretch, seed + (uint)n * 31), layer.At + layer.Over * way, gain);
+            sound.Add(Once(layer, stretch, seed + (uint)n * 31), layer.At + layer.Over * way, gain * even);
         }
     }
 

@@ -54,6 +54,9 @@ public static class Mastering
         }
     }
 
+    /// <summary>What a single sound must be multiplied with to be as loud as any other.</summary>
+    internal static double Even(float[] sound) => Math.Pow(10, (-16 - Loudness([sound], 0.125)) / 20);
+
     /// <summary>
     /// The loudest stretch of the given length in dB, weighted as broadcasters do it: the head lifts treble, and rumble
     /// does not count.

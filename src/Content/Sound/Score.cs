@@ -15,6 +15,8 @@ sealed partial class Score
         public bool Octaves, Chords, Roots;
         public double From = 48;
         public readonly List<Played> Notes = [];
+        /// <summary>What a chord track holds, and over which chord: when that changes, it changes with it.</summary>
+        public (string Atom, int[]? Chord) Held;
     }
 
     /// <summary>What a track plays: beats from the start, pitch as a MIDI number, or a drum's stroke.</summary>
@@ -29,13 +31,13 @@ sealed partial class Score
     /// <summary>The strokes of a percussion track: letter, instrument, Hz, gain, ring.</summary>
     static readonly Dictionary<char, (string Instrument, double Hz, double Gain, double Ring)> _strokes = new()
     {
-        ['c'] = ("ching", 2700, 0.30, 1), ['x'] = ("chap", 2700, 0.34, 1), ['r'] = ("krap", 1150, 0.5, 1),
-        ['T'] = ("thon", 96, 1.0, 1), ['t'] = ("ting", 310, 0.55, 1), ['p'] = ("slap", 240, 0.6, 1),
-        ['R'] = ("ramana", 150, 0.8, 1), ['o'] = ("taphon", 66, 1.1, 1),
-        ['K'] = ("klongkhaek", 165, 0.9, 1.3), ['k'] = ("klongkhaek", 265, 0.7, 1), ['a'] = ("klongkhaek", 225, 0.6, 0.4),
-        ['G'] = ("gong", 98, 0.9, 1), ['g'] = ("gong", 196, 0.5, 0.5),
-        ['B'] = ("kick", 52, 1.2, 1), ['S'] = ("snare", 190, 0.5, 1), ['s'] = ("brush", 1, 0.35, 1), ['h'] = ("shaker", 1, 0.3, 1),
-        ['M'] = ("tom", 82, 1.1, 1), ['m'] = ("tom", 123, 0.9, 0.9), ['Z'] = ("cymbal", 1800, 0.45, 1),
+        ['c'] = ("ching", 2700, 1, 1), ['x'] = ("chap", 2700, 1, 1), ['r'] = ("krap", 1150, 1, 1),
+        ['T'] = ("thon", 96, 1.2, 1), ['t'] = ("ting", 310, 0.7, 1), ['p'] = ("slap", 240, 0.7, 1),
+        ['R'] = ("ramana", 150, 1, 1), ['o'] = ("taphon", 66, 1.2, 1),
+        ['K'] = ("klongkhaek", 165, 1, 1.3), ['k'] = ("klongkhaek", 265, 0.7, 1), ['a'] = ("klongkhaek", 225, 0.6, 0.4),
+        ['G'] = ("gong", 98, 1, 1), ['g'] = ("gong", 196, 0.7, 0.5),
+        ['B'] = ("kick", 52, 1.2, 1), ['S'] = ("snare", 190, 0.8, 1), ['s'] = ("brush", 1, 1, 1), ['h'] = ("shaker", 1, 0.7, 1),
+        ['M'] = ("tom", 82, 1.2, 1), ['m'] = ("tom", 123, 1, 0.9), ['Z'] = ("cymbal", 1800, 1, 1),
     };
 
     static readonly int[] _scale = [0, 2, 4, 5, 7, 9, 11];
@@ -181,6 +183,10 @@ sealed partial class Score
     void Write(Track track, string atom, double at, double length, int[]? chord)
     {
         var notes = track.Notes;
+        if (atom == "-" && (track.Chords || track.Roots) && track.Held.Atom != null && track.Held.Chord != chord)
+            atom = track.Held.Atom;
+        else if (atom != "-")
+            track.Held = default;
         if (atom == ".")
             return;
         if (atom == "-")
@@ -213,6 +219,7 @@ sealed partial class Score
                 if (chord == null)
                     throw new FormatException($"{track.Name} follows chords, but there are none");
                 pitch = Voiced(track, chord, degree) + 12 * octave;
+                track.Held = (atom, chord);
             }
             else
                 pitch = _do + _scale[degree] + 12 * octave + (tone.Contains('#') ? 1 : tone.Contains('b') ? -1 : 0);
@@ -283,15 +290,18 @@ sealed partial class Score
             // many notes come again and again: each is made once for every small difference
             var made = new Dictionary<(double, char, int, int, int), float[]>();
             foreach (var note in track.Notes)
-                foreach (var (at, pitch, force) in Strokes(track, note))
+                foreach (var (at, pitch, even) in Strokes(track, note))
+                {
+                    var force = Math.Clamp(even + chance.Next() * 0.06, 0.1, 1);
                     foreach (var pan in track.Width == 0 ? [track.Pan] : (double[])[track.Pan - track.Width, track.Pan + track.Width])
                     {
                         var seconds = blown == null && !Damped(track) ? 0 : Seconds(note.At + note.Length) - Seconds(note.At);
-                        var key = (pitch, note.Stroke, (int)Math.Round(force * 12), (int)Math.Round(seconds * 50), pan > track.Pan ? 3 : (int)(chance.Between(0, 2.99)));
+                        var key = (pitch, note.Stroke, (int)Math.Round(force * 10), (int)Math.Round(seconds * 50), pan > track.Pan ? 3 : (int)chance.Between(0, 1.99));
                         if (!made.TryGetValue(key, out var sound))
-                            made[key] = sound = Shape(track, Make(track, blown, note.Stroke, pitch, key.Item3 / 12.0, seconds, _seed + (uint)(pitch * 31 + note.Stroke * 977 + key.Item3 * 7919 + key.Item5 * 104729)));
+                            made[key] = sound = Shape(track, Make(track, blown, note.Stroke, pitch, key.Item3 / 10.0, seconds, _seed + (uint)(pitch * 31 + note.Stroke * 977 + key.Item3 * 7919 + key.Item5 * 104729)));
                         Lay(track, sound, at + chance.Next() * track.Loose, track.Width == 0 ? 1 : 0.71, pan);
                     }
+                }
         }
         var echo = Room.Echo(send.Channels[0], _room, _bright, _loop);
         for (var c = 0; c < 2; c++)

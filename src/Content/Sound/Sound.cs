@@ -1,3 +1,6 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
 namespace Velmora.Content;
 
 /// <summary>A sound in the making: one or two channels at 48 kHz. What is laid over the end of a loop comes in at its beginning.</summary>
@@ -19,19 +22,26 @@ sealed class Sound(int channels, int length, bool loop)
             var (into, g) = (Channels[c], (float)(gain * side));
             if (!loop)
             {
-                var (from, to) = (Math.Max(0, -start), Math.Min(layer.Length, into.Length - start));
-                for (var i = from; i < to; i++)
-                    into[start + i] += g * layer[i];
+                var from = Math.Max(0, -start);
+                Add(into.AsSpan(Math.Clamp(start, 0, into.Length)), layer.AsSpan(Math.Min(from, layer.Length)), g);
                 continue;
             }
             var at = (start % into.Length + into.Length) % into.Length;
-            foreach (var sample in layer)
-            {
-                into[at] += g * sample;
-                if (++at == into.Length)
-                    at = 0;
-            }
+            for (var done = 0; done < layer.Length; at = 0)
+                done += Add(into.AsSpan(at), layer.AsSpan(done), g);
         }
+    }
+
+    static int Add(Span<float> into, ReadOnlySpan<float> layer, float gain)
+    {
+        var count = Math.Min(into.Length, layer.Length);
+        var a = MemoryMarshal.Cast<float, Vector<float>>(into[..count]);
+        var b = MemoryMarshal.Cast<float, Vector<float>>(layer[..count]);
+        for (var i = 0; i < a.Length; i++)
+            a[i] += b[i] * gain;
+        for (var i = a.Length * Vector<float>.Count; i < count; i++)
+            into[i] += layer[i] * gain;
+        return count;
     }
 
     /// <summary>Runs every sample through a step that has a memory; a loop is run up with its own end, so that it closes.</summary>

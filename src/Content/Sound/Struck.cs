@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using System.Runtime.Intrinsics;
 
 namespace Velmora.Content;
 
@@ -20,6 +21,8 @@ sealed record Struck(double[] Ratios, double[] Levels, double[] Falls)
     public double Rise { get; init; } = 0.0008;
     /// <summary>Stops when its note ends.</summary>
     public bool Damped { get; init; }
+    /// <summary>Makes all instruments equally loud, so that a level in a score or recipe is what the ear hears.</summary>
+    public double Gain { get; private init; } = 1;
     /// <summary>The pitch when a recipe or a drum stroke names none.</summary>
     public double Hz { get; init; } = 440;
 
@@ -28,9 +31,9 @@ sealed record Struck(double[] Ratios, double[] Levels, double[] Falls)
     public static readonly Dictionary<string, Struck> All = new()
     {
         // Thai instruments
-        ["ranat"] = new([1, 2.96, 6.05, 9.7], [1, 0.32, 0.15, 0.06], [0.85, 0.2, 0.08, 0.04])
-            { At = 500, Knock = (0.35, 1900, 0.012, 0.8), Rise = 0.0012 },
-        ["thum"] = new([1, 2.9, 5.6], [1, 0.2, 0.06], [1.0, 0.25, 0.08])
+        ["ranat"] = new([1, 2.03, 2.96, 4.3, 6.05, 9.7], [1, 0.09, 0.42, 0.1, 0.24, 0.1], [0.95, 0.4, 0.36, 0.16, 0.15, 0.07])
+            { At = 500, Knock = (0.45, 1900, 0.014, 0.7), Rise = 0.001 },
+        ["thum"] = new([1, 2.02, 2.9, 5.6], [1, 0.08, 0.3, 0.12], [1.1, 0.5, 0.42, 0.14])
             { At = 250, Knock = (0.3, 700, 0.018, 0.8), Rise = 0.003 },
         ["khong"] = new([1, 1.503, 2.01, 2.74, 3.02, 4.15], [1, 0.1, 0.42, 0.1, 0.16, 0.05], [2.4, 1.2, 1.3, 0.6, 0.7, 0.3])
             { At = 330, Apart = 3, Knock = (0.15, 900, 0.015, 0.8), Rise = 0.003 },
@@ -42,7 +45,8 @@ sealed record Struck(double[] Ratios, double[] Levels, double[] Falls)
             { At = 600, Knock = (0.25, 3000, 0.01, 0.8) },
         ["gong"] = new([1, 1.47, 1.98, 2.03, 2.56, 3.07, 3.9, 4.8], [1, 0.25, 0.5, 0.35, 0.22, 0.16, 0.09, 0.05],
             [6, 3.5, 3.2, 3, 2, 1.6, 1, 0.7]) { At = 100, Hz = 98, Knock = (0.2, 300, 0.03, 0.7), Rise = 0.008, Bend = -0.006 },
-        ["ching"] = new([1, 1.007, 2.63, 2.66, 4.72], [0.8, 0.6, 0.6, 0.35, 0.25], [1.7, 1.5, 1.0, 0.9, 0.4])
+        ["ching"] = new([1, 1.006, 1.49, 2.09, 2.63, 2.65, 3.41, 4.12], [0.8, 0.6, 0.12, 0.16, 0.28, 0.2, 0.14, 0.1],
+            [1.5, 1.3, 0.7, 0.6, 0.8, 0.7, 0.45, 0.3])
             { At = 2700, Hz = 2700, Knock = (0.4, 7000, 0.02, 0.7) },
         ["chap"] = new([1, 1.35, 2.63, 3.1, 4.72], [0.6, 0.5, 0.7, 0.5, 0.4], [0.07, 0.06, 0.06, 0.05, 0.04])
             { At = 2700, Hz = 2700, Knock = (0.9, 6500, 0.05, 0.6) },
@@ -92,6 +96,12 @@ sealed record Struck(double[] Ratios, double[] Levels, double[] Falls)
         ["drop"] = new(_one, [1], [0.12]) { At = 700, Hz = 700, Bend = -0.45, Rise = 0.002 },
     };
 
+    static Struck()
+    {
+        foreach (var (name, struck) in All)
+            All[name] = struck with { Gain = Mastering.Even(struck.Strike(struck.At, 0.75, 1)) };
+    }
+
     /// <summary>A string: whole multiples, slightly stretched, missing where it is struck.</summary>
     static Struck Strings(int count, double place, double slope, double fall, double damping)
     {
@@ -129,6 +139,8 @@ sealed record Struck(double[] Ratios, double[] Levels, double[] Falls)
             for (var i = 0; i < count; i++, level *= step)
                 sound[i] += (float)(band.Next(chance.Next()) * level);
         }
+        for (var i = 0; i < sound.Length; i++)
+            sound[i] *= (float)Gain;
         var rise = Math.Max(1, (int)(Rise * Sound.Rate));
         for (var i = 0; i < rise && i < sound.Length; i++)
             sound[i] *= (float)(0.5 - 0.5 * Math.Cos(Math.PI * i / rise));
@@ -147,21 +159,34 @@ sealed record Struck(double[] Ratios, double[] Levels, double[] Falls)
         const int block = 64;
         var shrink = Math.Pow(0.001, 1 / (fall * Sound.Rate));
         var (x, y) = (level * Math.Cos(phase * 0.4), level * Math.Sin(phase * 0.4));
-        var count = Math.Min(sound.Length, (int)(fall * 1.05 * Sound.Rate));
-        double cos = 0, sin = 0;
-        for (var start = 0; start < count; start += block)
+        var count = Math.Min(sound.Length, (int)(fall * 1.05 * Sound.Rate)) / block * block;
+        Span<double> xs = stackalloc double[4], ys = stackalloc double[4];
+        var bending = bend == 0 ? 0 : Sound.Rate / 3;
+        for (int start = 0, end; start < count; start = end)
         {
-            if (start == 0 || bend != 0 && start < Sound.Rate / 3)
-            {
-                var turn = 2 * Math.PI * hz * (1 + bend * Math.Exp(-start / (0.03 * Sound.Rate))) / Sound.Rate;
-                (cos, sin) = (Math.Cos(turn) * shrink, Math.Sin(turn) * shrink);
-            }
-            var end = Math.Min(start + block, count);
-            for (var i = start; i < end; i++)
+            end = start < bending ? start + block : count;
+            var turn = 2 * Math.PI * hz * (1 + bend * Math.Exp(-start / (0.03 * Sound.Rate))) / Sound.Rate;
+            if (start >= bending)
+                turn = 2 * Math.PI * hz / Sound.Rate;
+            var (cos, sin) = (Math.Cos(turn) * shrink, Math.Sin(turn) * shrink);
+            // four samples side by side, each turned by four steps at once
+            for (var i = 0; i < 4; i++)
             {
                 (x, y) = (x * cos - y * sin, x * sin + y * cos);
-                sound[i] += (float)y;
+                (xs[i], ys[i]) = (x, y);
             }
+            var (cos2, sin2) = (cos * cos - sin * sin, 2 * cos * sin);
+            var (cos4, sin4) = (Vector256.Create(cos2 * cos2 - sin2 * sin2), Vector256.Create(2 * cos2 * sin2));
+            var (vx, vy) = (Vector256.Create<double>(xs), Vector256.Create<double>(ys));
+            var (lastX, lastY) = (vx, vy);
+            for (var i = start; i < end; i += 4)
+            {
+                ref var into = ref sound[i];
+                (Vector128.LoadUnsafe(ref into) + Vector128.Narrow(vy.GetLower(), vy.GetUpper())).StoreUnsafe(ref into);
+                (lastX, lastY) = (vx, vy);
+                (vx, vy) = (vx * cos4 - vy * sin4, vx * sin4 + vy * cos4);
+            }
+            (x, y) = (lastX[3], lastY[3]);
         }
     }
 }

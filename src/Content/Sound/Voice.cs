@@ -50,7 +50,7 @@ static partial class Voice
         ["k"] = new([350, 1900, 2400], 0.05, 0, 0, 0.07, 1900), ["j"] = new([300, 2050, 2800], 0.045, 0, 0, 0.1, 3300),
         ["ph"] = new([400, 900, 2300], 0.04, 0, 0, 0.05, 1000, 0.045), ["th"] = new([400, 1700, 2600], 0.035, 0, 0, 0.08, 3800, 0.045),
         ["kh"] = new([420, 1800, 2400], 0.035, 0, 0, 0.07, 1800, 0.05), ["ch"] = new([320, 2000, 2800], 0.03, 0, 0, 0.14, 3400, 0.055),
-        ["s"] = new([350, 1700, 2600], 0.085, 0, 0, 0.16, 5600), ["f"] = new([350, 1000, 2300], 0.07, 0, 0, 0.07, 4200), ["h"] = new([], 0.055, 0.05, 0.3),
+        ["s"] = new([350, 1700, 2600], 0.085, 0, 0, 0.05, 5600), ["f"] = new([350, 1000, 2300], 0.07, 0, 0, 0.03, 4200), ["h"] = new([], 0.055, 0.05, 0.3),
     };
 
     /// <summary>Semitones above the speaker's middle at the beginning, halfway and the end of a syllable.</summary>
@@ -135,7 +135,8 @@ static partial class Voice
             var rhyme = _rhymes.First(r => r.Name == parts.Groups[3].Value);
             var (from, to) = (_vowels[rhyme.From], _vowels[rhyme.To]);
             var last = s == syllables.Length - 1;
-            var stretch = (last ? 1.35 : s % 2 == 0 ? 0.92 : 1) * Math.Pow(1.3, parts.Groups[6].Value.Sum(c => c == '>' ? 1 : -1)) / pace;
+            var pause = last || syllables[s + 1] == ",";
+            var stretch = (pause ? 1.35 : s % 2 == 0 ? 0.92 : 1) * Math.Pow(1.3, parts.Groups[6].Value.Sum(c => c == '>' ? 1 : -1)) / pace;
             var begin = moments.Count;
 
             foreach (var onset in new[] { parts.Groups[1].Value, parts.Groups[2].Value }.Where(c => c != ""))
@@ -161,7 +162,7 @@ static partial class Voice
                 var whole = (s + way) / syllables.Length;
                 var moment = moments[begin + i];
                 moment.Pitch = mood.Pitch + semitones * mood.Range * 0.9 + 1.2 - 2.4 * whole + (last ? mood.End * way * way : 0);
-                moment.Voice *= 1 + mood.Swell * (whole - 0.5) - (last ? 0.35 * way * way : 0);
+                moment.Voice *= 1 + mood.Swell * (whole - 0.5) - (pause ? 0.75 * Math.Pow(way, 4) : 0);
                 moments[begin + i] = moment;
             }
 
@@ -185,7 +186,7 @@ static partial class Voice
     {
         // nothing in a mouth jumps
         Smooth(m => m.Pitch, (ref Moment m, double v) => m.Pitch = v, 26);
-        Smooth(m => m.Voice, (ref Moment m, double v) => m.Voice = v, 13);
+        Smooth(m => m.Voice, (ref Moment m, double v) => m.Voice = v, 18);
         Smooth(m => m.Air, (ref Moment m, double v) => m.Air = v, 14);
         Smooth(m => m.Hiss, (ref Moment m, double v) => m.Hiss = v, 6);
         Smooth(m => m.F1, (ref Moment m, double v) => m.F1 = v, 22);
@@ -197,7 +198,10 @@ static partial class Voice
         var sound = new float[moments.Length * ms];
         var mouth = new Filter[5];
         var hiss = Filter.Band(4000, 1);
-        var tilt = Filter.Low(900 + 3200 * Math.Clamp(speaker.Edge + mood.Edge, 0, 1), 0.6);
+        // a soft voice lacks treble, a pressed one has it
+        var soft = Math.Exp(-2 * Math.PI * (1300 + 7000 * Math.Pow(Math.Clamp(speaker.Edge + mood.Edge, 0, 1), 1.5)) / Sound.Rate);
+        var tilt = Filter.Raw(1 - soft, 0, 0, -soft, 0);
+        var lips = Filter.Raw(1, -0.95, 0, 0, 0); // what comes out is brighter than what was inside
         double phase = 0, step = 0, jitter = 0, shimmer = 1, wobble = chance.Between(0, 6);
         var breath = speaker.Breath + mood.Breath;
         for (var t = 0; t < moments.Length; t++)
@@ -209,7 +213,7 @@ static partial class Voice
             double[] wide = [70, 95, 140, 220, 300];
             for (var k = 0; k < 5; k++)
                 mouth[k].Become(Resonance(at[k] * speaker.Mouth, wide[k] * speaker.Damping * (1 + breath)));
-            if (m.Hiss > 0.001)
+            if (m.HissHz > 0)
                 hiss.Become(Filter.Band(m.HissHz * Math.Sqrt(speaker.Mouth), 0.9));
             for (var i = 0; i < ms; i++)
             {
@@ -223,10 +227,10 @@ static partial class Voice
                 var noise = chance.Next();
                 var open = phase < 0.6 ? 1 : 0.35;
                 var buzz = 0.25 * (Flow(phase) + Flow(phase - step / 4) + Flow(phase - step / 2) + Flow(phase - step * 3 / 4));
-                var x = tilt.Next(buzz * m.Voice * shimmer) + noise * open * 0.22 * (m.Voice * breath + m.Air * (0.5 + breath));
+                var x = tilt.Next(buzz * m.Voice * shimmer) + noise * open * 0.6 * (m.Voice * breath + m.Air * (0.5 + breath));
                 for (var k = 0; k < 5; k++)
                     x = mouth[k].Next(x);
-                sound[t * ms + i] = (float)(x + 0.8 * m.Hiss * hiss.Next(noise));
+                sound[t * ms + i] = (float)(lips.Next(x) + m.Hiss * hiss.Next(noise));
             }
         }
         return sound;
