@@ -49,46 +49,37 @@ public static class BundleBuilder
     ];
 
     /// <summary>
-    /// Makes the bundles that are new or changed and the manifest. Gives the file to serve at each address below the
-    /// bundle store's base.
+    /// Makes the bundles that are new or changed, then the manifest. <paramref name="folder"/> is the bundle store's base:
+    /// it holds "android/config.yaml" and "android/NAME".
     /// </summary>
-    public static IReadOnlyDictionary<string, string> Build(string output, Func<string, IEnumerable<Asset>> assets)
+    public static void Build(string folder, Func<string, IEnumerable<Asset>> assets)
     {
-        var served = new Dictionary<string, string>();
+        var config = Path.Combine(folder, "android", "config.yaml");
+        var old = File.Exists(config) ? File.ReadAllText(config) : "";
         var manifest = new StringBuilder("Content:\n");
         foreach (var (name, scene) in Bundles)
         {
             Asset[] all = [.. scene == null ? [] : new[] { new Asset(AssetKind.Scene, scene, "", "") }, .. assets(name)];
             var hash = Hash(string.Join('\n', all.Select(a => $"{a.Kind} {a.Name} {a.Version}")));
-            var (file, crc) = Find(output, name, hash) ?? Write(output, name, hash, all);
-            served["/android/" + name] = file;
-            // a hash of digits alone, or of digits and one "e", would be read as a number without its quotes
-            manifest.Append($"""
-                - Name: {name}
-                  CRC: {crc}
-                  Hash: "{hash}"
-                  Size: {new FileInfo(file).Length}
-                  Dependencies: []
-                  Transient: false
-
-                """);
+            var file = Path.Combine(folder, "android", name);
+            // a hash that looks like a number would be read as one without its quotes
+            var start = $"- Name: {name}\n  Hash: \"{hash}\"\n";
+            var known = old.IndexOf(start, StringComparison.Ordinal);
+            if (known >= 0 && File.Exists(file))
+            {
+                var next = old.IndexOf("- Name", known + 1, StringComparison.Ordinal);
+                manifest.Append(old[known..(next < 0 ? old.Length : next)]);
+                continue;
+            }
+            var bytes = Pack(all);
+            Made.Write(file, bytes);
+            manifest.Append($"{start}  CRC: {Crc(bytes)}\n  Size: {bytes.Length}\n  Dependencies: []\n  Transient: false\n");
         }
-        var text = manifest.ToString();
-        var config = Path.Combine(output, $"config.{Hash(text)}.yaml");
-        if (!Made.Has(config))
-            Made.Write(config, stream => stream.Write(Encoding.UTF8.GetBytes(text)));
-        served["/android/config.yaml"] = config;
-        return served;
+        if (manifest.ToString() != old)
+            Made.Write(config, Encoding.UTF8.GetBytes(manifest.ToString()));
     }
 
-    /// <summary>A finished bundle carries its version and its checksum in its name.</summary>
-    static (string File, uint Crc)? Find(string output, string name, string hash)
-    {
-        var file = Directory.Exists(output) ? Directory.EnumerateFiles(output, $"{name}.{hash}.*").FirstOrDefault() : null;
-        return file != null && Made.Has(file) ? (file, Convert.ToUInt32(Path.GetExtension(file)[1..], 16)) : null;
-    }
-
-    static (string File, uint Crc) Write(string output, string name, string hash, Asset[] assets)
+    static byte[] Pack(Asset[] assets)
     {
         var table = new MemoryStream();
         var bytes = new MemoryStream();
@@ -103,12 +94,7 @@ public static class BundleBuilder
             writer.Write(content.Length);
             bytes.Write(content);
         }
-        byte[] whole = [.. "VBDL"u8, .. BitConverter.GetBytes((int)table.Length), .. table.ToArray(), .. bytes.ToArray()];
-        var crc = Crc(whole);
-        var file = Path.Combine(output, $"{name}.{hash}.{crc:x8}");
-        Made.Write(file, stream => stream.Write(whole));
-        Made.Tidy(output);
-        return (file, crc);
+        return [.. "VBDL"u8, .. BitConverter.GetBytes((int)table.Length), .. table.ToArray(), .. bytes.ToArray()];
     }
 
     static string Hash(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)))[..32];

@@ -29,12 +29,29 @@ static class Made
     }
 
     /// <summary>Nobody ever sees half of a file. Whoever makes the same one at the same time replaces it by its equal.</summary>
-    public static void Write(string path, Action<Stream> write)
+    public static void Write(string path, byte[] bytes)
     {
         var part = Path.Combine(Directory.CreateDirectory(Path.GetDirectoryName(path)!).FullName, $"part-{Guid.NewGuid():N}");
-        using (var file = File.Create(part))
-            write(file);
+        File.WriteAllBytes(part, bytes);
         File.Move(part, path, overwrite: true);
+    }
+
+    /// <summary>Waits until no other build makes anything: what it made needn't be made again. Dispose the result at the end.</summary>
+    public static IDisposable? Alone()
+    {
+        var file = Path.Combine(Directory.CreateDirectory(Folder("")).FullName, "busy");
+        for (var tries = 0; tries < 600; tries++)
+        {
+            try
+            {
+                return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException)
+            {
+                Thread.Sleep(200);
+            }
+        }
+        return null;
     }
 
     public static void Tidy(string folder)

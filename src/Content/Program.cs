@@ -1,14 +1,15 @@
-// Puts the pictures and lists that are built into the game where the program looks for them. Runs after each build.
+// Makes the content of a program: runs after each build, and takes no time where nothing changed.
 using Velmora.Content;
 
 if (args.Length != 2)
 {
-    Console.Error.WriteLine("usage: Velmora.Content CONTENT/resources PROGRAM/resources");
+    Console.Error.WriteLine("usage: Velmora.Content CONTENT PROGRAM, the folders of the sources and of the program");
     return 2;
 }
 try
 {
-    ContentBuild.UpdateResources(args[0], args[1], Console.WriteLine);
+    using var alone = Made.Alone();
+    ContentBuild.Run(args[0], args[1], Console.WriteLine);
     return 0;
 }
 catch (Exception e)

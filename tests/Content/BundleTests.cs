@@ -18,15 +18,15 @@ public sealed class BundleTests : IDisposable
     {
         Source("game_hilo/table/far.svg", Svg("red"));
         Source("game_hilo/table/far.yaml", "place: 3");
-        var served = Build();
-        using var bundle = new BundleFile(served["/android/game_hilo"]);
+        Build();
+        using var bundle = new BundleFile(Bundle("game_hilo"));
         Assert.Equal(["GameHilo"], bundle.Names(AssetKind.Scene));
         Assert.Equal("place: 3"u8.ToArray(), bundle.Read(AssetKind.Text, "table/far"));
         using var picture = SKBitmap.Decode(bundle.Read(AssetKind.Picture, "table/far"));
         Assert.Equal((20, 10, SKColors.Red), (picture.Width, picture.Height, picture.GetPixel(19, 9)));
         Assert.Null(bundle.Read(AssetKind.Sound, "table/far"));
 
-        using var empty = new BundleFile(served["/android/lang_mm"]);
+        using var empty = new BundleFile(Bundle("lang_mm"));
         Assert.Empty(empty.Names(AssetKind.Picture));
     }
 
@@ -35,13 +35,15 @@ public sealed class BundleTests : IDisposable
     {
         Source("lobby_th/sign.svg", Svg("red"));
         Source("lang_th/sign.svg", Svg("red"));
-        var first = Manifest(Build());
+        var first = Build();
         Assert.Equal(21, first.Count);
         Assert.All(first.Values, b => Assert.Matches("^[0-9a-f]{32}$", b.Hash));
-        Assert.Equal(first, Manifest(Build()));
+        var before = File.GetLastWriteTimeUtc(Bundle("lobby_th"));
+        Assert.Equal(first, Build());
+        Assert.Equal(before, File.GetLastWriteTimeUtc(Bundle("lobby_th")));
 
         Source("lobby_th/sign.svg", Svg("blue"));
-        var second = Manifest(Build());
+        var second = Build();
         Assert.Equal(["lobby_th"], second.Keys.Where(name => second[name].Hash != first[name].Hash));
     }
 
@@ -50,7 +52,8 @@ public sealed class BundleTests : IDisposable
     {
         Source("lobby_th/a.yaml", "one");
         Source("lobby_th/b.yaml", "two");
-        var whole = File.ReadAllBytes(Build()["/android/lobby_th"]);
+        Build();
+        var whole = File.ReadAllBytes(Bundle("lobby_th"));
         var file = Path.Combine(_folder, "damaged");
         for (var length = 0; length < whole.Length; length++)
         {
@@ -82,18 +85,20 @@ public sealed class BundleTests : IDisposable
         File.WriteAllText(file, text);
     }
 
-    IReadOnlyDictionary<string, string> Build() => ContentBuild.Run(Path.Combine(_folder, "content"), Path.Combine(_folder, "made"));
+    string Bundle(string name) => Path.Combine(_folder, "program", "bundles", "android", name);
 
     record Entry(string Hash, uint Crc, long Size);
 
-    static Dictionary<string, Entry> Manifest(IReadOnlyDictionary<string, string> served)
+    /// <summary>Builds, and reads the manifest.</summary>
+    Dictionary<string, Entry> Build()
     {
-        var document = new Deserializer().Deserialize<Dictionary<string, List<Dictionary<string, object>>>>(File.ReadAllText(served["/android/config.yaml"]));
+        ContentBuild.Run(Path.Combine(_folder, "content"), Path.Combine(_folder, "program"));
+        var document = new Deserializer().Deserialize<Dictionary<string, List<Dictionary<string, object>>>>(File.ReadAllText(Bundle("config.yaml")));
         return document["Content"].ToDictionary(b => (string)b["Name"], b =>
         {
-            var file = new FileInfo(served["/android/" + b["Name"]]);
-            Assert.Equal(file.Length, long.Parse((string)b["Size"]));
-            return new Entry((string)b["Hash"], uint.Parse((string)b["CRC"]), file.Length);
+            var entry = new Entry((string)b["Hash"], uint.Parse((string)b["CRC"]), long.Parse((string)b["Size"]));
+            Assert.Equal(new FileInfo(Bundle((string)b["Name"])).Length, entry.Size);
+            return entry;
         });
     }
 }

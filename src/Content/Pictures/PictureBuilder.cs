@@ -47,7 +47,7 @@ public static partial class PictureBuilder
             {
                 throw new InvalidDataException($"{picture.File} can't be drawn: {e.Message}", e);
             }
-            Made.Write(picture.Png, file => file.Write(png));
+            Made.Write(picture.Png, png);
             progress?.Invoke(Interlocked.Increment(ref ready), missing.Length);
         });
         if (missing.Length > 0)
