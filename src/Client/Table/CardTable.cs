@@ -43,7 +43,17 @@ public abstract class CardTable : Table
     /// <summary>What a turn lasts when the server doesn't say.</summary>
     const int TurnSeconds = 12;
 
+    /// <summary>
+    /// The running game counts for the own player's visit already. It outlives the table: who is cut off comes back to the same game at
+    /// a new one.
+    /// </summary>
+    static bool _OwnGameCounts;
+
+    const float LongestFlight = 2.5f;
+
     readonly ICardTableView? _View;
+
+    /// <summary>Payouts that wait until the last bet has reached the table.</summary>
     List<Game.RewardInfo>? _RewardData;
 
     protected CardTable(SceneGame scene, TableEntry data, ICardTableView? view) : base(scene, data, view) => (Data, _View) = (data, view);
@@ -99,6 +109,9 @@ public abstract class CardTable : Table
         Data.Tong = Data.AllChipOnTable = 0;
         Array.Clear(Data.PlayerK);
         _RewardData = null;
+        _OwnGameCounts = false;
+        if (_SceneGame.GamePlayerData is { } own)
+            own.Cards = null;
         UpdateKChip();
         base.ClearData();
         _View?.HideWinCmdUI();
@@ -228,12 +241,18 @@ public abstract class CardTable : Table
         if (!own)
             return;
         Game.SetTempChip(-Data.PlayerK[seat]);
+        if (_OwnGameCounts)
+            return;
+        _OwnGameCounts = true;
         Game.UpdateResultChip(-cost);
         Game.UpdateResultGames();
     }
 
     protected void KeepLastGame()
     {
+        _OwnGameCounts = false;
+        if (LastGameInfo.Count == 0)
+            return;
         LastGameList.Insert(0, LastGameInfo);
         if (LastGameList.Count > KeptGames)
             LastGameList.RemoveAt(KeptGames);
@@ -292,10 +311,14 @@ public abstract class CardTable : Table
     /// <summary>Pays out, at once or as soon as the last bet has reached the table.</summary>
     protected void PayOut(List<Game.RewardInfo> win_data)
     {
-        if (_View is { ChipsFly: true })
-            _RewardData = win_data;
-        else
+        if (_View is not { ChipsFly: true })
+        {
             ShowEndGame(win_data);
+            return;
+        }
+        _RewardData = win_data;
+        // Should a bet never arrive, the winner is paid all the same.
+        Later(LongestFlight, ChipsLanded);
     }
 
     /// <summary>The last flying bet has arrived. A payout that waited for it begins, once.</summary>

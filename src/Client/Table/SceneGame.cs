@@ -43,6 +43,9 @@ public abstract partial class SceneGame : Component, ITableScene, IUpdate
     public virtual void AddKingList(bool state, List<int> seats) { }
     protected virtual void UpdateTournamentData() { }
 
+    /// <summary>The own seat was filled: for the beginners' hints.</summary>
+    public virtual void SetTutorialData(GamePlayer.GamePlayerData own) { }
+
     /// <summary>The help window no longer points at a hand.</summary>
     public virtual void ClearHighlightScore() { }
 

@@ -82,6 +82,7 @@ public abstract partial class Table
             SetPlayerSeat(seat);
             _View?.MakePlayer(seat, player_data);
             Game.GetSoundManager().playAudioClip(SoundManager.SoundType.SEAT_SIT);
+            _SceneGame.SetTutorialData(player_data);
             TableGamePlayer(seat, player_data);
         }
         else

@@ -44,7 +44,7 @@ public sealed partial class SceneGameNineK : SceneGame, ISceneGameNineK
         View?.UpdateSeatObject();
         if (data.Player.Count(static p => p is not null) >= 2)
         {
-            table.ShowBackCard();
+            table.ShowBackCard(3, waiting: true);
             Table._GameStart = true;
         }
         UpdateUserChip();

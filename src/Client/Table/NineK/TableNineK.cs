@@ -29,10 +29,13 @@ public sealed class TableNineK(SceneGame scene, CardTable.TableEntry data, ITabl
         SetTong(player_tong.Sum(static ante => (long)ante.tong));
         _Joins = false;
         _HandWasDealt = _SceneGame.CatchesUp;
-        if (_HandWasDealt)
-            ShowRunningGame();
-        else
+        if (!_HandWasDealt)
+        {
             _View?.CoTableNewGame(player_tong);
+            return;
+        }
+        ShowRunningGame();
+        ShowBackCard(Game.GetRoom()?.Data.StartHand ?? 0, waiting: false);
     }
 
     /// <summary>The game as it stands, for a player who joins it: bets by seat, dealer and maximum.</summary>
@@ -44,11 +47,16 @@ public sealed class TableNineK(SceneGame scene, CardTable.TableEntry data, ITabl
                 Data.PlayerK[seat] = bet;
                 _View?.Seat(seat)?.SetData(player);
                 ShowFrame(seat);
+                if (seat == GetPlayerSeat())
+                    _SceneGame.SetTutorialData(player);
             }
         Data.Dealer = dealer;
         TableMaxK = max_k;
         if (!_Joins)
+        {
+            UpdateKChip();
             return;
+        }
         _Joins = false;
         var playing = Data.Player.Count(static p => p is { Status: not GamePlayer.GamePlayerStatus.WAIT });
         SetTong((long)playing * (Game.GetRoom()?.Data.Cost ?? 0));
@@ -61,16 +69,15 @@ public sealed class TableNineK(SceneGame scene, CardTable.TableEntry data, ITabl
         _GameStart = true;
         UpdateKChip();
         _View?.EnterRoom();
-        ShowBackCard();
     }
 
-    /// <summary>Backs in front of everybody, as many as there are cards in a hand.</summary>
-    public void ShowBackCard()
+    /// <summary>Backs in front of everybody, or only of those who play.</summary>
+    public void ShowBackCard(int cards, bool waiting)
     {
-        var cards = GetPlayerSeat() == -1 ? 3 : CardCount > 0 ? CardCount : _HandWasDealt ? Game.GetRoom()?.Data.StartHand ?? 0 : 0;
         for (var seat = 0; seat < Data.Player.Length; seat++)
-            for (var place = 0; place < cards && PlayerAt(seat) is not null; place++)
-                _View?.Seat(seat)?.ShowCardBack(place);
+            if (PlayerAt(seat) is { } player && (waiting || player.Status != GamePlayer.GamePlayerStatus.WAIT))
+                for (var place = 0; place < cards; place++)
+                    _View?.Seat(seat)?.ShowCardBack(place);
     }
 
     protected override void OwnTurn()
@@ -140,7 +147,7 @@ public sealed class TableNineK(SceneGame scene, CardTable.TableEntry data, ITabl
     /// <summary>The hands that are shown, and the payouts, the main winner's first.</summary>
     public void GameEnd(Dictionary<int, Game.CardInfo> info, List<Game.RewardInfo> win_data)
     {
-        var won = win_data.Count > 0 && win_data[0].Seat == GetPlayerSeat();
+        var won = IsPlayerSited && win_data.Count > 0 && win_data[0].Seat == GetPlayerSeat();
         if (!won && GetTablePlayerData() is { Status: GamePlayer.GamePlayerStatus.PLAY })
             Game.GetSoundManager().playAudioClip(SoundManager.SoundType.SEAT_POINT_OTHER);
         foreach (var (seat, hand) in info)
@@ -154,7 +161,7 @@ public sealed class TableNineK(SceneGame scene, CardTable.TableEntry data, ITabl
         {
             if (LastGameInfo.TryGetValue(reward.Seat, out var line))
                 line.MoneyK += reward.Chip;
-            if (reward.Seat == GetPlayerSeat())
+            if (IsPlayerSited && reward.Seat == GetPlayerSeat())
                 Game.UpdateTempChip(reward.Chip);
         }
         ShowHands(info);
