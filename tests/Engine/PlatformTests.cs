@@ -1,3 +1,5 @@
+using Concentus;
+using Concentus.Enums;
 using SDL;
 using SkiaSharp;
 using Velmora.Engine;
@@ -41,17 +43,33 @@ public unsafe class PlatformTests
     }
 
     [Fact]
-    public void WithoutALoudspeakerAClipStillEndsAndALoopGoesOn()
+    public void WithoutALoudspeakerClipsStillEndAndLoopsGoOn()
     {
+        ClipFile shortFile = Silence(4800), longFile = Silence(960_000), loopFile = Silence(480);
         using var device = AudioDevice.Open(silent: true);
-        var clip = device.Play(new Pcm(new short[4800], 2));
-        var loop = device.Play(new Pcm(new short[480], 1), loop: true);
-        Assert.False(clip.Ended);
-        Assert.True(SpinWait.SpinUntil(() => clip.Ended, 10_000));
-        Assert.Equal(0.05, clip.Position, 6);
-        Assert.False(loop.Ended);
-        loop.Stop();
-        Assert.True(loop.Ended);
+        Voice[] loops = [device.Play(new Pcm(new short[480], 1), loop: true), device.Play(loopFile, loop: true)];
+        Voice[] later = [device.Play(new Pcm(new short[960_000], 1)), device.Play(longFile)];
+        Voice[] soon = [device.Play(new Pcm(new short[9600], 2)), device.Play(shortFile)];
+        Assert.True(SpinWait.SpinUntil(() => soon.All(v => v.Ended), 10_000));
+        Assert.All(soon, v => Assert.Equal(0.1, v.Position, 6));
+        Assert.All(later, v => Assert.InRange(v.Position, 0.05, 19.9));
+        Assert.All(loops, v => Assert.InRange(v.Position, 0, 0.01));
+        loops[1].Stop();
+        Assert.Equal([false, true], loops.Select(v => v.Ended));
+    }
+
+    /// <summary>A compressed clip that is marked as a loop.</summary>
+    static ClipFile Silence(int length)
+    {
+        var encoder = OpusCodecFactory.CreateEncoder(ClipFile.Rate, 1, OpusApplication.OPUS_APPLICATION_AUDIO);
+        var packet = new byte[1000];
+        var file = new List<byte>([.. "VCLP\x01\x01\x01\0"u8, .. BitConverter.GetBytes(length), 0, 0, 0, 0]);
+        for (var at = 0; at < length; at += 960)
+        {
+            var size = encoder.Encode(new short[960], 960, packet, packet.Length);
+            file.AddRange([.. BitConverter.GetBytes((ushort)size), .. packet[..size]]);
+        }
+        return new([.. file]);
     }
 
     static void Push(SDL_Event e) => SDL_PushEvent(&e);

@@ -59,13 +59,17 @@ public sealed unsafe class AudioDevice : IDisposable
     }
 
     /// <summary>Starts a clip. Volumes run from 0 to 1.</summary>
-    public Voice Play(Pcm clip, float volume = 1, bool loop = false)
+    public Voice Play(Pcm clip, float volume = 1, bool loop = false) => Start(new Voice(clip, loop), volume);
+
+    /// <summary>Starts a long clip, which is unpacked while it plays. The file must be this voice's own.</summary>
+    public Voice Play(ClipFile clip, float volume = 1, bool loop = false) => Start(new Voice(clip, loop), volume);
+
+    Voice Start(Voice voice, float volume)
     {
         _Voices.RemoveAll(static voice => voice.Ended);
-        var spec = new SDL_AudioSpec { format = SDL_AUDIO_S16, channels = clip.Channels, freq = Pcm.Rate };
-        var voice = new Voice(clip, loop, SDL_CreateAudioStream(&spec, null)) { Volume = volume };
-        voice.Start(_Device);
         _Voices.Add(voice);
+        voice.Volume = volume;
+        voice.Start(_Device);
         return voice;
     }
 }
@@ -73,45 +77,98 @@ public sealed unsafe class AudioDevice : IDisposable
 /// <summary>A clip that is being played.</summary>
 public sealed unsafe class Voice
 {
-    readonly Pcm _Clip;
+    readonly Pcm? _Clip;
+    readonly ClipFile? _File;
+    readonly short[] _Piece = [];
     readonly bool _Loop;
-    readonly int _Bytes;
+    readonly int _Length, _Channels;
     SDL_AudioStream* _Stream;
     GCHandle _Samples, _This;
 
-    internal Voice(Pcm clip, bool loop, SDL_AudioStream* stream)
+    /// <summary>Samples handed to the device so far, and whether they were the last.</summary>
+    long _Given;
+    volatile bool _AllGiven;
+
+    internal Voice(Pcm clip, bool loop) : this(clip.Samples.Length, clip.Channels, loop)
     {
         _Clip = clip;
-        _Loop = loop && clip.Samples.Length > 0;
-        _Stream = stream;
-        _Bytes = clip.Samples.Length * sizeof(short);
-        // The device reads the samples where they lie: a copy of each song would cost more than all pictures.
+        // The device reads the samples where they lie.
         _Samples = GCHandle.Alloc(clip.Samples, GCHandleType.Pinned);
+    }
+
+    internal Voice(ClipFile file, bool loop) : this(file.Length * file.Channels, file.Channels, loop)
+    {
+        _File = file;
+        _Piece = new short[Pcm.Rate / 50 * file.Channels];
+    }
+
+    Voice(int length, int channels, bool loop)
+    {
+        _Length = length;
+        _Channels = channels;
+        _Loop = loop && length > 0;
+        var spec = new SDL_AudioSpec { format = SDL_AUDIO_S16, channels = channels, freq = Pcm.Rate };
+        _Stream = SDL_CreateAudioStream(&spec, null);
+        _This = GCHandle.Alloc(this);
     }
 
     internal void Start(SDL_AudioDeviceID device)
     {
-        if (_Loop)
-        {
-            _This = GCHandle.Alloc(this);
+        if (_Loop || _File != null)
             SDL_SetAudioStreamGetCallback(_Stream, &Refill, GCHandle.ToIntPtr(_This));
-        }
         // Only a bound stream takes samples.
         SDL_BindAudioStream(device, _Stream);
-        Put();
-        if (!_Loop)
-            SDL_FlushAudioStream(_Stream);
+        if (!_Loop && _File == null)
+        {
+            GiveAll();
+            End();
+        }
     }
 
-    void Put() => SDL_PutAudioStreamDataNoCopy(_Stream, _Samples.AddrOfPinnedObject(), _Bytes, null, 0);
-
-    /// <summary>On the device's thread: a loop has come to its end.</summary>
+    /// <summary>On the device's thread, whenever it runs short.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Refill(nint voice, SDL_AudioStream* stream, int missing, int total)
+    static void Refill(nint handle, SDL_AudioStream* stream, int missingBytes, int total)
     {
-        var looping = (Voice)GCHandle.FromIntPtr(voice).Target!;
-        for (; missing > 0; missing -= looping._Bytes)
-            looping.Put();
+        var voice = (Voice)GCHandle.FromIntPtr(handle).Target!;
+        for (var missing = missingBytes / sizeof(short); missing > 0 && !voice._AllGiven;)
+            missing -= voice._File == null ? voice.GiveAll() : voice.GivePiece(voice._File);
+    }
+
+    int GiveAll()
+    {
+        SDL_PutAudioStreamDataNoCopy(_Stream, _Samples.AddrOfPinnedObject(), _Length * sizeof(short), null, 0);
+        _Given += _Length;
+        return _Length;
+    }
+
+    int GivePiece(ClipFile file)
+    {
+        try
+        {
+            // A file may be made to go round for ever, and yet be played once.
+            var left = _Length - _Given % _Length;
+            var count = file.Read(_Piece.AsSpan(0, (int)Math.Min(left, _Piece.Length)));
+            fixed (short* piece = _Piece)
+                SDL_PutAudioStreamData(_Stream, (nint)piece, count * sizeof(short));
+            _Given += count;
+            if (count == left && _Loop)
+                file.Rewind();
+            else if (count == left || count == 0)
+                End();
+            return count;
+        }
+        catch (Exception e)
+        {
+            Log.Error("A sound broke off", e);
+            End();
+            return 0;
+        }
+    }
+
+    void End()
+    {
+        SDL_FlushAudioStream(_Stream);
+        _AllGiven = true;
     }
 
     internal void Close()
@@ -120,9 +177,9 @@ public sealed unsafe class Voice
             return;
         SDL_DestroyAudioStream(_Stream);
         _Stream = null;
-        _Samples.Free();
-        if (_This.IsAllocated)
-            _This.Free();
+        _This.Free();
+        if (_Clip != null)
+            _Samples.Free();
     }
 
     public void Stop() => Close();
@@ -132,16 +189,27 @@ public sealed unsafe class Voice
     {
         get
         {
-            if (_Stream != null && !_Loop && Left == 0)
+            if (_Stream != null && _AllGiven && SDL_GetAudioStreamQueued(_Stream) == 0)
                 Close();
             return _Stream == null;
         }
     }
 
     /// <summary>Seconds into the clip; its length once it has ended.</summary>
-    public double Position => Ended ? _Clip.Length : (_Bytes - Left % _Bytes) % _Bytes / (double)_Bytes * _Clip.Length;
-
-    int Left => SDL_GetAudioStreamQueued(_Stream);
+    public double Position
+    {
+        get
+        {
+            var played = (long)_Length;
+            if (!Ended)
+            {
+                SDL_LockAudioStream(_Stream);
+                played = (_Given - SDL_GetAudioStreamQueued(_Stream) / sizeof(short)) % _Length;
+                SDL_UnlockAudioStream(_Stream);
+            }
+            return (double)played / _Channels / Pcm.Rate;
+        }
+    }
 
     public float Volume
     {

@@ -29,15 +29,18 @@ public sealed class AudioSource : Component
     {
         Stop();
         if (Clip is { } clip)
-            _voice = Device?.Play(clip.Unpacked, _volume, Loop);
+            _voice = Start(clip, _volume, Loop);
     }
 
     public void PlayOneShot(AudioClip clip, float volume)
     {
         _oneShots.RemoveAll(static v => v.Ended);
-        if (Device?.Play(clip.Unpacked, volume) is { } voice)
+        if (Start(clip, volume, false) is { } voice)
             _oneShots.Add(voice);
     }
+
+    static Voice? Start(AudioClip clip, float volume, bool loop) =>
+        clip.Streams ? Device?.Play(clip.Open(), volume, loop) : Device?.Play(clip.Unpacked, volume, loop);
 
     public void Stop()
     {
