@@ -1,1 +1,57 @@
-Console.WriteLine("Velmora");
+// The game in a window, with its server behind it.
+//   --time   prints how long the start took until the first picture and until the login screen, and ends there
+using System.Net;
+using Velmora.Client;
+using Velmora.Desktop;
+using Velmora.Engine;
+using Velmora.LocalServer;
+using WebRequest = Velmora.Client.WebRequest;
+
+_ = Fonts.Prepare();
+Scenes.Define();
+StandIns.PlugIn();
+
+GameServer? server = null;
+var host = Game.GetServerConfig(Game.ServerSelect).Host;
+var here = host == "localhost" || IPAddress.TryParse(host, out var address) && IPAddress.IsLoopback(address);
+if (here)
+{
+    // Without any network this machine still reaches itself.
+    Device.IsOnline = static () => true;
+    WebRequest.Ready = Task.Run(async () =>
+    {
+        try
+        {
+            server = await GameServer.StartUnlessRunning(Console.WriteLine);
+        }
+        catch (IOException e)
+        {
+            Log.Error($"The game's own server does not start: {e.Message}");
+        }
+    });
+}
+
+Scene.Load("Init");
+Loop.End();
+Main.Start();
+Main.Quitting += WindowLoop.Quit;
+if (args.Contains("--time"))
+    StartTimes.Print();
+try
+{
+    WindowLoop.Run(new(Game.ProductName), static () => AudioSource.Device ??= AudioDevice.Open());
+}
+catch (NoDisplayException e)
+{
+    Console.Error.WriteLine(e.Message);
+    return 1;
+}
+finally
+{
+    Main.Quit();
+    Preferences.Save();
+    AudioSource.Device?.Dispose();
+    if (server is not null)
+        await server.Stop();
+}
+return 0;

@@ -20,6 +20,9 @@ public static class WindowLoop
     /// <summary>Asked when the player closes the window; false keeps it open.</summary>
     public static Func<bool>? Closing { get; set; }
 
+    /// <summary>Raised when a frame is on the screen.</summary>
+    public static event Action? Presented;
+
     /// <summary>Ends the run after this frame.</summary>
     public static void Quit() => _quit = true;
 
@@ -60,6 +63,7 @@ public static class WindowLoop
                 if (shaking)
                     Loop.Redraw();   // once more afterwards, at rest
                 window.EndFrame();
+                Presented?.Invoke();
             }
             Loop.End();
             window.WaitFrame();

@@ -15,6 +15,7 @@ public sealed record Trial(string Name, Action Build, float Seconds = 1)
     public static IReadOnlyList<Trial> All { get; } =
     [
         .. ToolkitTrials.All,
+        .. StartTrials.All,
     ];
 
     /// <summary>Opens it on an empty screen and lets it run.</summary>

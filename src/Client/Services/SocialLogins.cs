@@ -7,11 +7,13 @@ public static class LineLogin
     {
         /// <summary>None while nobody is signed in.</summary>
         string? UserId { get; }
+        void Setup(string channel, string product) { }
         void Logout();
     }
 
     public static IBackend? Backend { get; set; }
 
+    public static void Setup(string channel, string product) => Backend?.Setup(channel, product);
     public static bool IsLogin() => Backend?.UserId is not null;
     public static string? GetUserId() => Backend?.UserId;
     public static void Logout() => Backend?.Logout();
@@ -22,6 +24,8 @@ public static class FBManager
 {
     public interface IBackend
     {
+        bool IsInitialized => true;
+        void Init(string app_id) { }
         bool IsLogin { get; }
         void Logout();
         void OnDeepLink();
@@ -34,6 +38,11 @@ public static class FBManager
     }
 
     public static IBackend? Backend { get; set; }
+
+    public static bool IsInitialized => Backend?.IsInitialized != false;
+
+    /// <summary>Also reports that the program was opened.</summary>
+    public static void Init(string app_id) => Backend?.Init(app_id);
 
     public static bool IsLogin() => Backend?.IsLogin == true;
     public static void Logout() => Backend?.Logout();

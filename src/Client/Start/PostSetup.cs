@@ -1,0 +1,57 @@
+using Velmora.Client.Qel;
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>
+/// Sets the phone's services up, one after the other. It belongs to no scene: the login screen opens meanwhile, and what
+/// comes last, the purchases and the LINE sign-in, must still be reached.
+/// </summary>
+public static class PostSetup
+{
+    public static IEnumerable<Wait> Steps()
+    {
+        yield return Wait.FrameEnd;
+        if (Phone.Messaging is { } messaging)
+            messaging.TokenReceived += static token =>
+            {
+                Log.Info("firebase token : ");   // the token itself is a secret
+                Adjust.SetDeviceToken(token);
+            };
+        Log.Info("Firebase start init");
+        yield return Routine.Start(FirebaseAT.Setup());
+
+        var config = Routine.Start(FirebaseRC.Setup(new()
+        {
+            admob_banner_adid_android = PluginInfo.AdMobBannerAdIDAndroid, admob_banner_adid_ios = PluginInfo.AdMobBannerAdIDIOS,
+            admob_interstitial_adid_android = PluginInfo.AdMobInterstitialAdIDAndroid, admob_interstitial_adid_ios = PluginInfo.AdMobInterstitialAdIDIOS,
+            other_video_adid_android = PluginInfo.OtherVideoAdIDAndroid, other_video_adid_ios = PluginInfo.OtherVideoAdIDIOS,
+            vungle_video_adid_android = PluginInfo.VungleVideoAdIDAndroid, vungle_video_adid_ios = PluginInfo.VungleVideoAdIDIOS,
+            vungle_video_placement_android = PluginInfo.VungleVideoPlacementAndroid, vungle_video_placement_ios = PluginInfo.VungleVideoPlacementIOS,
+            chartboost_video_adid_android = PluginInfo.ChartboostVideoAdIDAndroid, chartboost_video_adid_ios = PluginInfo.ChartboostVideoAdIDIOS,
+            chartboost_video_adkey_android = PluginInfo.ChartboostVideoAdKeyAndroid, chartboost_video_adkey_ios = PluginInfo.ChartboostVideoAdKeyIOS,
+            adcolony_video_adid_android = PluginInfo.AdColonyVideoAdIDAndroid, adcolony_video_adid_ios = PluginInfo.AdColonyVideoAdIDIOS,
+            adcolony_video_adkey_android = PluginInfo.AdColonyVideoAdKeyAndroid, adcolony_video_adkey_ios = PluginInfo.AdColonyVideoAdKeyIOS,
+        }));
+        Log.Info("Firebase RC ready");
+        yield return config;
+
+        FirebaseNotification.Setup(new(PluginInfo.PushNotificationAppID, PluginInfo.PushNotificationClientToken), null);
+        Log.Info("Firebase Notification ready");
+
+        var ads = false;
+        GoogleAdMobController.Setup(() =>
+        {
+            ads = true;
+            AdMobInterstitial.Setup();
+            VideoAds.Setup();
+        });
+        yield return Wait.Until(() => ads);
+
+        Log.Info("ads ready");
+        Adjust.Setup(new(PluginInfo.AdjustAppToken, PluginInfo.AdjustSecretKey), Adjust.LogLevel.Verbose, isProduction: true);
+        LineLogin.Setup(PluginInfo.LineChannelID, PluginInfo.GameCodeName);
+        RemoteIAP.Setup();
+        Log.Info("IAP Setup");
+    }
+}

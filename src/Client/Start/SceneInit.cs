@@ -1,0 +1,188 @@
+using Velmora.Client.Qel;
+using Velmora.Engine;
+using YamlDotNet.Core;
+using YamlDotNet.Serialization;
+
+namespace Velmora.Client;
+
+/// <summary>
+/// The first scene: sets the services up, fetches the content with a bar that shows how far it is, and opens the login
+/// screen. Whatever fails on the way is tried again until it succeeds.
+/// </summary>
+public sealed class SceneInit : Component
+{
+    const string keyForceClearCacheByDate = "ForceClearCacheByDate";
+
+    /// <summary>Raised when downloads of earlier builds must go: year, month and day.</summary>
+    const int lastDateForceClearCache = 20190510;
+
+    const string Loading = "กำลังโหลด", Failed = "การรับข้อมูลล้มเหลว กำลังโหลดใหม่อีกครั้ง";
+    const string Offline = "ไม่พบการเชื่อมต่ออินเตอร์เน็ต กรุณาเชื่อมต่ออินเตอร์เน็ตก่อนใช้งาน";
+
+    static readonly string[] preloadBundleName =
+    [
+        "bgm", "sound", "voice_male", "voice_female", "voice_dealer", "chicken_component", "chicken_timeline",
+        "boxing_timeline", "boxer_portraits", "chicken_effect", "lobby_th", "lang_th", "lang_mm", "lang_en",
+    ];
+
+    readonly Node _Progress = new("Progress", Place.Centre(480, 60, 210, -36)) { Active = false };
+    readonly FileBar _ProgressBar = new();
+    readonly Label _ProgressText = new(Look.Counter);
+    readonly DetectTextLang _ProgressStatusText = new(Loading);
+    readonly Panel _Warning = new(null);
+
+    public static Node Template()
+    {
+        var init = new SceneInit();
+        init._Progress.Add(new Node("Bar", Place.Top(480, 26)) { init._ProgressBar });
+        init._Progress.Add(new Node("Count", Place.Bottom(200, 28)) { init._ProgressText });
+        return new Node("SceneInit")
+        {
+            TitleScenery.Make(),
+            new Node("Login", TitleScenery.Logo) { new Node("LogoAdmin") { new Picture(Resources.Sprite("UI/logo")) } },
+            init._Progress,
+            new Node("Status", Place.Centre(680, 46, 210, -108)) { init._Warning, new Label(Look.Outlined(22, 4, Look.Quiet)), init._ProgressStatusText },
+            init,
+        };
+    }
+
+    protected override void Created()
+    {
+        var client = Qel.Helper.GetClientID();
+        ExceptionCollector.Setup(int.Parse(PluginInfo.LORVANTAGameID), Game.BundleVersion, Settings.Get("exception_collector_key"), client);
+        ExceptionCollector.SetClientId(client);
+        ActivityCollector.Setup(PluginInfo.GameCodeName, Game.BundleVersion, client);
+        ActivityCollector.SendUserActivity("first_open");
+
+        LangDB.SelectLangCode((Preferences.Has("_Lang") ? Preferences.GetString("_Lang") : Native.GetSystemLanguage()) switch
+        {
+            "th" => LangCode.TH,
+            "my" => LangCode.MM,
+            _ => LangCode.EN,
+        });
+        LangDB.UpdateLang();
+
+        if (Preferences.GetInt(keyForceClearCacheByDate) < lastDateForceClearCache)
+            ForceClearCacheByDate();
+        Routine.Start(PostSetup.Steps());
+    }
+
+    static void ForceClearCacheByDate()
+    {
+        Log.Info("# Do Clear Cache #");
+        Preferences.Set(keyForceClearCacheByDate, lastDateForceClearCache);
+        BundleCache.ClearAll();
+    }
+
+    protected override void Started() => Run(Load());
+
+    IEnumerable<Wait> Load()
+    {
+        ActivityCollector.SendUserActivity("load_bundle_begin");
+        Log.Info("bundle mode == REMOTE");
+
+        string? address = null;
+        foreach (var wait in UntilDone(done => RequestEntryPoint(GetBundleEntryPoint(), found => done((address = found) is not null)), Failed))
+            yield return wait;
+
+        var loader = new RemoteBundleLoader(address!);
+        Game._BundleLoader = loader;
+        foreach (var wait in UntilDone(loader.Setup, "Load Bundle Failed, Try Again"))
+            yield return wait;
+        Log.Info("setup complete");
+
+        foreach (var wait in UntilDone(done => loader.LoadBundle(preloadBundleName, ProgressLoad, bundles => done(bundles is not null)), "Load bundle is failed", needsNetwork: true))
+            yield return wait;
+
+        _Progress.Active = false;
+        SoundManager.LoadClips(loader);
+        FirebaseAT.LogEvent("bundle_complete");
+        Reminders.Schedule();
+        ActivityCollector.SendUserActivity("load_bundle_complete");
+        Game.CurrentGame = Game.PlayGame.HILO;
+        Scene.Load("Login");
+    }
+
+    /// <summary>
+    /// Tries until it succeeds: again at once, then after pauses that grow to ten seconds or end when the network is back.
+    /// Downloads are not even begun without one.
+    /// </summary>
+    IEnumerable<Wait> UntilDone(Action<Action<bool>> attempt, string warning, bool needsNetwork = false)
+    {
+        for (var failures = 0; ; failures++)
+        {
+            if (needsNetwork && !Device.IsOnline())
+            {
+                Report(Offline);
+                yield return Wait.Until(Device.IsOnline);
+            }
+            if (failures == 0)
+                Report(Loading);
+            bool? result = null;
+            attempt(good => result = good);
+            yield return Wait.Until(() => result is not null);
+            if (result == true)
+                yield break;
+            Log.Warning(warning);
+            var online = Device.IsOnline();
+            Report(online ? Failed : Offline);
+            if (failures == 0)
+                continue;
+            var until = Clock.Now + Math.Min(10, 1 << Math.Min(failures - 1, 4));
+            yield return Wait.Until(() => Clock.Now >= until || !online && Device.IsOnline());
+        }
+    }
+
+    /// <summary>Tells the player; an outage stands in the log once.</summary>
+    void Report(string status)
+    {
+        if (status == Offline && _ProgressStatusText.key_name != Offline)
+            Log.Warning("No Internet, Try to Connecting...");
+        _ProgressStatusText.key_name = status;
+        _Warning.Material = status == Loading ? null : Look.Toast;
+    }
+
+    static string GetBundleEntryPoint()
+    {
+        var name = Preferences.GetInt("BUNDLE_ENTRY_POINT_KEY", 1) == 1 ? BundleInfo.EntryPoint : "latest";
+        var address = string.Format(Settings.Get("bundle_entry_point"), name);
+        Log.Info($" ### Get Bundle Entry Point: {address}");
+        return address;
+    }
+
+    /// <summary>Hands over the address that the bundles lie below, or none.</summary>
+    void RequestEntryPoint(string url, Action<string?> on_complete)
+    {
+        Run(Steps());
+
+        IEnumerable<Wait> Steps()
+        {
+            var request = WebRequest.Get(url, patience: 30);
+            yield return request;
+            if (!request.Ok)
+                Log.Info($"Bundle.RequestEntryPoint: {request.Error}");
+            on_complete(request.Ok ? Choose(request.Text) : null);
+        }
+
+        static string? Choose(string yaml)
+        {
+            try
+            {
+                var places = new DeserializerBuilder().Build().Deserialize<Dictionary<string, string?>?>(yaml) ?? [];
+                return places.TryGetValue("android", out var place) || places.TryGetValue("default", out place) ? place is { Length: > 0 } ? place : null : null;
+            }
+            catch (YamlException e)
+            {
+                Log.Info($"Bundle.RequestEntryPoint: {e.Message}");
+                return null;
+            }
+        }
+    }
+
+    public void ProgressLoad(ProgressData progress)
+    {
+        _Progress.Active = true;
+        _ProgressBar.Show(progress.LoadedFile, progress.TotalFile, progress.Progress);
+        _ProgressText.Text = $"{progress.LoadedFile}/{progress.TotalFile}";
+    }
+}

@@ -1,0 +1,81 @@
+using SkiaSharp;
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>
+/// The river at night with the hostess, behind the start-up and the login screen. All motion hangs on the clock alone, so
+/// one screen goes over into the other without a jump.
+/// </summary>
+public static class TitleScenery
+{
+    /// <summary>The name's place, the same on both screens.</summary>
+    public static readonly Place Logo = Place.Centre(740, 232, 210, 185);
+
+    static readonly int Hostess = Random.Shared.Next(1, 4);
+
+    /// <param name="hostess">1 to 3; 0 is this run's own.</param>
+    public static Node Make(int hostess = 0)
+    {
+        var name = $"UI/title/hostess{(hostess > 0 ? hostess : Hostess)}";
+        return new Node("Scenery")
+        {
+            new Node("Sky") { new Panel(new Surface { Body = Look.Room, Radius = 0 }) },
+            new Node("Far") { new Backdrop(Resources.Sprite("UI/title/far"), Resources.Sprite("UI/title/middle")) },
+            new Node("Lanterns") { new Lanterns() },
+            new Node("Hostess", Place.Bottom(540, 690, -385))
+            {
+                new Picture(Resources.Sprite(name)),
+                new Node("Eyes", Place.Centre(192, 120, 0, 153)) { new Picture(Resources.Sprite(name + "_blink")), new Blinking() },
+            },
+            new Node("Near") { new Backdrop(Resources.Sprite("UI/title/near")) },
+        };
+    }
+}
+
+/// <summary>Paper lanterns that rise over the river.</summary>
+public sealed class Lanterns : Drawing, IUpdate
+{
+    const int Count = 9;
+
+    readonly Sprite? _sprite = Resources.Sprite("UI/scene/lantern");
+    readonly SKPaint _paint = new();
+
+    public override void Draw(SKCanvas canvas, SKRect box, float opacity)
+    {
+        if (_sprite is null)
+            return;
+        for (var i = 0; i < Count; i++)
+        {
+            // The golden ratio spreads them evenly, whatever their number.
+            var place = i * 0.618034f % 1;
+            var near = 0.35f + 0.65f * (i * 0.754877f % 1);
+            var way = box.Height * 0.9f;
+            var up = ((float)Clock.Time * 9 * near + i * 0.569840f % 1 * way) % way;
+            var x = box.Left + box.Width * place + 14 * MathF.Sin((float)Clock.Time * 0.4f + i * 2);
+            var y = box.Top + way - up;
+            var (width, height) = (_sprite.Size.X * near * 0.6f, _sprite.Size.Y * near * 0.6f);
+            var fade = Math.Min(1, Math.Min(up, way - up) / 60);
+            _paint.Color = SKColors.White.WithAlpha((byte)(255 * opacity * fade * (0.55f + 0.45f * near)));
+            canvas.DrawImage(_sprite.Image, SKRect.Create(x - width / 2, y - height / 2, width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), _paint);
+        }
+    }
+
+    public void Update()
+    {
+        if (!WindowLoop.Resting)
+            Changed();
+    }
+
+    protected override void Destroyed() => _paint.Dispose();
+}
+
+/// <summary>Closes the eyes on this picture for a moment now and then.</summary>
+public sealed class Blinking : Component, IUpdate
+{
+    const double Every = 4.3, Closed = 0.14;
+
+    protected override void Created() => Node.Opacity = 0;
+
+    public void Update() => Node.Opacity = Clock.Time % Every > Every - Closed ? 1 : 0;
+}

@@ -1,0 +1,73 @@
+using System.Text.Json;
+using Velmora.Client;
+using Velmora.Engine;
+
+namespace Velmora.Desktop;
+
+/// <summary>Notices at a later time, kept in a file. The game shows those that fall due while it runs.</summary>
+sealed class Notices : INotices
+{
+    sealed record Notice(int Id, string Title, string Text, DateTime At);
+
+    readonly string _file = Path.Combine(Home.Data, "notices.json");
+    readonly List<Notice> _notices;
+    bool _changed;
+
+    public Notices()
+    {
+        _notices = Read();
+        // What fell due while nobody played would have called the player back: here he is.
+        _changed = _notices.RemoveAll(n => n.At <= Clock.Local) > 0;
+        Routine.Start(Watch());
+    }
+
+    public void Schedule(int id, string title, string text, DateTime local)
+    {
+        Cancel(id);
+        _notices.Add(new(id, title, text, local));
+        _changed = true;
+    }
+
+    public void Cancel(int id) => _changed |= _notices.RemoveAll(n => n.Id == id) > 0;
+
+    IEnumerable<Wait> Watch()
+    {
+        while (true)
+        {
+            foreach (var due in _notices.Where(n => n.At <= Clock.Local).OrderBy(n => n.At).ToArray())
+            {
+                Cancel(due.Id);
+                Game.ShowNotify(due.Title == Game.ProductName ? due.Text : $"{due.Title}: {due.Text}");
+            }
+            if (_changed)
+                Write();
+            yield return Wait.Seconds(1);
+        }
+    }
+
+    List<Notice> Read()
+    {
+        try
+        {
+            return File.Exists(_file) ? JsonSerializer.Deserialize<List<Notice>>(File.ReadAllBytes(_file)) ?? [] : [];
+        }
+        catch (JsonException e)
+        {
+            Log.Warning($"The notices can't be read and start afresh: {e.Message}");
+            return [];
+        }
+    }
+
+    void Write()
+    {
+        _changed = false;
+        try
+        {
+            Home.WriteSafely(_file, JsonSerializer.SerializeToUtf8Bytes(_notices));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The notices can't be stored: {e.Message}");
+        }
+    }
+}
