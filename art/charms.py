@@ -1,6 +1,6 @@
 """Lucky charms, spirits and treasures that players give each other. Each is drawn around (0, 0), within 46."""
 from kit import *
-from emotes import FLAME, HEART, again, around, ball, disc, form, gem, gloss, heart, line, lucky_cat, polar, smooth, star, tri
+from emotes import FLAME, HEART, around, ball, disc, form, gloss, heart, line, lucky_cat, polar, tri
 from toys import GOLD_EDGE, across
 
 SHEEN = linear([(0, '#fffbd8'), (0.3, '#ffd75e'), (0.65, '#e09a22'), (1, '#9a5a10')])

@@ -50,9 +50,14 @@ def slab(worth, odd=False, covered=False, rx=18.5, squash=0.8, high=STEP):
     return s if covered else s + f'<g transform="scale({rx / 22:.4f},{ry / 22:.4f})">{face(worth, turn)}</g>'
 
 
+@cache
+def _shared(*look):
+    return again(slab(*look))
+
+
 def pile(x, y, chips, k=1):
     """Chips on top of each other; (x, y) is the lowest one's upper side."""
-    return ''.join(at(x, y - i * STEP * k, slab(worth, i % 2 == 1, i < len(chips) - 1), k) for i, worth in enumerate(chips))
+    return ''.join(at(x, y - i * STEP * k, _shared(worth, i % 2 == 1, i < len(chips) - 1), k) for i, worth in enumerate(chips))
 
 
 # ---------------------------------------------------------------- the gifts, 100 x 100, from modest to royal

@@ -39,13 +39,6 @@ def gloss(d, w=3.6, opacity=0.85):
     return line(d, '#fff', w, opacity)
 
 
-def again(body):
-    """A drawing that a picture shows many times."""
-    id = uid('g')
-    define(f'<g id="{id}">{body}</g>')
-    return f'<use href="#{id}"/>'
-
-
 def polar(a, r):
     """The point at a degrees clockwise from the top."""
     return r * math.sin(math.radians(a)), -r * math.cos(math.radians(a))

@@ -3,7 +3,7 @@
 What hangs on a stick leans to the right; what lies on a leaf or stands in a cup is seen from a little above.
 """
 from kit import *
-from emotes import HEART, again, around, ball, disc, form, gem, gloss, line, polar, smooth, tri, flame
+from emotes import around, ball, disc, form, gem, gloss, line, polar, smooth, tri, flame
 
 LEAN = 24
 BAMBOO = linear([(0, '#b9803c'), (0.35, '#ffe6b0'), (1, '#a86a2c')], 0, 0, 1, 0)
