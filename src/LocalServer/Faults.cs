@@ -19,6 +19,19 @@ public sealed class Faults
     public (string Text, string Link)? NewVersion;
     public bool NoOtherRoom;
 
+    /// <summary>Web services by name, each with how often it still misbehaves.</summary>
+    public readonly Dictionary<string, (WebFault Kind, int Times)> Web = [];
+
+    internal WebFault TakeWeb(string service)
+    {
+        var (kind, times) = Web.GetValueOrDefault(service);
+        if (times > 1)
+            Web[service] = (kind, times - 1);
+        else
+            Web.Remove(service);
+        return kind;
+    }
+
     /// <summary>Nobody listens at the ports for a while.</summary>
     internal Action<TimeSpan>? Refuse;
 }

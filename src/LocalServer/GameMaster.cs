@@ -16,6 +16,7 @@ static class GameMaster
         close TEXT | update TEXT LINK | drop                  end the connection
         refusal TEXT | deaf MESSAGE | last MESSAGE            logins, one message unanswered, the link cut behind one
         silent on|off | cut N | join MS | refuse SECONDS      faults of the line
+        web SERVICE ok|deaf|fails|missing|broken|slow [N]     faults of a web service, N times or until "ok"
         """;
 
     public static readonly Dictionary<string, Answer> Answers = new()
@@ -88,6 +89,7 @@ static class GameMaster
             case "cut": world.Faults.CutEvery = (int)Math.Clamp(number, 0, 65535); break;
             case "join": world.Faults.JoinFor = TimeSpan.FromMilliseconds(Math.Clamp(number, 0, 60_000)); break;
             case "refuse": world.Faults.Refuse?.Invoke(TimeSpan.FromSeconds(Math.Clamp(number, 1, 600))); break;
+            case "web": return WebServices.Switch(world, words);
             default: return Help;
         }
         return "ok";

@@ -23,6 +23,7 @@ public sealed class GameServer : IAsyncDisposable
     readonly CancellationTokenSource _Stop = new();
     readonly Dictionary<int, Session> _Sessions = [];
     readonly SemaphoreSlim _Door = new(1);
+    readonly WebServices _Web;
     WebApplication? _Host;
     Task? _Running;
     byte[] _Saved = [];
@@ -43,6 +44,7 @@ public sealed class GameServer : IAsyncDisposable
         World = new World(settings, Contents.Load(File.Exists(own) ? own : null),
             settings.Folder == null ? new State() : State.Load(settings.Folder, log), log);
         World.Faults.Refuse = time => _ = Refuse(time);
+        _Web = new WebServices(World);
     }
 
     /// <summary>
@@ -98,7 +100,9 @@ public sealed class GameServer : IAsyncDisposable
     public string Command(string line)
     {
         lock (World.Gate)
-            return World.Online.LastOrDefault() is { } player ? GameMaster.Run(World, player, line) : "Nobody is signed in.";
+            // the web services are needed before anybody signs in
+            return line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is ["web", ..] words ? WebServices.Switch(World, words)
+                : World.Online.LastOrDefault() is { } player ? GameMaster.Run(World, player, line) : "Nobody is signed in.";
     }
 
     /// <summary>Any bytes to every client: unknown ids, bodies too short or as long as they can be.</summary>
@@ -132,11 +136,12 @@ public sealed class GameServer : IAsyncDisposable
             foreach (var port in ports)
                 kestrel.Listen(IPAddress.Loopback, port, options => options.Run(Serve));
             kestrel.Listen(IPAddress.Loopback, webPort);
+            kestrel.Limits.MaxRequestBodySize = 256_000;
         });
         builder.Services.AddRoutingCore();
         builder.Services.AddSingleton<IHostLifetime, NoLifetime>();
         var host = builder.Build();
-        WebServices.Map(host, this);
+        _Web.Map(host);
         try
         {
             await host.StartAsync();

@@ -17,6 +17,9 @@ public sealed class Settings
     /// <summary>Where accounts and logs are kept; null keeps nothing.</summary>
     [YamlIgnore] public string? Folder { get; set; }
 
+    /// <summary>Holds the folders "bundles" and "news" that the web services hand out: the program's own.</summary>
+    [YamlIgnore] public string Content { get; set; } = AppContext.BaseDirectory;
+
     /// <summary>The user's standard folder, or one below VELMORA_HOME when that is set.</summary>
     public static string StandardFolder =>
         Environment.GetEnvironmentVariable("VELMORA_HOME") is { Length: > 0 } home ? Path.Combine(home, "data", "server")

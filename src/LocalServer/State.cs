@@ -8,6 +8,8 @@ public sealed class State
     public int LastUserId { get; set; } = 1000;
     public long LastMail { get; set; }
     public List<Player> Players { get; set; } = [];
+    /// <summary>By e-mail address: rounds, salt and hash.</summary>
+    public Dictionary<string, string> Passwords { get; set; } = [];
     public Dictionary<string, Tokens.Entry> Tokens { get; set; } = [];
     public SortedDictionary<long, int> LottoDraws { get; set; } = [];
     public List<Donation> Donations { get; set; } = [];

@@ -30,6 +30,12 @@ public sealed class Tokens(State state, TimeProvider time)
     public bool JustSignedIn(string loginType, string id) =>
         state.Tokens.Values.Any(entry => entry.Login == Key(loginType, id) && entry.Issued + TimeSpan.FromMinutes(10) > time.GetUtcNow());
 
+    public void Revoke(string loginType, string id)
+    {
+        foreach (var token in state.Tokens.Where(token => token.Value.Login == Key(loginType, id)).ToList())
+            state.Tokens.Remove(token.Key);
+    }
+
     public static string Key(string loginType, string id) => $"{loginType}:{id.Trim().ToLowerInvariant()}";
 
     static string Hash(string token) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(token)));

@@ -1,0 +1,46 @@
+using System.Net;
+
+namespace Velmora.Tests.Protocol;
+
+/// <summary>Where content comes from, and the ways in which it may not come.</summary>
+public sealed class WebContentTests : WebTest
+{
+    [Fact]
+    public async Task TheEntryPointLeadsToTheBundlesAndNowhereElse()
+    {
+        Write("bundles/android/config.yaml", "Content:");
+        Write("bundles/android/bgm", "music");
+        Write("secret", "mine");
+        var entry = await Http.GetStringAsync("/parlux/bundle/entrypoint-16.yaml");
+        var store = entry.Trim()["android: ".Length..] + "/android/";
+        Assert.Equal("Content:", await Http.GetStringAsync(store + "config.yaml"));
+        Assert.Equal("music", await Http.GetStringAsync(store + "bgm"));
+        foreach (var name in new[] { "sound", "..%2f..%2fsecret", "%2e%2e", "..%5c..%5csecret" })
+            Assert.Equal(HttpStatusCode.NotFound, (await Http.GetAsync(store + name)).StatusCode);
+    }
+
+    [Fact]
+    public async Task AServiceMisbehavesAsOftenAsItWasTold()
+    {
+        Write("bundles/android/bgm", "music");
+        async Task<string> Get()
+        {
+            var answer = await Http.GetAsync("/bundles/android/bgm");
+            return answer.IsSuccessStatusCode ? await answer.Content.ReadAsStringAsync() : $"{(int)answer.StatusCode}";
+        }
+        Assert.Equal("ok", Server.Command("web bundles broken 2"));
+        Assert.NotEqual("music", await Get());
+        Assert.NotEqual("music", await Get());
+        Assert.Equal("music", await Get());
+        Server.Command("web bundles missing 1");
+        Assert.Equal("404", await Get());
+        Server.Command("web bundles fails");
+        Assert.Equal(["500", "500"], [await Get(), await Get()]);
+
+        Server.Command("web bundles deaf");
+        using var patience = new CancellationTokenSource(200);
+        await Assert.ThrowsAnyAsync<OperationCanceledException>(() => Http.GetAsync("/bundles/android/bgm", patience.Token));
+        Server.Command("web bundles ok");
+        Assert.Equal("music", await Get());
+    }
+}
