@@ -84,6 +84,21 @@ public class NineKSeatTests : NineKTest
     }
 
     [Fact]
+    public void A_tournament_that_opens_is_asked_about_once_and_ends_the_count_of_the_visit()
+    {
+        Enter(9, 3, 100, new Seated(0, 1, 500));
+        OpenTable();
+        Game.UpdateResultChip(50);
+        TableScene.SetTournamentIsOpen(true);
+        TableScene.SetTournamentIsOpen(true);
+        Assert.Single(Line.Sent, m => m.Id == 4080);
+        Scene.Load("Lobby");
+        Loop.Pass(0.05);
+        Assert.Equal((0, 0), Result);
+        Assert.Null(Game.GetSceneGame());
+    }
+
+    [Fact]
     public void Who_stands_up_while_the_table_loads_is_not_there()
     {
         Enter(9, 3, 100, new(0, 1, 500), new(2, 2, 500));

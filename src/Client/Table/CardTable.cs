@@ -51,12 +51,17 @@ public abstract class CardTable : Table
 
     const float LongestFlight = 2.5f;
 
+    readonly CardScene _Scene;
     readonly ICardTableView? _View;
 
     /// <summary>Payouts that wait until the last bet has reached the table.</summary>
     List<Game.RewardInfo>? _RewardData;
 
-    protected CardTable(SceneGame scene, TableEntry data, ICardTableView? view) : base(scene, data, view) => (Data, _View) = (data, view);
+    /// <summary>The own hand was dealt while nobody looked: its cards need not be opened.</summary>
+    protected bool _HandWasDealt = true;
+
+    protected CardTable(CardScene scene, TableEntry data, ICardTableView? view) : base(scene, data, view) =>
+        (_Scene, Data, _View) = (scene, data, view);
 
     public TableEntry Data { get; }
 
@@ -82,10 +87,23 @@ public abstract class CardTable : Table
     public override bool IsSeatEmpty(int seat) =>
         base.IsSeatEmpty(seat) && !(seat % 2 == 1 && GetPlayers().Length > SmallRoom && Game.GetRoom()?.Data.PlayerMax == SmallRoom);
 
+    public override void Open(IReadOnlyDictionary<int, GamePlayer.GamePlayerData> players)
+    {
+        base.Open(players);
+        if (Data.Player.Count(static p => p is not null) < 2)
+            return;
+        // A game may be running.
+        ShowBackCard(3, waiting: true);
+        _GameStart = true;
+    }
+
     protected override void Seated(int seat)
     {
-        if (seat == GetPlayerSeat())
+        if (seat == GetPlayerSeat() && PlayerAt(seat) is { } own)
+        {
             Qel.FirebaseAT.LogEvent($"{EventName}_game_start");
+            _Scene.SetTutorialData(own);
+        }
         ShowFrame(seat);
     }
 
@@ -110,7 +128,7 @@ public abstract class CardTable : Table
         Array.Clear(Data.PlayerK);
         _RewardData = null;
         _OwnGameCounts = false;
-        if (_SceneGame.GamePlayerData is { } own)
+        if (_Scene.GamePlayerData is { } own)
             own.Cards = null;
         UpdateKChip();
         base.ClearData();
@@ -266,7 +284,7 @@ public abstract class CardTable : Table
     /// </summary>
     public void CardLanded(int place, int seat)
     {
-        var own = _SceneGame.GamePlayerData;
+        var own = _Scene.GamePlayerData;
         if (own is null)
             _GameStart = !_GameEnded;
         else if (seat == GetPlayerSeat())
@@ -276,6 +294,30 @@ public abstract class CardTable : Table
             if (place == 2 || place == 1 && Game.GetRoom()?.Data.StartHand == 2)
                 _GameStart = !_GameEnded;
         }
+    }
+
+    /// <summary>The own hand has come. Before the deal has shown it, it stays hidden.</summary>
+    public void ConsoleShowCard(Game.CardInfo cards)
+    {
+        if (_Scene.GamePlayerData is not { } own)
+            return;
+        own.Cards = cards;
+        if (!_GameStart)
+            return;
+        if (_HandWasDealt)
+            for (var i = 0; i < cards.Cards.Count && i < own.CardShowBackup.Length; i++)
+                own.CardShowBackup[i] = true;
+        _HandWasDealt = false;
+        ShowCard();
+    }
+
+    /// <summary>Backs in front of everybody, or only of those who play.</summary>
+    protected void ShowBackCard(int cards, bool waiting)
+    {
+        for (var seat = 0; seat < Data.Player.Length; seat++)
+            if (PlayerAt(seat) is { } player && (waiting || player.Status != GamePlayer.GamePlayerStatus.WAIT))
+                for (var place = 0; place < cards; place++)
+                    _View?.Seat(seat)?.ShowCardBack(place);
     }
 
     /// <summary>The own hand, with those cards open that the player has opened.</summary>

@@ -43,15 +43,6 @@ public abstract partial class SceneGame : Component, ITableScene, IUpdate
     public virtual void AddKingList(bool state, List<int> seats) { }
     protected virtual void UpdateTournamentData() { }
 
-    /// <summary>The own seat was filled: for the beginners' hints.</summary>
-    public virtual void SetTutorialData(GamePlayer.GamePlayerData own) { }
-
-    /// <summary>The help window no longer points at a hand.</summary>
-    public virtual void ClearHighlightScore() { }
-
-    /// <summary>Closes the panel in which cards are squeezed open, and opens those that are left.</summary>
-    public virtual void HideLoonCardUI() { }
-
     // ---- what the drawing adds
 
     partial void OpenWindows();
@@ -79,10 +70,10 @@ public abstract partial class SceneGame : Component, ITableScene, IUpdate
         Tournament.OnUpdateTournamentData += UpdateTournamentData;
         UpdateTournamentData();
         OnStart();
-        if (Pending.HasKey(Waiting))
+        if (Pending.HasKey(Waiting) && GameNetwork.GetRemote() is { } remote)
         {
             CatchesUp = true;
-            Pending.Call(Waiting, GameNetwork.GetRemote());
+            Pending.Call(Waiting, remote);
             CatchesUp = false;
         }
         if (_Table is { IsPlayerSited: false } table && table.GetEmptySeatFirst() < 0)

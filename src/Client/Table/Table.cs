@@ -70,6 +70,21 @@ public abstract partial class Table
 
     protected static bool IsMe(GamePlayer.GamePlayerData player) => player.UserID == Game.GetUser()?.Data.UserID;
 
+    /// <summary>Seats those who were there when the player came in.</summary>
+    public virtual void Open(IReadOnlyDictionary<int, GamePlayer.GamePlayerData> players)
+    {
+        foreach (var (seat, player) in players)
+            if (Has(seat))
+            {
+                _TableData.Player[seat] = player;
+                _View?.MakePlayer(seat, player);
+            }
+        foreach (var (seat, player) in players)
+            if (Has(seat) && IsMe(player))
+                TableGamePlayer(seat, player);
+        _View?.UpdateSeatObject();
+    }
+
     public void Sit(int seat, GamePlayer.GamePlayerData player_data)
     {
         if (!Has(seat))
@@ -82,7 +97,6 @@ public abstract partial class Table
             SetPlayerSeat(seat);
             _View?.MakePlayer(seat, player_data);
             Game.GetSoundManager().playAudioClip(SoundManager.SoundType.SEAT_SIT);
-            _SceneGame.SetTutorialData(player_data);
             TableGamePlayer(seat, player_data);
         }
         else

@@ -1,19 +1,20 @@
 namespace Velmora.Client;
 
 /// <summary>A NineK table: two rounds of betting in rooms that begin with two cards, one where three are dealt at once.</summary>
-public sealed class TableNineK(SceneGame scene, CardTable.TableEntry data, ITableNineKView? view) : CardTable(scene, data, view)
+public sealed class TableNineK(CardScene scene, CardTable.TableEntry data, ITableNineKView? view) : CardTable(scene, data, view)
 {
     public enum CmdType { FOLD, CHECK, CALL, RAISE }
 
     public const int Seats = 9;
 
+    /// <summary>In rooms of this cost payouts take their time.</summary>
+    public const int SlowRoom = 20;
+
+    readonly CardScene _Scene = scene;
     readonly ITableNineKView? _View = view;
 
     /// <summary>The running game began before this table stood here, and its books are still to be opened.</summary>
     bool _Joins = true;
-
-    /// <summary>The next own hand was dealt unseen. Nobody has to open those cards.</summary>
-    bool _HandWasDealt = true;
 
     protected override string EventName => "ninek";
 
@@ -23,12 +24,12 @@ public sealed class TableNineK(SceneGame scene, CardTable.TableEntry data, ITabl
     {
         ClearData();
         _GameStart = false;
-        _SceneGame.ClearHighlightScore();
+        _Scene.ClearHighlightScore();
         Data.Dealer = dealer;
         TableMaxK = max_k;
         SetTong(player_tong.Sum(static ante => (long)ante.tong));
         _Joins = false;
-        _HandWasDealt = _SceneGame.CatchesUp;
+        _HandWasDealt = _Scene.CatchesUp;
         if (!_HandWasDealt)
         {
             _View?.CoTableNewGame(player_tong);
@@ -42,14 +43,17 @@ public sealed class TableNineK(SceneGame scene, CardTable.TableEntry data, ITabl
     public void UpdateTableData(Dictionary<int, int> player_k, int dealer, long max_k)
     {
         foreach (var (seat, bet) in player_k)
-            if (PlayerAt(seat) is { } player)
-            {
-                Data.PlayerK[seat] = bet;
-                _View?.Seat(seat)?.SetData(player);
-                ShowFrame(seat);
-                if (seat == GetPlayerSeat())
-                    _SceneGame.SetTutorialData(player);
-            }
+        {
+            if (!Has(seat))
+                continue;
+            Data.PlayerK[seat] = bet;
+            if (PlayerAt(seat) is not { } player)
+                continue;
+            _View?.Seat(seat)?.SetData(player);
+            ShowFrame(seat);
+            if (seat == GetPlayerSeat())
+                _Scene.SetTutorialData(player);
+        }
         Data.Dealer = dealer;
         TableMaxK = max_k;
         if (!_Joins)
@@ -69,15 +73,6 @@ public sealed class TableNineK(SceneGame scene, CardTable.TableEntry data, ITabl
         _GameStart = true;
         UpdateKChip();
         _View?.EnterRoom();
-    }
-
-    /// <summary>Backs in front of everybody, or only of those who play.</summary>
-    public void ShowBackCard(int cards, bool waiting)
-    {
-        for (var seat = 0; seat < Data.Player.Length; seat++)
-            if (PlayerAt(seat) is { } player && (waiting || player.Status != GamePlayer.GamePlayerStatus.WAIT))
-                for (var place = 0; place < cards; place++)
-                    _View?.Seat(seat)?.ShowCardBack(place);
     }
 
     protected override void OwnTurn()
@@ -169,7 +164,7 @@ public sealed class TableNineK(SceneGame scene, CardTable.TableEntry data, ITabl
             _View?.ShowWinCmdUI();
         PayOut(win_data);
         Storage.GetInstance().LoonCardTutorial = false;
-        _SceneGame.HideLoonCardUI();
+        _Scene.HideLoonCardUI();
         KeepLastGame();
         BookResult();
         Qel.FirebaseAT.LogEvent("ninek_game_finish");
@@ -182,27 +177,7 @@ public sealed class TableNineK(SceneGame scene, CardTable.TableEntry data, ITabl
         Later(1.5f + (slow ? 2 * win_data.Count + 5.6f : win_data.Count + 2.6f), ClearData);
     }
 
-    /// <summary>In the smallest rooms payouts take their time.</summary>
-    public const int SlowRoom = 20;
-
     public void PlayerTalk(string cmd, string gender, bool allin) => _View?.PlayTalk(cmd, gender, allin);
-
-    // ---- hands
-
-    /// <summary>The own hand has come. Before the deal has shown it, it stays hidden.</summary>
-    public void ConsoleShowCard(Game.CardInfo cards)
-    {
-        if (_SceneGame.GamePlayerData is not { } own)
-            return;
-        own.Cards = cards;
-        if (!_GameStart)
-            return;
-        if (_HandWasDealt)
-            for (var i = 0; i < cards.Cards.Count && i < own.CardShowBackup.Length; i++)
-                own.CardShowBackup[i] = true;
-        _HandWasDealt = false;
-        ShowCard();
-    }
 
     // ---- what the player does
 
