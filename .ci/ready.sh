@@ -51,7 +51,7 @@ build() {
     if [ "$now" = unknown ] || [ "$now" != "$(cat "$built" 2>/dev/null)" ]; then
         echo "Building $project" >&2
         # It speaks only when it fails, except for pictures and sounds: they take up to a minute at the first time.
-        said=$(dotnet build "$project" -c Release -v minimal 2>&1 | tee >(sed -un 's/^ *\(Drawing pictures\|Making sounds\)/\1/p' >&2)) || die "$said"
+        said=$(dotnet build "$project" -c Release -v minimal 2>&1 | tee >(sed -unE 's/^ *(Drawing|Making) /\1 /p' >&2)) || die "$said"
         mkdir -p artifacts
         echo "$now" >"$built"
     fi

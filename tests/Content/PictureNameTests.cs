@@ -19,6 +19,17 @@ public partial class PictureNameTests
         { "UI/seat", Numbered("vip{0:00}", 0, 15) },
         { "UI/sticker", Numbered("s{0:000}", 1, 10) },
         { "UI/icon", Numbered("signal{0}", 0, 3) },
+        { "UI/emote", [.. Numbered("fly{0:00}", 0, 35), .. Numbered("stay{0:00}", 0, 35), .. Enumerable.Range(1, 3).SelectMany(n => Numbered("hit{0:00}_" + n, 0, 35))] },
+        { "UI/Item/Other", [.. Numbered("chip_{0}", 1, 8), .. Numbered("egg_chip{0:00}", 1, 5), .. Numbered("egg_random{0:00}", 1, 5), "item_default", "item_emo_active", "ticket", "vip"] },
+        {
+            "UI/Item/Equipment", """
+            amulet angel_doll angel_doll_boy balloon balsam banana bear buffalo calabash carp chicken chinese_gold coconut
+            coconut_icecream coffee corn cottoncandy darts fruit_lollipops gold goldring grill_Banana grill_corn grill_egg gun
+            ice_cream icecream inhalant lolipop love_doll love_potion lucky_stone luckybag luckyneko luckystone luckywomen marble
+            meatball milk_tea money_cask nak_pot occult_doll octopus passion_oil pixiu pongneng pongpang porkball potato
+            poteto_twist power ringpop saimai sandal sodsai spybear squid sugar takrut watergun yadong
+            """.Split([' ', '\n'], StringSplitOptions.RemoveEmptyEntries).Select(name => "gift_" + name)
+        },
     };
 
     [Theory, MemberData(nameof(BuiltIn))]
