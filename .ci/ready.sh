@@ -3,7 +3,7 @@
 set -euo pipefail
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
 
-export PATH="$PATH:$HOME/.dotnet:/usr/share/dotnet:/usr/lib/dotnet"
+export PATH="$PATH:${HOME:-}/.dotnet:/usr/share/dotnet:/usr/lib/dotnet"
 export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_CLI_UI_LANGUAGE=en
 # The SDK itself then needs no libicu.
 export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
