@@ -43,13 +43,14 @@ public abstract class CardTable : Table
     /// <summary>What a turn lasts when the server doesn't say.</summary>
     const int TurnSeconds = 12;
 
+    /// <summary>Longer than any bet is on its way.</summary>
+    const float LongestFlight = 2.5f;
+
     /// <summary>
     /// The running game counts for the own player's visit already. It outlives the table: who is cut off comes back to the same game at
     /// a new one.
     /// </summary>
     static bool _OwnGameCounts;
-
-    const float LongestFlight = 2.5f;
 
     readonly CardScene _Scene;
     readonly ICardTableView? _View;

@@ -53,7 +53,7 @@ public abstract partial class SceneGame : Component, ITableScene, IUpdate
 
     protected override void Created()
     {
-        Qel.FirebaseAT.LogEvent("screen_view", ("screen_name", Scene.Name), ("screen_class", ""));
+        Qel.FirebaseAT.SetCurrentScreen(Scene.Name, "");
         Game.SetSceneGame(this);
         TournamentIsOpen = Game.IsTournamentOpen;
         UpdateTax();

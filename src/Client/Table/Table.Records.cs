@@ -3,9 +3,6 @@ namespace Velmora.Client;
 // What the server tells about a game at any table.
 public partial class Table
 {
-    /// <summary>A game is under way at the open table.</summary>
-    public static bool _GameStart;
-
     /// <summary>Whose turn it is, and how many of its seconds are over.</summary>
     public sealed class DataGameTurn
     {

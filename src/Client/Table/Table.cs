@@ -9,8 +9,8 @@ namespace Velmora.Client;
 /// </summary>
 public abstract partial class Table
 {
-    /// <summary>The end of a game is being shown.</summary>
-    public static bool _GameEnded;
+    /// <summary>A game is under way at the open table; the end of one is being shown.</summary>
+    public static bool _GameStart, _GameEnded;
 
     /// <summary>One place for each seat; none for a free one.</summary>
     public class BaseTableEntry(int seats)
