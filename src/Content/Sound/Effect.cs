@@ -103,13 +103,16 @@ static class Effect
     {
         var chance = new Chance(seed);
         var even = Mastering.Even(Once(layer, 1, seed));
+        var made = new List<float[]>(); // no one hears in a crowd that somebody speaks again
         for (var n = 0; n < layer.Times; n++)
         {
-            // scattered like grains, or in order with a curve: above 1 they come ever closer, below 1 they slow down... the other way round
+            // scattered like grains, or in order; a curve below 1 brings them ever closer, one above 1 slows them down
             var way = layer.Times == 1 ? 0 : layer.Even ? Math.Pow((double)n / (layer.Times - 1), layer.Curve) : chance.Between(0, 1);
             var stretch = Math.Pow(2, (layer.Step * n + 12 * layer.Vary * chance.Next()) / 12);
             var gain = layer.Gain * Math.Pow(10, (layer.Swell * way - (layer.Times > 1 ? 4 * layer.Vary * chance.Between(0, 2) : 0)) / 20);
-            sound.Add(Once(layer, stretch, seed + (uint)n * 31), layer.At + layer.Over * way, gain * even);
+            if (n < 30 || layer.Step != 0)
+                made.Add(Once(layer, stretch, seed + (uint)n * 31));
+            sound.Add(made[n % made.Count], layer.At + layer.Over * way, gain * even);
         }
     }
 
@@ -122,7 +125,7 @@ static class Effect
                 ? [new(0, layer.Hold, layer.Hz * stretch, layer.Force)]
                 : [new(0, layer.Hold / 2, layer.Hz * stretch, layer.Force), new(layer.Hold / 2, layer.Hold / 2, layer.ToHz * stretch, layer.Force)], seed);
         if (layer.Source == "someone")
-            return Voice.Someone(layer.Say, layer.Hz * stretch, seed, layer.Pace, 0.6);
+            return Voice.Someone(layer.Say, layer.Hz * stretch, seed, layer.Pace * Math.Pow(stretch, 0.5), 0.6);
 
         // noise or a tone that slides from one pitch to another
         var chance = new Chance(seed);

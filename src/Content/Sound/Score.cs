@@ -45,7 +45,7 @@ sealed partial class Score
     [GeneratedRegex(@"[1-7][#b]?[',]*(?:\+[1-7][#b]?[',]*)*[!?~]*|-|\.|[A-Za-z][!?~]*")]
     private static partial Regex Atoms();
 
-    double _tempo = 90, _swing = 0.5, _do = 60, _room = 1.8, _bright = 0.6, _tail;
+    double _tempo = 90, _swing = 0.5, _do = 60, _home = 60, _room = 1.8, _bright = 0.6, _tail;
     int _beats = 4;
     bool _loop = true;
     readonly List<Track> _tracks = [];
@@ -83,7 +83,10 @@ sealed partial class Score
                     case "tempo": _tempo = Number(words[1]); break;
                     case "beats": _beats = int.Parse(words[1]); break;
                     case "swing": _swing = Number(words[1]); break;
-                    case "key": _do = Pitch(words[1]); break;
+                    case "key":
+                        _do = Pitch(words[1]);
+                        _home = _do + _scale[words.Length > 2 ? words[2][0] - '1' : 0];
+                        break;
                     case "room": (_room, _bright) = (Number(words[1]), Number(words[2])); break;
                     case "once": (_loop, _tail) = (false, Number(words[1])); break;
                     case "track": _tracks.Add(ReadTrack(words)); break;
@@ -307,6 +310,14 @@ sealed partial class Score
         for (var c = 0; c < 2; c++)
             for (var i = 0; i < length; i++)
                 mix.Channels[c][i] += echo.Channels[c][i];
+        // struck bars and strings crowd the middle: make room there, add warmth below and air above
+        Filter[][] tone = [.. Enumerable.Range(0, 2).Select(_ => new[] { Filter.Bell(100, 0.6, 2.5), Filter.Bell(900, 0.7, -2.5), Filter.Bell(7000, 0.45, 5) })];
+        mix.Run(0.2, (frame, _) =>
+        {
+            for (var c = 0; c < 2; c++)
+                for (var f = 0; f < 3; f++)
+                    frame[c] = (float)tone[c][f].Next(frame[c]);
+        });
         return mix;
 
         void Lay(Track track, float[] sound, double at, double gain, double pan)
@@ -350,7 +361,7 @@ sealed partial class Score
         if (track.Instrument == "drums")
         {
             var (instrument, hz, gain, ring) = _strokes.TryGetValue(stroke, out var s) ? s : throw new FormatException($"no stroke {stroke}");
-            var hit = Struck.All[instrument].Strike(hz, force, seed, ring * track.Ring);
+            var hit = Struck.All[instrument].Strike(Tuned(hz), force, seed, ring * track.Ring);
             for (var i = 0; i < hit.Length; i++)
                 hit[i] *= (float)gain;
             return hit;
@@ -364,6 +375,14 @@ sealed partial class Score
         for (var i = end; i < cut.Length; i++)
             cut[i] *= (float)(0.5 + 0.5 * Math.Cos(Math.PI * (i - end) / fade));
         return cut;
+    }
+
+    /// <summary>Drums and gongs are tuned to the piece: to its home note or the fifth above, whichever is nearer.</summary>
+    double Tuned(double hz)
+    {
+        var pitch = 69 + 12 * Math.Log2(hz / 440);
+        double Off(double note) => Math.IEEERemainder(note - pitch, 12);
+        return Hz(pitch + new[] { Off(_home), Off(_home + 7) }.MinBy(Math.Abs));
     }
 
     static float[] Shape(Track track, float[] sound)

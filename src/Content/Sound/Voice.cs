@@ -108,7 +108,7 @@ static partial class Voice
 
     /// <summary>One of many in a crowd.</summary>
     public static float[] Someone(string line, double hz, uint seed, double pace, double edge) =>
-        Speak(new(hz, hz > 170 ? 1.16 : 0.98, 0.1, pace, edge, 1.2), Mood.Plain with { Range = 1.3 }, line, seed);
+        Speak(new(hz, (hz > 170 ? 1.14 : 0.98) * new Chance(seed).Between(0.86, 1.14), 0.12, pace, edge, 1.2), Mood.Plain with { Range = 1.3 }, line, seed);
 
     static float[] Speak(Speaker speaker, Mood mood, string line, uint seed)
     {
