@@ -4,7 +4,7 @@ using Velmora.Engine;
 namespace Velmora.Trials;
 
 /// <summary>The widgets that every screen uses, and what opens over all of them.</summary>
-static class ToolkitTrials
+public static class ToolkitTrials
 {
     const string LongText = "ขออภัยค่ะ ขณะนี้โต๊ะที่คุณเลือกมีผู้เล่นเต็มแล้ว กรุณาเลือกโต๊ะอื่น หรือกดปุ่มเล่นทันที เพื่อให้ระบบเลือกโต๊ะที่เหมาะสมกับจำนวนชิปของคุณ";
 

@@ -17,6 +17,7 @@ public sealed record Trial(string Name, Action Build, float Seconds = 1)
         .. ToolkitTrials.All,
         .. StartTrials.All,
         .. Sheets.All,
+        .. TableTrials.All,
     ];
 
     /// <summary>Opens it on an empty screen and lets it run.</summary>

@@ -9,7 +9,7 @@ public enum PictureFill { Whole, FromLeft, FromRight, FromBottom, Radial }
 /// <summary>Shows a sprite in the node's box, whole or in part.</summary>
 public sealed class Picture : Drawing
 {
-    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
 
     readonly SKPaint _paint = new() { IsAntialias = true };
     Sprite? _sprite;
@@ -70,27 +70,35 @@ public sealed class Picture : Drawing
         if (_sprite is not { } sprite || _amount <= 0 && Fill != PictureFill.Whole)
             return;
         _paint.Color = SKColors.White.WithAlpha((byte)(opacity * _tint.Alpha + 0.5f));
-        var source = SKRect.Create(sprite.Image.Width, sprite.Image.Height);
         var at = box;
-        if (Fit == PictureFit.Contain)
-            at = box.AspectFit(new(source.Width, source.Height));
-        else if (Fit == PictureFit.Cover)
-            source = source.AspectFit(new(box.Width, box.Height));
+        var whole = new SKSize(sprite.Image.Width, sprite.Image.Height);
+        SKImage image;
+        SKRect source;
+        if (Fit == PictureFit.Cover)
+        {
+            image = sprite.Image;
+            source = SKRect.Create(whole).AspectFit(box.Size);
+        }
+        else
+        {
+            if (Fit == PictureFit.Contain)
+                at = box.AspectFit(whole);
+            image = sprite.For(at.Width * Screen.Scale, at.Height * Screen.Scale, Round);
+            source = SKRect.Create(image.Width, image.Height);
+        }
 
-        var cut = Round || Fill == PictureFill.Radial;
-        if (cut)
+        if (Fill == PictureFill.Radial && _amount < 1)
         {
             canvas.Save();
-            using var path = Outline(at);
+            using var path = Slice(at);
             canvas.ClipPath(path, antialias: true);
-        }
-        else if (Fill != PictureFill.Whole)
-        {
-            (at, source) = Part(at, source);
-        }
-        canvas.DrawImage(sprite.Image, source, at, Smooth, _paint);
-        if (cut)
+            canvas.DrawImage(image, source, at, Smooth, _paint);
             canvas.Restore();
+            return;
+        }
+        if (Fill is not (PictureFill.Whole or PictureFill.Radial))
+            (at, source) = Part(at, source);
+        canvas.DrawImage(image, source, at, Smooth, _paint);
     }
 
     (SKRect, SKRect) Part(SKRect at, SKRect source)
@@ -105,26 +113,15 @@ public sealed class Picture : Drawing
         };
     }
 
-    SKPath Outline(SKRect at)
+    /// <summary>From twelve o'clock, with the clock.</summary>
+    SKPath Slice(SKRect at)
     {
         using var path = new SKPathBuilder();
-        if (Fill == PictureFill.Radial && _amount < 1)
-        {
-            // From twelve o'clock, with the clock.
-            var around = at;
-            around.Inflate(at.Width / 4, at.Height / 4);
-            path.MoveTo(at.MidX, at.MidY);
-            path.ArcTo(around, -90, 360 * _amount, false);
-            path.Close();
-        }
-        else if (Round)
-        {
-            path.AddOval(at);
-        }
-        else
-        {
-            path.AddRect(at);
-        }
+        var around = at;
+        around.Inflate(at.Width / 4, at.Height / 4);
+        path.MoveTo(at.MidX, at.MidY);
+        path.ArcTo(around, -90, 360 * _amount, false);
+        path.Close();
         return path.Detach();
     }
 

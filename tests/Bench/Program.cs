@@ -1,0 +1,14 @@
+// Prints the speed figures, one a line: name value. Words choose among them by the beginnings of their names.
+using System.Globalization;
+using Velmora.Bench;
+using Velmora.Engine;
+
+Log.ToTerminal = false;
+(string Name, Func<IEnumerable<(string, double)>> Measure)[] all =
+[
+    ("frame", FrameBench.Run),
+];
+foreach (var (name, measure) in all)
+    if (args.Length == 0 || args.Any(a => a.StartsWith(name) || name.StartsWith(a)))
+        foreach (var (figure, value) in measure())
+            Console.WriteLine($"{figure} {value.ToString("0.###", CultureInfo.InvariantCulture)}");
