@@ -4,8 +4,8 @@ using System.Security.Cryptography;
 namespace Velmora.Content;
 
 /// <summary>
-/// Makes what the game loads out of content/. A program's folder gets "resources", which it reads itself, and "bundles",
-/// which its server hands out as they are. Only what changed since the last time takes time.
+/// Makes what the game loads out of content/. A program's folder gets "resources", which it reads itself, and "bundles" and
+/// "news", which its server hands out as they are. Only what changed since the last time takes time.
 /// </summary>
 public static class ContentBuild
 {
@@ -16,7 +16,8 @@ public static class ContentBuild
         var pictures = PictureBuilder.Build(files.SelectMany(f => f).Where(f => f.EndsWith(".svg")), Made.Folder("pictures"), Tell("Drawing pictures"));
         var clips = SoundBuilder.Build(content, Made.Folder(SoundFolder()), SoundBuilder.Clips.Keys.Where(files.Contains), Tell("Making sounds"));
 
-        Copy(files["resources"], Path.Combine(content, "resources"), pictures, Path.Combine(program, "resources"));
+        foreach (var folder in new[] { "resources", "news" })
+            Copy(files[folder], Path.Combine(content, folder), pictures, Path.Combine(program, folder));
         BundleBuilder.Build(Path.Combine(program, "bundles"), bundle => SoundBuilder.Clips.ContainsKey(bundle)
             ? clips.Where(c => c.Key.Bundle == bundle).Select(c => new Asset(AssetKind.Sound, c.Key.Name, c.Value, Path.GetFileName(c.Value)))
             : files[bundle].Select(file =>

@@ -7,6 +7,8 @@ public sealed class Bonuses
     public DateOnly LoginReceived { get; set; }
     public DateOnly HelpDay { get; set; }
     public int HelpsToday { get; set; }
+    public DateOnly VideoDay { get; set; }
+    public int VideosToday { get; set; }
     public DateOnly CardsPlayed { get; set; }
     /// <summary>The digits of the card game that waits: four chosen, two left over. The server has decided before it begins.</summary>
     public string Cards { get; set; } = "";
@@ -59,12 +61,29 @@ public sealed class Bonuses
     internal static void TellPiggy(World world, Player player)
     {
         var pig = world.Contents.Pig;
+        var chips = InPig(world, player);
+        player.Send("SC_PIGGY_DATA", ("cur_chip", chips), ("max_chip", pig.Full),
+            ("time_", (decimal)(player.Bonuses.PigSince.AddDays(pig.Days) - world.Now).TotalSeconds), ("cps", pig.PerSecond));
+        player.Send("SC_PIGGY_BREAK_PROMO", ("PiggyMultiply", 1));
+    }
+
+    /// <summary>A pig that nobody broke in time is followed by an empty one.</summary>
+    static long InPig(World world, Player player)
+    {
+        var pig = world.Contents.Pig;
         if (player.Bonuses.PigSince.AddDays(pig.Days) < world.Now)
             player.Bonuses.PigSince = world.Now;
-        var age = world.Now - player.Bonuses.PigSince;
-        player.Send("SC_PIGGY_DATA", ("cur_chip", Math.Min((long)age.TotalSeconds * pig.PerSecond, pig.Full)), ("max_chip", pig.Full),
-            ("time_", (decimal)(TimeSpan.FromDays(pig.Days) - age).TotalSeconds), ("cps", pig.PerSecond));
-        player.Send("SC_PIGGY_BREAK_PROMO", ("PiggyMultiply", 1));
+        return Math.Min((long)(world.Now - player.Bonuses.PigSince).TotalSeconds * pig.PerSecond, pig.Full);
+    }
+
+    /// <summary>Pays what is in the pig and begins a new one.</summary>
+    internal static void BreakPig(World world, Player player)
+    {
+        var chips = InPig(world, player);
+        player.Bonuses.PigSince = world.Now;
+        player.Send("SC_PIGGY_BREAK_COMPLETE", ("chip", chips));
+        player.AddChip(chips);
+        TellPiggy(world, player);
     }
 
     internal static void AddVip(Player player, int points)

@@ -19,6 +19,8 @@ public sealed class Contents
     public double Crowd { get; set; }
     public int NewbieDays { get; set; }
     public Helping Help { get; set; } = new();
+    public Watching Videos { get; set; } = new();
+    public Dictionary<string, Product> Products { get; set; } = [];
     public Piggy Pig { get; set; } = new();
     public long CardChips { get; set; }
     public long[] TournamentPrizes { get; set; } = [];
@@ -31,6 +33,8 @@ public sealed class Contents
 
     public sealed class Start { public int Level { get; set; } public long Chip { get; set; } public long Gold { get; set; } }
     public sealed class Helping { public long Below { get; set; } public long Chips { get; set; } public int PerDay { get; set; } }
+    public sealed class Watching { public int PerDay { get; set; } = 5; public long Chips { get; set; } = 50_000; }
+    public sealed class Product { public string Title { get; set; } = ""; public long Baht { get; set; } public long Gold { get; set; } public long Chips { get; set; } }
     public sealed class Piggy { public long Full { get; set; } public long PerSecond { get; set; } public int Days { get; set; } }
 
     /// <summary>Something for sale or given away. Rent is in days, 0 = for good.</summary>

@@ -44,7 +44,7 @@ public sealed class GameServer : IAsyncDisposable
         World = new World(settings, Contents.Load(File.Exists(own) ? own : null),
             settings.Folder == null ? new State() : State.Load(settings.Folder, log), log);
         World.Faults.Refuse = time => _ = Refuse(time);
-        _Web = new WebServices(World);
+        _Web = new WebServices(World, Frames);
     }
 
     /// <summary>

@@ -10,6 +10,9 @@ public sealed class State
     public List<Player> Players { get; set; } = [];
     /// <summary>By e-mail address: rounds, salt and hash.</summary>
     public Dictionary<string, string> Passwords { get; set; } = [];
+    public List<Purchase> Purchases { get; set; } = [];
+    /// <summary>People of the other sign-ins, "fb:" or "ln:" with their id.</summary>
+    public Dictionary<string, Profile> Profiles { get; set; } = [];
     public Dictionary<string, Tokens.Entry> Tokens { get; set; } = [];
     public SortedDictionary<long, int> LottoDraws { get; set; } = [];
     public List<Donation> Donations { get; set; } = [];

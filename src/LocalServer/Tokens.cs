@@ -26,6 +26,11 @@ public sealed class Tokens(State state, TimeProvider time)
     public bool Proves(string token, string loginType, string id) =>
         state.Tokens.TryGetValue(Hash(token), out var entry) && entry.Login == Key(loginType, id) && entry.Issued + Lifetime > time.GetUtcNow();
 
+    /// <summary>Whose token it is, if it is one of that kind.</summary>
+    public string? Bearer(string token, string loginType) =>
+        state.Tokens.TryGetValue(Hash(token), out var entry) && entry.Login.StartsWith(loginType + ":") && entry.Issued + Lifetime > time.GetUtcNow()
+            ? entry.Login[(loginType.Length + 1)..] : null;
+
     /// <summary>Somebody signed in with that id a moment ago: enough to bind it to an account.</summary>
     public bool JustSignedIn(string loginType, string id) =>
         state.Tokens.Values.Any(entry => entry.Login == Key(loginType, id) && entry.Issued + TimeSpan.FromMinutes(10) > time.GetUtcNow());

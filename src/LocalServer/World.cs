@@ -46,6 +46,10 @@ public sealed class World
 
     public IEnumerable<Player> Online => State.Players.Where(player => player.Link != null);
 
+    /// <summary>By the name that the web services use: "g2@mail@example.com".</summary>
+    public Player? FindLogin(string user) => user.Split('@', 2) is [var type, var id]
+        ? State.Players.Find(player => player.Logins.Contains(Tokens.Key(type, id))) : null;
+
     public Player? Find(long userId) =>
         Everybody.FirstOrDefault(player => player.UserID == userId) ?? Rooms.Bot(userId);
 

@@ -1,5 +1,6 @@
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
+using SkiaSharp;
 
 namespace Velmora.LocalServer;
 
@@ -12,18 +13,27 @@ sealed class WebServices
     /// <param name="Name">What faults are switched on for; several addresses may share it.</param>
     public readonly record struct Service(string Name, string Method, string Path, RequestDelegate Answer);
 
-    public readonly Service[] All;
-    readonly World _World;
+    static readonly byte[] _Pixel = Convert.FromBase64String(
+        "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==");
 
-    public WebServices(World world)
+    readonly Service[] _All;
+    readonly World _World;
+    readonly Overview _Overview;
+
+    public WebServices(World world, FrameLog frames)
     {
         _World = world;
         var accounts = new MailAccounts(world);
-        All =
+        var reports = new Reports();
+        var relay = new PushRelay();
+        var people = new SocialSignIns(world);
+        var videos = new Videos(world, reports);
+        var store = new Store(world, reports);
+        _All =
         [
             new("entrypoint", "GET", "/parlux/bundle/{name}.yaml", context => context.Response.WriteAsync($"android: {Base(context)}/bundles\n")),
-            new("manifest", "GET", "/bundles/android/config.yaml", context => Send(context, Bundles, "config.yaml")),
-            new("bundles", "GET", "/bundles/android/{name}", context => Send(context, Bundles, Part(context, "name"))),
+            new("manifest", "GET", "/bundles/android/config.yaml", context => Send(context, Folder("bundles", "android"), "config.yaml")),
+            new("bundles", "GET", "/bundles/android/{name}", context => Send(context, Folder("bundles", "android"), Part(context, "name"))),
 
             new("account", "POST", "/lorvanta/register/email/otp-request", accounts.AskToRegister),
             new("account", "POST", "/lorvanta/register/email/otp-confirm", accounts.Register),
@@ -32,15 +42,42 @@ sealed class WebServices
             new("account", "POST", "/lorvanta/login/email/password", accounts.LoginWithPassword),
             new("account", "POST", "/lorvanta/reset-password/email/otp-request", accounts.AskToReset),
             new("account", "POST", "/lorvanta/reset-password/email/otp-confirm", accounts.Reset),
+
+            new("activity", "POST", "/api/v1/entrypoint/activity", reports.Activity),
+            new("analytics", "POST", "/analytics", reports.Analytics),
+            new("exceptions", "POST", "/submit/{game}", reports.Exception),
+            new("push", "POST", "/v1/register/{app}/android", relay.Register),
+            new("push", "POST", "/v1/unregister/{app}/android", relay.Unregister),
+
+            new("news", "GET", "/parlux/news/news-rel.json", NewsVersion),
+            new("news", "GET", "/parlux/news/news-beta.json", NewsVersion),
+            new("news", "GET", "/parlux/news/{name}", context => Send(context, Folder("news"), Part(context, "name"))),
+            new("pictures", "GET", "/pictures/{name}", Picture),
+
+            new("ads", "POST", "/user.php", videos.Quota),
+            new("reward", "POST", "/reward", videos.Reward),
+            new("store", "GET", "/store/products", store.Products),
+            new("store", "GET", "/store/owned", store.Owned),
+            new("store", "POST", "/store/buy", store.Buy),
+            new("store", "POST", "/store/consume", store.Consume),
+            new("payment", "POST", "/android.php", store.Verify),
+
+            new("facebook", "POST", "/facebook/login", people.LoginToFacebook),
+            new("facebook", "GET", "/me", people.Me),
+            new("facebook", "GET", "/{id}/picture", people.FacebookPicture),
+            new("line", "POST", "/line/login", people.LoginToLine),
+            new("line", "GET", "/line/profile", people.LineProfile),
         ];
+        _Overview = new Overview(world, frames, reports, relay, _All);
     }
 
-    string Bundles => Path.Combine(_World.Settings.Content, "bundles", "android");
+    string Folder(params ReadOnlySpan<string> path) => Path.Combine([_World.Settings.Content, .. path]);
 
     public void Map(WebApplication app)
     {
-        app.MapGet("/", () => "Velmora local server");
-        foreach (var service in All)
+        app.MapGet("/", _Overview.Show);
+        app.MapPost("/faults", _Overview.Switch);
+        foreach (var service in _All)
             app.MapMethods(service.Path, [service.Method], context => Answer(service, context));
     }
 
@@ -109,15 +146,44 @@ sealed class WebServices
     }
 
     /// <summary>The address under which the client has reached this server, whatever it calls it.</summary>
-    static string Base(HttpContext context) => $"http://127.0.0.1:{context.Connection.LocalPort}";
+    public static string Base(HttpContext context) => $"http://127.0.0.1:{context.Connection.LocalPort}";
+
+    static Task NewsVersion(HttpContext context) => context.Response.WriteAsJsonAsync(new { android = $"{Base(context)}/parlux/news" });
+
+    /// <summary>The game's faces as PNG or JPEG, and two that are trouble: "pixel.png" is one pixel, "text.png" no picture at all.</summary>
+    async Task Picture(HttpContext context)
+    {
+        var name = Part(context, "name");
+        if (name == "pixel.png")
+            await context.Response.Body.WriteAsync(_Pixel);
+        else if (name == "text.png")
+            await context.Response.WriteAsync("There is no picture here.");
+        else if (name.EndsWith(".jpg") && Find(Folder("resources", "UI", "Char"), name[..^4] + ".png") is { } face)
+            await context.Response.Body.WriteAsync(Jpeg(face.FullName));
+        else
+            await Send(context, Folder("resources", "UI", "Char"), name);
+    }
+
+    static byte[] Jpeg(string file)
+    {
+        using var picture = SKImage.FromEncodedData(file);
+        using var paper = SKSurface.Create(new SKImageInfo(picture.Width, picture.Height));
+        paper.Canvas.Clear(SKColors.White);
+        paper.Canvas.DrawImage(picture, 0, 0, SKSamplingOptions.Default);
+        using var drawn = paper.Snapshot();
+        using var jpeg = drawn.Encode(SKEncodedImageFormat.Jpeg, 90);
+        return jpeg.ToArray();
+    }
 
     static string Part(HttpContext context, string name) => context.Request.RouteValues[name] as string ?? "";
 
     /// <summary>A file out of a folder. The name that was asked for is only compared, never made into a path.</summary>
+    static FileInfo? Find(string folder, string name) =>
+        Directory.Exists(folder) ? new DirectoryInfo(folder).EnumerateFiles().FirstOrDefault(file => file.Name == name) : null;
+
     static async Task Send(HttpContext context, string folder, string name)
     {
-        var file = Directory.Exists(folder) ? new DirectoryInfo(folder).EnumerateFiles().FirstOrDefault(file => file.Name == name) : null;
-        if (file == null)
+        if (Find(folder, name) is not { } file)
         {
             context.Response.StatusCode = 404;
             return;

@@ -1,0 +1,135 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text.Json;
+using Microsoft.AspNetCore.Http;
+
+namespace Velmora.LocalServer;
+
+/// <summary>Something bought at the store. It counts once, for the player for whom the payment service saw it first.</summary>
+public sealed class Purchase
+{
+    public string Product { get; set; } = "";
+    public string Token { get; set; } = "";
+    public string Transaction { get; set; } = "";
+    public string Signature { get; set; } = "";
+    public DateTimeOffset Bought { get; set; }
+    public int UserID { get; set; }
+    /// <summary>Until then the store lists it among what is owned, and does not sell it again.</summary>
+    public bool Consumed { get; set; }
+}
+
+/// <summary>
+/// A phone's store, where nothing really costs money, and the payment service to which the game takes each purchase. Only what
+/// is proved there reaches the player's account.
+/// </summary>
+sealed class Store(World world, Reports reports)
+{
+    const string Package = "com.lorvanta.dorel.";
+    const string Game = "20";
+    const int Remembered = 1_000;
+
+    public Task Products(HttpContext context) => context.Response.WriteAsJsonAsync(world.Contents.Products.Select(product => new
+    {
+        productId = Package + product.Key,
+        title = product.Value.Title,
+        description = product.Value.Title,
+        price = $"฿{product.Value.Baht.ToString("n2", CultureInfo.InvariantCulture)}",
+        priceAmount = product.Value.Baht,
+        currencyCode = "THB",
+    }));
+
+    /// <summary>"product" is a full id. The answer is what a phone's store gives the game: a record with its proof.</summary>
+    public async Task Buy(HttpContext context)
+    {
+        var product = (await Form(context))["product"].ToString();
+        var known = product.StartsWith(Package) && world.Contents.Products.ContainsKey(product[Package.Length..]);
+        Purchase? purchase = null;
+        lock (world.Gate)
+            if (known && !world.State.Purchases.Exists(old => !old.Consumed && old.Product == product))
+            {
+                var token = RandomNumberGenerator.GetHexString(32, lowercase: true);
+                purchase = new Purchase
+                {
+                    Product = product,
+                    Token = token,
+                    Transaction = JsonSerializer.Serialize(new { productId = product, purchaseToken = token, purchaseTime = world.Time.GetUtcNow().ToUnixTimeMilliseconds() }),
+                    Signature = Convert.ToBase64String(RandomNumberGenerator.GetBytes(32)),
+                    Bought = world.Time.GetUtcNow(),
+                };
+                if (world.State.Purchases.Count >= Remembered)
+                    world.State.Purchases.RemoveAt(0);
+                world.State.Purchases.Add(purchase);
+            }
+        if (purchase != null)
+        {
+            await context.Response.WriteAsJsonAsync(Record(purchase));
+            return;
+        }
+        // the codes of a phone's store: no such item, or it is owned already
+        context.Response.StatusCode = 400;
+        await context.Response.WriteAsJsonAsync(new { code = known ? 7 : 4, productId = product, error = known ? "already owned" : "no such product" });
+    }
+
+    /// <summary>What was bought and not consumed yet, for a game that starts again.</summary>
+    public Task Owned(HttpContext context)
+    {
+        object[] owned;
+        lock (world.Gate)
+            owned = [.. world.State.Purchases.Where(purchase => !purchase.Consumed).Select(Record)];
+        return context.Response.WriteAsJsonAsync(owned);
+    }
+
+    public async Task Consume(HttpContext context)
+    {
+        var product = (await Form(context))["product"].ToString();
+        lock (world.Gate)
+            foreach (var purchase in world.State.Purchases.Where(purchase => purchase.Product == product))
+                purchase.Consumed = true;
+        await context.Response.WriteAsync("{}");
+    }
+
+    /// <summary>The payment service: "t" with its signature "s" is a purchase, "u" the player. Asked twice, it says "ok" twice and pays once.</summary>
+    public async Task Verify(HttpContext context)
+    {
+        var form = await Form(context);
+        var user = form["u"].ToString();
+        string status;
+        lock (world.Gate)
+            status = Accept(user, form["g"].ToString(), form["t"].ToString(), form["s"].ToString());
+        reports.Add("payments", status, user, form["t"].ToString());
+        await context.Response.WriteAsJsonAsync(new { status });
+    }
+
+    string Accept(string user, string game, string transaction, string signature)
+    {
+        var purchase = world.State.Purchases.Find(purchase => purchase.Transaction == transaction && purchase.Signature == signature);
+        if (game != Game || purchase == null || !world.Contents.Products.TryGetValue(purchase.Product[Package.Length..], out var product))
+            return "invalid";
+        if (world.FindLogin(user) is not { } player)
+            return "unknown user";
+        if (purchase.UserID != 0)
+            return "ok";
+        purchase.UserID = player.UserID;
+        Shop.Paid(world, player, product.Baht);
+        if (product.Gold > 0)
+            player.AddGold(product.Gold);
+        if (product.Chips > 0)
+            player.AddChip(product.Chips);
+        if (purchase.Product.EndsWith(".piggybank_t3"))
+            Bonuses.BreakPig(world, player);
+        return "ok";
+    }
+
+    static object Record(Purchase purchase) => new
+    {
+        productId = purchase.Product,
+        transactionId = purchase.Token,
+        token = purchase.Token,
+        transaction = purchase.Transaction,
+        signature = purchase.Signature,
+        acknowledged = false,
+    };
+
+    static async Task<IFormCollection> Form(HttpContext context) =>
+        context.Request.HasFormContentType ? await context.Request.ReadFormAsync(context.RequestAborted) : FormCollection.Empty;
+}

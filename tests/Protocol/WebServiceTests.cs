@@ -1,0 +1,113 @@
+using System.Net;
+using System.Net.Http.Json;
+using System.Text;
+using System.Text.Json;
+using System.Text.RegularExpressions;
+using Velmora.LocalServer;
+
+namespace Velmora.Tests.Protocol;
+
+/// <summary>What surrounds the game: reports, ads, purchases, other sign-ins.</summary>
+public sealed class WebServiceTests : WebTest
+{
+    static async Task<JsonElement> Read(HttpResponseMessage answer) => JsonDocument.Parse(await answer.Content.ReadAsStringAsync()).RootElement;
+
+    Player Somebody()
+    {
+        var player = new Player { UserID = 7, Logins = ["g2:a@b.c"], Chip = 1000, Gold = 5 };
+        lock (Server.World.Gate)
+            Server.World.State.Players.Add(player);
+        return player;
+    }
+
+    [Fact]
+    public async Task ReportsAreShownAndNothingInThemIsRun()
+    {
+        await Http.PostAsJsonAsync("/api/v1/entrypoint/activity", new { event_name = "first_open", user_name = "<script>x</script>", payload = "{}" });
+        await Http.PostAsJsonAsync("/submit/20", new { key = "the-access-key", message = "It broke\nat Here", username = "g2@a@b.c" });
+        await Http.PostAsJsonAsync("/analytics", new { @event = "login", user = "u", parameters = new { method = "g2" } });
+        Assert.Equal(HttpStatusCode.BadRequest, (await Http.PostAsync("/api/v1/entrypoint/activity", new StringContent("[1"))).StatusCode);
+
+        var page = await Http.GetStringAsync("/");
+        foreach (var part in new[] { "first_open", "&lt;script&gt;", "at Here", "login", "/android.php" })
+            Assert.Contains(part, page);
+        Assert.DoesNotContain("<script>x", page);
+        Assert.DoesNotContain("the-access-key", page);
+    }
+
+    [Fact]
+    public async Task OnlyThePageItselfSwitchesServices()
+    {
+        async Task<HttpStatusCode> Switch(string origin)
+        {
+            using var request = new HttpRequestMessage(HttpMethod.Post, "/faults") { Content = new FormUrlEncodedContent([new("service", "push"), new("fault", "fails")]) };
+            request.Headers.Add("Origin", origin);
+            return (await Http.SendAsync(request)).StatusCode;
+        }
+        async Task<HttpStatusCode> Register() => (await Http.PostAsJsonAsync("/v1/register/9/android", new { token = "t", u = "g2@a@b.c", d = "device" })).StatusCode;
+        Assert.Equal(HttpStatusCode.Forbidden, await Switch("http://elsewhere.test"));
+        Assert.Equal(HttpStatusCode.OK, await Register());
+        await Switch($"http://127.0.0.1:{Server.WebPort}");
+        Assert.Equal(HttpStatusCode.InternalServerError, await Register());
+    }
+
+    [Fact]
+    public async Task AWatchedVideoIsPaidUntilTheDayIsUsedUp()
+    {
+        var player = Somebody();
+        var chips = player.Chip;
+        static string Payload(string json) => Uri.EscapeDataString(Convert.ToBase64String(Encoding.UTF8.GetBytes(json)));
+        async Task<HttpStatusCode> Watch(string user, string game) => (await Post("/reward", ("user_id", Payload($$"""{"u":"{{user}}"}""")),
+            ("custom_data", Payload($$"""{"s":0,"v":"3.4","r":"lobby","g":"{{game}}"}""")))).StatusCode;
+
+        Assert.Equal(HttpStatusCode.BadRequest, await Watch("g2@nobody@b.c", "20"));
+        Assert.Equal(HttpStatusCode.BadRequest, await Watch("g2@a@b.c", "21"));
+        Assert.Equal(HttpStatusCode.BadRequest, (await Post("/reward", ("user_id", "%%"), ("custom_data", "x"))).StatusCode);
+        for (var i = 0; i < 5; i++)
+            Assert.Equal(HttpStatusCode.OK, await Watch("g2@a@b.c", "20"));
+        Assert.Equal(HttpStatusCode.BadRequest, await Watch("g2@a@b.c", "20"));
+        Assert.Equal(chips + 5 * Server.World.Contents.Videos.Chips, player.Chip);
+        var quota = await Read(await Post("/user.php", ("User", "g2@a@b.c"), ("ServerId", "0"), ("GameId", "20")));
+        Assert.Equal((5, 5), (quota.GetProperty("max_view_daily").GetInt32(), quota.GetProperty("current").GetInt32()));
+    }
+
+    [Fact]
+    public async Task APurchaseIsPaidOutOnceAndOnlyWithItsProof()
+    {
+        var player = Somebody();
+        var gold = player.Gold;
+        const string product = "com.lorvanta.dorel.gold_t4";
+        var bought = await Read(await Post("/store/buy", ("product", product)));
+        async Task<string> Verify(string signature) => (await Read(await Post("/android.php", ("g", "20"), ("c", "0"), ("u", "g2@a@b.c"),
+            ("t", bought.GetProperty("transaction").GetString()!), ("s", signature)))).GetProperty("status").GetString()!;
+
+        Assert.NotEqual("ok", await Verify("forged"));
+        Assert.Equal((gold, 0), (player.Gold, player.AccumulatePay));
+        Assert.Equal(["ok", "ok"], [await Verify(bought.GetProperty("signature").GetString()!), await Verify(bought.GetProperty("signature").GetString()!)]);
+        Assert.Equal((gold + 1390, 139), (player.Gold, player.AccumulatePay));
+
+        Assert.Equal(HttpStatusCode.BadRequest, (await Post("/store/buy", ("product", product))).StatusCode);
+        Assert.Equal(1, (await Read(await Http.GetAsync("/store/owned"))).GetArrayLength());
+        await Post("/store/consume", ("product", product));
+        Assert.Equal(HttpStatusCode.OK, (await Post("/store/buy", ("product", product))).StatusCode);
+    }
+
+    [Fact]
+    public async Task AnotherSignInGivesAProfileAndAWayIn()
+    {
+        var login = await Read(await Post("/facebook/login", ("name", "สมชาย ใจดี"), ("picture", "pixel.png")));
+        var (id, token) = (login.GetProperty("user_id").GetString()!, login.GetProperty("access_token").GetString()!);
+        var me = await Read(await Http.GetAsync($"/me?fields=id,first_name,middle_name,last_name,gender&access_token={token}"));
+        Assert.Equal($$"""{"id":"{{id}}","first_name":"สมชาย","last_name":"ใจดี"}""", Regex.Unescape(me.GetRawText()));
+        Assert.Equal(HttpStatusCode.BadRequest, (await Http.GetAsync("/me?fields=id&access_token=x")).StatusCode);
+        Assert.True(Server.World.Tokens.Proves(token, "fb", id));
+
+        var picture = (await Read(await Http.GetAsync($"/{id}/picture?g&width=100&height=100&redirect=false"))).GetProperty("data").GetProperty("url").GetString()!;
+        Assert.Contains("&#x26;", picture);
+        Assert.Equal(0x89, (await Http.GetByteArrayAsync(picture))[0]);
+
+        var line = await Read(await Post("/line/login", ("name", "สมหญิง"), ("picture", "face01.jpg")));
+        Assert.True(Server.World.Tokens.Proves(line.GetProperty("accessToken").GetString()!, "ln", line.GetProperty("userId").GetString()!));
+        Assert.Equal(HttpStatusCode.BadRequest, (await Post("/line/login", ("name", "x"), ("picture", "../a"))).StatusCode);
+    }
+}
