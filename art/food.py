@@ -244,11 +244,11 @@ def grill_egg():
     def one(y, open_=False):
         s = disc(0, 0, 20, shell, '#5c3018', 2.8, 15) + ''.join(disc(a, b, r, '#a8642c') for a, b, r in ((-11, 4, 2), (6, 7, 2.2), (-2, 9, 1.6), (14, 1, 1.8)))
         if open_:
-            s += form('M-15,-6 L-9,0 L-4,-6 L2,1 L7,-5 L12,0 L16,-6 C10,-18 -10,-18 -15,-6z', '#ffc62b', '#a8620c', 2) + disc(-5, -9, 2, '#3fa63a') + disc(2, -8, 2, '#e0392f') + disc(8, -9, 2, '#3fa63a')
+            s = disc(0, 0, 21, ball('#ffffff', '#fffdf6', '#dccfb4'), '#5c3018', 2.8, 16.4) + disc(0, 0.6, 12, ball('#fff08a', '#ff9f1a', '#d8600c'), '#a84a08', 2, 9.6) + ''.join(at(x, y, f'<rect x="-2.6" y="-1.5" width="5.2" height="3" rx="1.2" fill="{c}"/>', 1, t) for x, y, c, t in ((-5, -3, '#2f9c34', 30), (4, -4, '#d8202c', -20), (0, 3, '#2f9c34', -40), (7, 3, '#d8202c', 60), (-6, 4, '#d8202c', 10)))
         else:
             s += line('M-9,-9 L8,-12 M-14,-2 L14,-7', '#a8642c', 2.6, 0.75)
         return at(0, y, s + gloss('M-15,-1 C-14.4,-6 -12,-9 -9,-10', 2.8))
-    return at(0, 0, stick(-48, 48, 5.2) + one(24) + one(-2) + one(-28, True), 0.98, LEAN)
+    return at(0, 0, stick(-48, 48, 5.2) + one(25) + one(-27) + one(-1, True), 0.98, LEAN)
 
 
 def sodsai():
