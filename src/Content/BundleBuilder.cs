@@ -2,6 +2,7 @@ using System.Numerics;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Velmora.Content;
 
@@ -20,8 +21,11 @@ public readonly record struct Asset(AssetKind Kind, string Name, string File, st
 /// int64 place in the bytes after the table, int32 size. A scene has a name and no bytes. Names are paths without an
 /// extension, like "table/far"; a picture and a text may share one.
 /// </summary>
-public static class BundleBuilder
+public static partial class BundleBuilder
 {
+    /// <summary>Count up when the same assets give another file.</summary>
+    const string Format = "1";
+
     /// <summary>In the order of the manifest; a table's bundle brings the scene that is opened with it.</summary>
     public static readonly (string Name, string? Scene)[] Bundles =
     [
@@ -55,29 +59,31 @@ public static class BundleBuilder
     public static void Build(string folder, Func<string, IEnumerable<Asset>> assets)
     {
         var config = Path.Combine(folder, "android", "config.yaml");
-        var old = File.Exists(config) ? File.ReadAllText(config) : "";
+        var old = File.Exists(config) ? EntryStart().Split(File.ReadAllText(config)) : [];
         var manifest = new StringBuilder("Content:\n");
         foreach (var (name, scene) in Bundles)
         {
             Asset[] all = [.. scene == null ? [] : new[] { new Asset(AssetKind.Scene, scene, "", "") }, .. assets(name)];
-            var hash = Hash(string.Join('\n', all.Select(a => $"{a.Kind} {a.Name} {a.Version}")));
+            var hash = Hash(Format + string.Join('\n', all.Select(a => $"{a.Kind} {a.Name} {a.Version}")));
             var file = Path.Combine(folder, "android", name);
             // a hash that looks like a number would be read as one without its quotes
             var start = $"- Name: {name}\n  Hash: \"{hash}\"\n";
-            var known = old.IndexOf(start, StringComparison.Ordinal);
-            if (known >= 0 && File.Exists(file))
+            var known = old.FirstOrDefault(entry => entry.StartsWith(start));
+            if (known != null && File.Exists(file) && known.Contains($"  Size: {new FileInfo(file).Length}\n"))
             {
-                var next = old.IndexOf("- Name", known + 1, StringComparison.Ordinal);
-                manifest.Append(old[known..(next < 0 ? old.Length : next)]);
+                manifest.Append(known);
                 continue;
             }
             var bytes = Pack(all);
             Made.Write(file, bytes);
             manifest.Append($"{start}  CRC: {Crc(bytes)}\n  Size: {bytes.Length}\n  Dependencies: []\n  Transient: false\n");
         }
-        if (manifest.ToString() != old)
+        if (manifest.ToString() != string.Concat(old))
             Made.Write(config, Encoding.UTF8.GetBytes(manifest.ToString()));
     }
+
+    [GeneratedRegex("(?=^- )", RegexOptions.Multiline)]
+    private static partial Regex EntryStart();
 
     static byte[] Pack(Asset[] assets)
     {

@@ -16,6 +16,9 @@ public static class ContentBuild
         var pictures = PictureBuilder.Build(files.SelectMany(f => f).Where(f => f.EndsWith(".svg")), Made.Folder("pictures"), Tell("Drawing pictures"));
         var clips = SoundBuilder.Build(content, Made.Folder(SoundFolder()), SoundBuilder.Clips.Keys.Where(files.Contains), Tell("Making sounds"));
 
+        foreach (var clip in clips.Values)
+            Made.Has(clip);
+
         foreach (var folder in new[] { "resources", "news" })
             Copy(files[folder], Path.Combine(content, folder), pictures, Path.Combine(program, folder));
         BundleBuilder.Build(Path.Combine(program, "bundles"), bundle => SoundBuilder.Clips.ContainsKey(bundle)

@@ -54,9 +54,9 @@ static class Made
         return null;
     }
 
-    public static void Tidy(string folder)
+    public static void Tidy()
     {
-        foreach (var file in new DirectoryInfo(folder).GetFiles().Where(f => f.LastAccessTimeUtc < DateTime.UtcNow.AddDays(-30)))
+        foreach (var file in new DirectoryInfo(Folder("")).GetFiles("*", SearchOption.AllDirectories).Where(f => f.LastAccessTimeUtc < DateTime.UtcNow.AddDays(-30)))
             file.Delete();
     }
 }

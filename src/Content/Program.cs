@@ -10,6 +10,7 @@ try
 {
     using var alone = Made.Alone();
     ContentBuild.Run(args[0], args[1], Console.WriteLine);
+    Made.Tidy();
     return 0;
 }
 catch (Exception e)

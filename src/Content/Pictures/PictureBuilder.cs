@@ -50,8 +50,6 @@ public static partial class PictureBuilder
             Made.Write(picture.Png, png);
             progress?.Invoke(Interlocked.Increment(ref ready), missing.Length);
         });
-        if (missing.Length > 0)
-            Made.Tidy(made);
         return pictures.ToDictionary(p => p.File, p => p.Png);
     }
 
