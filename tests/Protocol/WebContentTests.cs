@@ -1,4 +1,5 @@
 using System.Net;
+using System.Text.Json;
 
 namespace Velmora.Tests.Protocol;
 
@@ -17,6 +18,16 @@ public sealed class WebContentTests : WebTest
         Assert.Equal("music", await Http.GetStringAsync(store + "bgm"));
         foreach (var name in new[] { "sound", "..%2f..%2fsecret", "%2e%2e", "..%5c..%5csecret" })
             Assert.Equal(HttpStatusCode.NotFound, (await Http.GetAsync(store + name)).StatusCode);
+    }
+
+    [Fact]
+    public async Task TheNewsPointAtThemselves()
+    {
+        Write("news/config.yaml", "content: [{ page: [{ button: { action: [{ open_url: '{news}/a.html' }] } }] }]");
+        Write("news/a.html", "hello");
+        var version = JsonDocument.Parse(await Http.GetStringAsync("/parlux/news/news-rel.json")).RootElement;
+        var pages = await Http.GetStringAsync(version.GetProperty("android").GetString() + "/config.yaml");
+        Assert.Equal("hello", await Http.GetStringAsync(pages.Split('\'')[1]));
     }
 
     [Fact]

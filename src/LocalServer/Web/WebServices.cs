@@ -51,6 +51,7 @@ sealed class WebServices
 
             new("news", "GET", "/parlux/news/news-rel.json", NewsVersion),
             new("news", "GET", "/parlux/news/news-beta.json", NewsVersion),
+            new("news", "GET", "/parlux/news/config.yaml", NewsPages),
             new("news", "GET", "/parlux/news/{name}", context => Send(context, Folder("news"), Part(context, "name"))),
             new("pictures", "GET", "/pictures/{name}", Picture),
 
@@ -150,6 +151,15 @@ sealed class WebServices
 
     static Task NewsVersion(HttpContext context) => context.Response.WriteAsJsonAsync(new { android = $"{Base(context)}/parlux/news" });
 
+    /// <summary>Its addresses have to be whole ones, whatever the port.</summary>
+    async Task NewsPages(HttpContext context)
+    {
+        if (Find(Folder("news"), "config.yaml") is { } file)
+            await context.Response.WriteAsync((await File.ReadAllTextAsync(file.FullName)).Replace("{news}", $"{Base(context)}/parlux/news"));
+        else
+            context.Response.StatusCode = 404;
+    }
+
     /// <summary>The game's faces as PNG or JPEG, and two that are trouble: "pixel.png" is one pixel, "text.png" no picture at all.</summary>
     async Task Picture(HttpContext context)
     {
@@ -189,6 +199,7 @@ sealed class WebServices
             return;
         }
         context.Response.ContentLength = file.Length;
+        context.Response.ContentType = file.Extension switch { ".png" => "image/png", ".html" => "text/html; charset=utf-8", ".yaml" => "text/plain; charset=utf-8", _ => null };
         await context.Response.SendFileAsync(file.FullName, context.RequestAborted);
     }
 }
