@@ -28,7 +28,7 @@ static class Sheets
             var bundle = new BundleFile(file);
             return bundle.Names(AssetKind.Picture).Select(name => new PictureFile($"{Path.GetFileName(file)}/{name}", () => bundle.Read(AssetKind.Picture, name)!));
         });
-        return builtIn.OrderBy(p => p.Name.Length).ThenBy(p => p.Name, StringComparer.Ordinal).Concat(bundled)
+        return builtIn.OrderBy(p => p.Name, StringComparer.Ordinal).Concat(bundled)
             .GroupBy(p => p.Name[..p.Name.LastIndexOf('/')]).OrderBy(f => f.Key, StringComparer.Ordinal).Select(f => (f.Key, f.ToArray()));
     }
 
