@@ -9,8 +9,7 @@ public sealed class BuiltSounds
     public sealed record Clip(string Bundle, string Name, short[] Samples, ClipFile File)
     {
         public override string ToString() => $"{Bundle}/{Name}";
-        public float[][] Channels => [.. Enumerable.Range(0, File.Channels).Select(c =>
-            Enumerable.Range(0, File.Length).Select(i => Samples[i * File.Channels + c] / 32768f).ToArray())];
+        public float[][] Channels { get; } = Split(Samples, File.Channels);
     }
 
     public static readonly string Content = Path.Combine(Root(), "content");
@@ -24,6 +23,18 @@ public sealed class BuiltSounds
             var (samples, clip) = ClipFile.Decode(File.ReadAllBytes(f.Value));
             return new Clip(f.Key.Bundle, f.Key.Name, samples, clip);
         })];
+    }
+
+    static float[][] Split(short[] samples, int count)
+    {
+        var channels = new float[count][];
+        for (var c = 0; c < count; c++)
+        {
+            channels[c] = new float[samples.Length / count];
+            for (var i = 0; i < channels[c].Length; i++)
+                channels[c][i] = samples[i * count + c] / 32768f;
+        }
+        return channels;
     }
 
     static string Root()
@@ -109,24 +120,31 @@ public class SoundTests(BuiltSounds sounds) : IClassFixture<BuiltSounds>
     /// <summary>The pitch every 25 ms where there is one, in semitones: the delay at which the sound is most like itself.</summary>
     static double[] Pitches(short[] samples)
     {
-        const int window = 1200, longest = 800;
+        const int rate = 12000, window = 400, shortest = 24, longest = 190;
+        var sound = Enumerable.Range(0, samples.Length / 4).Select(i => (samples[4 * i] + samples[4 * i + 1] + samples[4 * i + 2] + samples[4 * i + 3]) / 4f).ToArray();
         var pitches = new List<double>();
-        for (var at = 0; at + window + longest < samples.Length; at += 1200)
+        var like = new double[longest];
+        for (var at = 0; at + window + longest < sound.Length; at += rate / 40)
         {
-            double Like(int delay)
+            for (var delay = shortest; delay < longest; delay++)
             {
-                double both = 0, one = 1, other = 1;
-                for (var i = at; i < at + window; i += 3)
+                float both = 0, one = 1, other = 1;
+                for (var i = at; i < at + window; i++)
                 {
-                    both += samples[i] * samples[i + delay];
-                    one += samples[i] * samples[i];
-                    other += samples[i + delay] * samples[i + delay];
+                    both += sound[i] * sound[i + delay];
+                    one += sound[i] * sound[i];
+                    other += sound[i + delay] * sound[i + delay];
                 }
-                return one < 300.0 * 300 * window / 3 ? 0 : both / Math.Sqrt(one * other);
+                like[delay] = one < 300f * 300 * window ? 0 : both / Math.Sqrt((double)one * other);
             }
-            var like = Enumerable.Range(0, longest).Select(d => d < 90 ? 0 : Like(d)).ToArray();
-            if (like.Max() is > 0.6 and var best)
-                pitches.Add(12 * Math.Log2(48000.0 / Enumerable.Range(91, longest - 92).FirstOrDefault(d => like[d] > best * 0.93 && like[d] >= like[d - 1] && like[d] >= like[d + 1], longest)));
+            // a sound is also like itself after two turns: the first good delay counts
+            var best = like.Max();
+            for (var d = shortest + 1; best > 0.6 && d < longest - 1; d++)
+                if (like[d] > best * 0.93 && like[d] >= like[d - 1] && like[d] >= like[d + 1])
+                {
+                    pitches.Add(12 * Math.Log2((double)rate / d));
+                    break;
+                }
         }
         return [.. pitches];
     }

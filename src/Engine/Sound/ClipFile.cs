@@ -9,8 +9,8 @@ namespace Velmora.Engine;
 ///
 /// The file, little-endian: "VCLP", byte 1 (the format), byte loop (0 or 1), byte channels (1 or 2), byte 0,
 /// int32 length in frames, int32 frames to drop at the start; then Opus packets of 20 ms, each behind its uint16 size.
-/// A looping clip is compressed with its own end in front and its own beginning behind, so that its seam is as good
-/// as any other place.
+/// A looping clip is compressed with its own end in front, which is dropped too; the last 5 ms fade over into it, so that
+/// the seam is as smooth as any other place.
 /// </summary>
 public sealed class ClipFile
 {
@@ -21,6 +21,7 @@ public sealed class ClipFile
     readonly int _skip;
     readonly IOpusDecoder _decoder;
     readonly short[] _packet;
+    short[] _seam = [];
     int _next, _from, _to, _left;
 
     /// <summary>Length in frames: one sample for each channel.</summary>
@@ -82,6 +83,8 @@ public sealed class ClipFile
             if (skip < _to)
             {
                 _from = skip;
+                if (Loop && _seam.Length == 0)
+                    _seam = _packet[Math.Max(0, skip - Rate / 200 * Channels)..skip];
                 break;
             }
             _from = 0;
@@ -97,6 +100,12 @@ public sealed class ClipFile
                 Unpack();
             var count = Math.Min(Math.Min(_to - _from, _left), samples.Length - done);
             _packet.AsSpan(_from, count).CopyTo(samples[done..]);
+            for (var i = Math.Max(0, _left - _seam.Length); i < count; i++)
+            {
+                var at = _seam.Length - _left + i;
+                ref var sample = ref samples[done + i];
+                sample += (short)((_seam[at] - sample) * (at + 1) / (_seam.Length + 1));
+            }
             _from += count;
             _left -= count;
             done += count;
