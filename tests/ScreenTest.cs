@@ -20,7 +20,6 @@ public abstract class ScreenTest : IDisposable
         Scene.Clear();
         Preferences.DeleteAll();
         Storage.Reset();
-        WebRequest.Send = Trials.Offline.Nobody;
         Loop.Faulted += _faults.Add;
     }
 
@@ -45,6 +44,7 @@ public abstract class ScreenTest : IDisposable
     public virtual void Dispose()
     {
         Loop.Faulted -= _faults.Add;
+        WebRequest.Send = Trials.Offline.Nobody;
         Scene.Clear();
         if (_faults.Count > 0)
             throw new AggregateException("The game went on, but something failed", _faults);

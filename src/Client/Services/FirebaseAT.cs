@@ -38,7 +38,7 @@ public static class FirebaseAT
         public static implicit operator ParamData((string Name, object Value) pair) => new(pair.Name, pair.Value);
     }
 
-    public static bool Inited { get; private set; }
+    public static bool Inited { get; internal set; }
 
     public static IEnumerable<Wait> Setup()
     {

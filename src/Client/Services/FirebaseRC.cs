@@ -18,7 +18,7 @@ public static class FirebaseRC
 
     static readonly Dictionary<string, object> DefaultValue = [];
 
-    public static bool Inited { get; private set; }
+    public static bool Inited { get; internal set; }
 
     public static IEnumerable<Wait> Setup(FirebaseRCArgs args, IReadOnlyDictionary<string, object>? default_key_value = null)
     {

@@ -114,7 +114,7 @@ public sealed class SceneInit : Component
             if (needsNetwork && !Device.IsOnline())
             {
                 Report(Offline);
-                yield return Wait.Until(Device.IsOnline);
+                yield return Wait.Until(static () => Device.IsOnline());
             }
             if (failures == 0)
                 Report(Loading);

@@ -1,0 +1,116 @@
+using Velmora.Client.Qel;
+using Velmora.Engine;
+
+namespace Velmora.Tests;
+
+public class BundleLoaderTests : ScreenTest
+{
+    const string Empty = "VBDL\x04\0\0\0\0\0\0\0";
+    /// <summary>One text "a" that reads "hi".</summary>
+    const string WithText = "VBDL\x13\0\0\0\x01\0\0\0\x03\x01" + "a\0\0\0\0\0\0\0\0\x02\0\0\0hi";
+
+    readonly FakeWeb _web = new();
+    readonly RemoteBundleLoader _loader = new("http://localhost/store");
+
+    public BundleLoaderTests() => BundleCache.ClearAll();
+
+    /// <summary>Entries like "a:1<b,c": name, version, dependencies.</summary>
+    bool Setup(params string[] bundles)
+    {
+        _web.On("config.yaml", "Content:\n" + string.Concat(bundles.Select(b =>
+            $"- Name: {b.Split(':')[0]}\n  CRC: 1\n  Hash: {b.Split(':', '<')[1].PadLeft(32, '0')}\n  Size: 10\n  Transient: false\n  Dependencies: [{b.Split('<').ElementAtOrDefault(1)}]\n")));
+        bool? ready = null;
+        _loader.Setup(r => ready = r);
+        return Wait(() => ready)!.Value;
+    }
+
+    IReadOnlyList<string>? Load(params string[] names)
+    {
+        var done = false;
+        IReadOnlyList<string>? loaded = null;
+        _loader.LoadBundle(names, null, all => (done, loaded) = (true, all));
+        Wait(() => done ? "" : null);
+        return loaded;
+    }
+
+    /// <summary>Files are written on other threads.</summary>
+    static T? Wait<T>(Func<T?> result)
+    {
+        for (var since = DateTime.UtcNow; result() is null && DateTime.UtcNow - since < TimeSpan.FromSeconds(20); Thread.Yield())
+            Loop.Frame();
+        return result();
+    }
+
+    [Fact]
+    public void BundlesComeWithWhatTheyNeedAndOnlyOnce()
+    {
+        Assert.True(Setup("a:1<b,c", "b:1<a", "c:1"));
+        foreach (var name in "abc")
+            _web.On($"android/{name}", WithText);
+        Assert.Equal(["a", "b", "c"], Load("a", "b"));
+        Assert.Equal(3, _web.Asked.Count - 1);
+
+        var (reports, loaded) = (0, false);
+        _loader.LoadBundle(["c", "a"], _ => reports++, all => loaded = all!.SequenceEqual(["c", "a", "b"]));
+        Assert.True(loaded);
+        Assert.Equal(0, reports);
+
+        Assert.Equal("hi", _loader.Load<string>("a", "a"));
+        Assert.Null(_loader.Load<Sprite>("a", "a"));
+        Assert.Throws<QelException>(() => _loader.Load<string>("d", "a"));
+        string? scene = "?";
+        _loader.LoadLevel("a", name => scene = name);
+        Assert.Null(scene);
+    }
+
+    [Fact]
+    public void ADamagedBundleIsFetchedTenTimesAndTheOthersStillCome()
+    {
+        Setup("a:1", "b:1");
+        _web.On("android/a", "rubbish").On("android/b", Empty);
+        Assert.Null(Load("a", "b"));
+        Assert.Equal((10, 1), (_web.Count("android/a"), _web.Count("android/b")));
+
+        _web.On("android/a", Empty);
+        Assert.Equal(["b", "a"], Load("a", "b"));
+        Assert.Equal((11, 1), (_web.Count("android/a"), _web.Count("android/b")));
+    }
+
+    [Theory]
+    [InlineData("a", "unknown", "b", 1)]
+    [InlineData("broken", "a", "b", 1)]
+    public void AFailureEndsTheDownload(string first, string second, string third, int asked)
+    {
+        Setup("a:1", "b:1", "broken:1");
+        _web.On("android/a", Empty).On("android/b", Empty).On("android/broken", "", 500);
+        Assert.Null(Load(first, second, third));
+        Assert.Equal(asked, _web.Asked.Count - 1);
+    }
+
+    [Fact]
+    public void OnlyPresentVersionsStayOnTheDisk()
+    {
+        _web.On("android/a", Empty).On("android/b", Empty);
+        Setup("a:1", "b:1");
+        Load("a", "b");
+        var (a, b) = (BundleCache.FileOf(new() { Name = "a", Hash = "1".PadLeft(32, '0') }), BundleCache.FileOf(new() { Name = "b", Hash = "1".PadLeft(32, '0') }));
+        Assert.True(File.Exists(a) && File.Exists(b));
+
+        Assert.True(Setup("a:2"));
+        Assert.False(File.Exists(a) || File.Exists(b));
+        Assert.Equal("a", Preferences.GetString("BUNDLE_LOADED"));
+    }
+
+    [Fact]
+    public void ABadManifestIsNoneAndBadNamesAreLeftOut()
+    {
+        _web.On("config.yaml", "Content: 5");
+        bool? ready = null;
+        _loader.Setup(r => ready = r);
+        Assert.False(ready);
+        Assert.False(_loader.IsReady());
+
+        Assert.True(Setup("../../x:1", "a:1"));
+        Assert.Equal("a", Preferences.GetString("BUNDLE_LOADED"));
+    }
+}
