@@ -56,10 +56,15 @@ public abstract class ScreenTest : IDisposable
         var home = Path.Combine(Path.GetTempPath(), $"velmora-tests-{Environment.ProcessId}");
         Environment.SetEnvironmentVariable("VELMORA_HOME", home);
         Log.ToTerminal = false;
+        GoOffline();
         AppDomain.CurrentDomain.ProcessExit += (_, _) =>
         {
             if (Directory.Exists(home))
                 Directory.Delete(home, true);
         };
     }
+
+    /// <summary>On its own, because it reads settings as soon as it is compiled: the home must be another one by then.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static void GoOffline() => WebRequest.Send = Trials.Offline.Nobody;
 }

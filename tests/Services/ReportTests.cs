@@ -11,6 +11,7 @@ public class ReportTests : ScreenTest
     [Fact]
     public async Task AnErrorIsReportedOnceInARun()
     {
+        ExceptionCollector.SetUsername("");
         for (var i = 0; i < 2; i++)
             Log.Error("Something broke");
         Log.Warning("Something creaks");
