@@ -7,6 +7,10 @@ public sealed class Bonuses
     public DateOnly LoginReceived { get; set; }
     public DateOnly HelpDay { get; set; }
     public int HelpsToday { get; set; }
+    /// <summary>What the last card game paid.</summary>
+    public long CardsPaid { get; set; }
+    /// <summary>In Bangkok.</summary>
+    public DateTime DealSince { get; set; }
     public DateOnly VideoDay { get; set; }
     public int VideosToday { get; set; }
     public DateOnly CardsPlayed { get; set; }
@@ -140,10 +144,14 @@ public sealed class Bonuses
         if (bonuses.CardsPlayed == world.Today || bonuses.Cards == "")
             return;
         var chips = CardChips(world, bonuses) * (1 + 0.05 * Math.Min(request.Int("count"), 2) + _VipDailyRate[player.VIPLevel]);
-        (bonuses.CardsPlayed, bonuses.Cards) = (world.Today, "");
+        (bonuses.CardsPlayed, bonuses.Cards, bonuses.CardsPaid) = (world.Today, "", (long)chips);
         player.AddChip((long)chips);
         player.Send("SC_DAILY_BONUS_NOTIFY", ("minutes", (int)(world.Now.Date.AddDays(1) - world.Now.DateTime).TotalMinutes));
     }
+
+    /// <summary>2000 times what the day's card game pays, whether it has been played or not.</summary>
+    internal static long SuperChip(World world, Player player) => 2000 *
+        (player.Bonuses.Cards == "" ? player.Bonuses.CardsPaid : (long)(CardChips(world, player.Bonuses) * (1 + _VipDailyRate[player.VIPLevel])));
 
     static long CardChips(World world, Bonuses bonuses) => bonuses.Cards[..4].Sum(digit => digit - '0' + 1) * world.Contents.CardChips;
 }

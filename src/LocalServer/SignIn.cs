@@ -60,6 +60,7 @@ static class SignIn
         Bonuses.TellCalendar(world, player);
         Shop.TellRows(world, player);
         Bonuses.TellPiggy(world, player);
+        Deals.Tell(world, player);
         Tournaments.TellLadders(world, player);
 
         player.Send("SC_GAME_CONFIG",

@@ -13,7 +13,7 @@ public sealed class World
     static readonly Dictionary<string, Answer> _Answers = new[]
     {
         SignIn.Answers, Lobby.Answers, Tables.Answers, Friends.Answers, Mails.Answers, Rankings.Answers,
-        Shop.Answers, Bonuses.Answers, Wheel.Answers, Lotto.Answers, Donation.Answers, Tournaments.Answers, GameMaster.Answers,
+        Shop.Answers, Deals.Answers, Bonuses.Answers, Wheel.Answers, Lotto.Answers, Donation.Answers, Tournaments.Answers, GameMaster.Answers,
     }.SelectMany(answers => answers).ToDictionary();
 
     public readonly Lock Gate = new();

@@ -93,6 +93,29 @@ public sealed class WebServiceTests : WebTest
     }
 
     [Fact]
+    public async Task ADealIsPaidForItsPurchaseAndNotBecauseTheGameSaysSo()
+    {
+        var player = Somebody();
+        var seen = new List<(string Message, Fields Values)>();
+        player.Link = (message, values) => seen.Add((message, values));
+        void Say(string message)
+        {
+            lock (Server.World.Gate)
+                Server.World.Answer(player, message, new Fields(("index", 3)));
+        }
+        List<int> Bought() => (List<int>)seen.Last(next => next.Message == "SC_SHOW_HOT_CHIP_V3").Values["purchasedIndex"]!;
+
+        Say("CS_HOT_CHIP_DEAL_V3");
+        Assert.Empty(Bought());
+        Assert.Equal(1000, player.Chip);
+
+        var bought = await Read(await Post("/store/buy", ("product", "com.lorvanta.dorel.hotdeal_t8")));
+        await Post("/android.php", ("g", "20"), ("u", "g2@a@b.c"), ("t", bought.GetProperty("transaction").GetString()!), ("s", bought.GetProperty("signature").GetString()!));
+        Assert.Equal([3], Bought());
+        Assert.Equal(1000 + 558_000_000, player.Chip);
+    }
+
+    [Fact]
     public async Task AnotherSignInGivesAProfileAndAWayIn()
     {
         var login = await Read(await Post("/facebook/login", ("name", "สมชาย ใจดี"), ("picture", "pixel.png")));

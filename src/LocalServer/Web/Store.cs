@@ -93,31 +93,36 @@ sealed class Store(World world, Reports reports)
     {
         var form = await Form(context);
         var user = form["u"].ToString();
-        string status;
+        string status, product;
         lock (world.Gate)
-            status = Accept(user, form["g"].ToString(), form["t"].ToString(), form["s"].ToString());
-        reports.Add("payments", status, user, form["t"].ToString());
+            (status, product) = Accept(user, form["g"].ToString(), form["t"].ToString(), form["s"].ToString());
+        reports.Add("payments", status, user, product);
         await context.Response.WriteAsJsonAsync(new { status });
     }
 
-    string Accept(string user, string game, string transaction, string signature)
+    (string Status, string Product) Accept(string user, string game, string transaction, string signature)
     {
         var purchase = world.State.Purchases.Find(purchase => purchase.Transaction == transaction && purchase.Signature == signature);
         if (game != Game || purchase == null || !world.Contents.Products.TryGetValue(purchase.Product[Package.Length..], out var product))
-            return "invalid";
+            return ("invalid", "");
         if (world.FindLogin(user) is not { } player)
-            return "unknown user";
+            return ("unknown user", purchase.Product);
         if (purchase.UserID != 0)
-            return "ok";
+            return ("ok", purchase.Product);
         purchase.UserID = player.UserID;
-        Shop.Paid(world, player, product.Baht);
+        switch (purchase.Product[Package.Length..])
+        {
+            case "piggybank_t3": Bonuses.BreakPig(world, player); break;
+            case "logindeal_t3": player.AddChip(Bonuses.SuperChip(world, player)); break;
+            case "newbie_t4": player.Bonuses.NewbieBought = true; break;
+        }
         if (product.Gold > 0)
             player.AddGold(product.Gold);
         if (product.Chips > 0)
             player.AddChip(product.Chips);
-        if (purchase.Product.EndsWith(".piggybank_t3"))
-            Bonuses.BreakPig(world, player);
-        return "ok";
+        Shop.Paid(world, player, product.Baht);
+        Deals.Tell(world, player);
+        return ("ok", purchase.Product);
     }
 
     static object Record(Purchase purchase) => new
