@@ -7,7 +7,7 @@ public enum SeatStatus { WAIT, PLAY, FOLD }
 /// <summary>What is fixed about a table. StakeIndex counts the game's stakes from the smallest; Mode is NineK's kind of room.</summary>
 public sealed record Table(PlayGame Game, int StakeIndex, int Mode, long Cost, long Minimum, long Maximum, int SeatCount, int StartHand);
 
-/// <summary>A taken seat. Cards and Bet are for the games that have them.</summary>
+/// <summary>A taken seat. Cards, Bet and what follows are for the games that have them.</summary>
 public sealed class Seat(int number, Player player)
 {
     long _Chip;
@@ -19,7 +19,12 @@ public sealed class Seat(int number, Player player)
     /// <summary>What to fill the stack up to between games; 0 = the player did not ask for it.</summary>
     public long TopUpTo;
     public int[] Cards = [];
-    public long Bet;
+    /// <summary>What lies in front of the seat in this round of betting, and everything it has put in during this game.</summary>
+    public long Bet, Paid;
+    /// <summary>Has acted since the last raise.</summary>
+    public bool Answered;
+    /// <summary>A computer player that goes home after this game.</summary>
+    public bool Leaves;
 
     /// <summary>The chips on the table in front of the player, apart from the balance.</summary>
     public long Chip
@@ -46,6 +51,8 @@ public class Room(int id, Table table, Contents contents, Random random)
     /// <summary>Everybody here who is not a computer player, seated or standing.</summary>
     public readonly List<Player> People = [];
     public readonly SortedDictionary<int, Seat> Seats = [];
+    /// <summary>Chips that tax and tips have taken off this table.</summary>
+    public long House { get; protected set; }
 
     /// <summary>The numbers of the seats that can be taken.</summary>
     public virtual IEnumerable<int> Places => Table is { Game: PlayGame.NINEK, SeatCount: 5 } ? [0, 2, 4, 6, 8] : Enumerable.Range(0, Table.SeatCount);
@@ -65,7 +72,7 @@ public class Room(int id, Table table, Contents contents, Random random)
     /// <summary>One of the game's own messages from a seated player. What is out of turn or not allowed is left unanswered.</summary>
     public virtual void Play(Seat seat, string message, Fields values) { }
 
-    /// <summary>While a game runs no computer player comes or goes.</summary>
+    /// <summary>While a game runs no computer player stands up.</summary>
     public virtual bool GameRunning => false;
 
     // Coming and going
@@ -124,6 +131,26 @@ public class Room(int id, Table table, Contents contents, Random random)
         player.AddChip(chips);
     }
 
+    /// <summary>For a game to call before its next round: whoever cannot pay is helped from his balance, if he asked for it, or stands.</summary>
+    protected void Settle()
+    {
+        foreach (var seat in Seats.Values.ToList())
+        {
+            var player = seat.Player;
+            if (seat.Chip < Table.Cost && Math.Min(seat.TopUpTo - seat.Chip, player.Chip) is > 0 and var chips)
+            {
+                seat.Chip += chips;
+                TellChip(seat);
+                player.AddChip(-chips);
+            }
+            if (seat.Chip >= Table.Cost && !seat.Leaves)
+                continue;
+            Stand(player);
+            if (player.Chip < Table.Cost)
+                player.Send("SC_DIALOG_CODE", ("code", 2));
+        }
+    }
+
     public void Leave(Player player)
     {
         Stand(player);
@@ -170,6 +197,7 @@ public class Room(int id, Table table, Contents contents, Random random)
         if (SeatOf(player) is not { } seat || seat.Chip <= Table.Cost)
             return;
         seat.Chip -= Table.Cost;
+        House += Table.Cost;
         Tell("SC_PLAYER_TIP", ("seat", seat.Number), ("cost", Table.Cost));
         TellChip(seat);
         Tell("SC_DEALER_RETURN", ("seat", seat.Number), ("emo", Random.Next(1, 4)));
@@ -193,9 +221,10 @@ public class Room(int id, Table table, Contents contents, Random random)
     /// <summary>From now on the computer players chat, throw things, and come and go between games.</summary>
     public void Liven()
     {
-        Clock.After(Random.Next(6, 15), Liven);
+        // nobody waits long for company
+        Clock.After(Seats.Count < 3 ? 2 : Random.Next(6, 15), Liven);
         var bots = Seats.Values.Where(seat => seat.IsBot).ToArray();
-        if (bots.Length == 0)
+        if (bots.Length == 0 || Seats.Count < 3)
         {
             SeatBot();
             return;
@@ -204,10 +233,13 @@ public class Room(int id, Table table, Contents contents, Random random)
         var others = Seats.Values.Where(seat => seat != bot).ToArray();
         switch (Random.Next(6))
         {
-            case 0 when !GameRunning && Seats.Count > Places.Count() / 2:
-                Stand(bot.Player);
+            case 0 when Seats.Count > Places.Count() / 2:
+                if (GameRunning)
+                    bot.Leaves = true;
+                else
+                    Stand(bot.Player);
                 break;
-            case 1 when !GameRunning && Seats.Count < Places.Count() - 1:
+            case 1 when Seats.Count < Places.Count() - 1:
                 SeatBot();
                 break;
             case 2 when others.Length > 0:
@@ -220,6 +252,9 @@ public class Room(int id, Table table, Contents contents, Random random)
                 break;
             case 4:
                 Say(bot.Player, Contents.Talk[Random.Next(Contents.Talk.Count)], 0);
+                break;
+            case 5 when others.Length > 0:
+                Give(bot.Player, 0, others[Random.Next(others.Length)].Number);
                 break;
         }
     }

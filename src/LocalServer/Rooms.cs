@@ -1,7 +1,7 @@
 namespace Velmora.LocalServer;
 
 /// <summary>All tables. They are set up, with computer players, when somebody first asks for their stake.</summary>
-public sealed class Rooms(Contents contents, Random random)
+public sealed class Rooms(Contents contents, Random random, string? script = null)
 {
     const int TablesPerStake = 6;
 
@@ -14,7 +14,7 @@ public sealed class Rooms(Contents contents, Random random)
     /// <summary>The games whose tables stand. Null for the others.</summary>
     Room? Make(int id, Table table) => table.Game switch
     {
-        PlayGame.NINEK => new Room(id, table, contents, random),
+        PlayGame.NINEK => new NineK(id, table, contents, random) { Script = script == null ? null : new Script(script) },
         _ => null,
     };
 

@@ -32,8 +32,8 @@ public sealed class World
     {
         (Settings, Contents, State, Log) = (settings, contents, state, log);
         Time = time ?? TimeProvider.System;
-        Random = random ?? new SystemRandom();
-        Rooms = new Rooms(contents, Random);
+        Random = random ?? (settings.Seed is { } seed ? new Random(seed) : new SystemRandom());
+        Rooms = new Rooms(contents, Random, settings.Script is { } script ? File.ReadAllText(Path.Combine(settings.Folder ?? "", script)) : null);
         Tokens = new Tokens(state, Time);
     }
 
