@@ -29,8 +29,11 @@ public static class ScreenRecorder
         Calls.Clear();
         Answers.Clear();
         Answers["get_TableReady"] = true;
-        return (Component)Activator.CreateInstance(Made)!;
+        return More();
     }
+
+    /// <summary>Another screen that goes on with the same list.</summary>
+    public static Component More() => (Component)Activator.CreateInstance(Made)!;
 
     public static object? Told(int method, object?[] arguments)
     {
@@ -44,7 +47,7 @@ public static class ScreenRecorder
 
     static Type Make()
     {
-        var screens = typeof(Remote).Assembly.GetTypes().Where(t => t is { IsInterface: true, IsPublic: true, Namespace: "Velmora.Client" }).ToArray();
+        var screens = typeof(Remote).Assembly.GetTypes().Where(t => t is { IsInterface: true, IsVisible: true, Namespace: "Velmora.Client" }).ToArray();
         var type = AssemblyBuilder.DefineDynamicAssembly(new("Screens"), AssemblyBuilderAccess.Run).DefineDynamicModule("Screens")
             .DefineType("Screen", TypeAttributes.Public, typeof(Component), screens);
         type.DefineDefaultConstructor(MethodAttributes.Public);
