@@ -22,7 +22,7 @@ public class AllMessagesDown : ClientTest
         ["item"] = "ItemID|item_id", ["seconds"] = "ExpireTime|seconds", ["sum_exp"] = "EXP", ["SC_USER_UPDATE_EXP_MAX.exp"] = "EXPMax",
         ["game"] = "CurrentGame|game", ["room_index"] = "enterGame_RoomIndex", ["players"] = "TablePlayer|players", ["RoomCostCardsPlayer"] = "RoomCostCardsPlayer3",
         ["SC_USER_RESPONE_CACHETIME_MAXIMUM_CHIP.time"] = "Ranking_AllGame_NextUpdate",
-        ["info_seat"] = "seat", ["lai_seat"] = "seat", ["lai_card"] = "card", ["SC_GAME_STATUS_KANG.count"] = "count", ["count"] = "user_count|count",
+        ["TablePlayerK"] = "player_k", ["TableDealer"] = "dealer", ["TableMaxK"] = "max_k", ["info_seat"] = "seat", ["lai_seat"] = "seat", ["lai_card"] = "card", ["SC_GAME_STATUS_KANG.count"] = "count", ["count"] = "user_count|count",
         ["red"] = "redBoxer|redBetPool", ["blue"] = "blueBoxer|blueBetPool", ["draw"] = "drawBetPool", ["redID"] = "redBoxer", ["redChip"] = "redBoxer",
         ["blueID"] = "blueBoxer", ["blueChip"] = "blueBoxer", ["SC_GAME_FIELD_STATE_BOXING.time"] = "remainTime", ["SC_GAME_FIELD_STATE_BOXING.round"] = "currentRound",
         ["SC_GAME_UPDATE_BET_STATE_BOXING.state"] = "betState", ["SC_GAME_UPDATE_RESULT_BOXING.side"] = "winColor", ["SC_GAME_REMOVE_HILIGHT_PLAYER_BOXING.slot"] = "seat",
@@ -230,7 +230,7 @@ public class AllMessagesDown : ClientTest
     static bool IsNamed(Message message, string[] wanted, string[] seen)
     {
         var whole = seen[^1] is "key" or "value" ? seen[^2] : seen[^1];
-        if (!wanted.Any(w => Simple(w) == Simple(whole) || seen[^1] == "key" && Renamed(w).Contains(whole)) && !seen.Any(s => Renamed(wanted[^1]).Contains(s)))
+        if (!wanted.Any(w => Simple(w) == Simple(whole) || seen[^1] is "key" or "value" && Renamed(w).Contains(whole)) && !seen.Any(s => Renamed(wanted[^1]).Contains(s)))
             return false;
         return wanted[..^1].All(w => !IsRecord(w) && Renamed(w).Length == 0 || seen.Any(s => Simple(s) == Simple(w) || Renamed(w).Contains(s)));
 

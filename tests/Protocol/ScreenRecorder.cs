@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Reflection;
 using System.Reflection.Emit;
 using Velmora.Client;
@@ -13,8 +14,18 @@ public static class ScreenRecorder
 {
     public readonly record struct Call(string Name, IReadOnlyList<(string Name, object? Value)> Arguments)
     {
-        public override string ToString() => $"{Name}({string.Join(", ", Arguments.Select(a => a.Value))})";
+        public override string ToString() => $"{Name}({string.Join(", ", Arguments.Select(a => Text(a.Value)))})";
     }
+
+    /// <summary>A value in short: lists in brackets, keys before a colon, records as their fields.</summary>
+    static string Text(object? value) => value switch
+    {
+        null => "",
+        string or IConvertible => value.ToString()!,
+        IDictionary map => $"[{string.Join(", ", map.Keys.Cast<object>().Select(k => $"{k}: {Text(map[k])}"))}]",
+        IEnumerable list => $"[{string.Join(", ", list.Cast<object>().Select(Text))}]",
+        _ => string.Join(' ', value.GetType().GetFields().Select(f => Text(f.GetValue(value)))),
+    };
 
     static readonly List<MethodInfo> Methods = [];
     static readonly Type Made = Make();

@@ -161,7 +161,9 @@ public partial class BoxingGameController
 
     public static void UpdateHilightPlayerIncome(int fieldId, int seat, long chip)
     {
-        if (GetFieldData(fieldId)?.hilightPlayerData[seat] is { } player)
+        if (GetFieldData(fieldId) is not { } field)
+            return;
+        if (field.hilightPlayerData[seat] is { } player)
             player.Income = chip;
         Open?.DoUpdateHilightPlayer();
     }

@@ -55,7 +55,7 @@ public static class ExceptionCollector
         _ExceptionSubmitter = new(gameId, version, accessKey) { clientId = clientId };
         Log.Written += static (level, line) =>
         {
-            if (level == LogLevel.Error)
+            if (level == LogLevel.Error && Submitter.IsNew(line))
                 Submitter.Waiting.Enqueue($"{line}\n{Environment.StackTrace}");
         };
         Loop.Driver += static () => Submitter.SendWaiting();
@@ -75,6 +75,16 @@ sealed class ExceptionSubmitter(int gameId, string version, string accessKey)
 
     /// <summary>Errors come from any thread; the main thread sends them.</summary>
     public readonly ConcurrentQueue<string> Waiting = [];
+
+    const int MostLines = 200;
+    readonly HashSet<string> seenLines = [];
+
+    /// <summary>A stack is dear, and a damaged stream of messages logs without end: each line is worth one, and not for ever.</summary>
+    public bool IsNew(string line)
+    {
+        lock (seenLines)
+            return seenLines.Count < MostLines && seenLines.Add(line);
+    }
 
     public void SendWaiting()
     {
