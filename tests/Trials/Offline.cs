@@ -4,12 +4,14 @@ using Velmora.Client.Qel;
 
 namespace Velmora.Trials;
 
-/// <summary>Trials and tests reach nobody: what they would send ends here.</summary>
+/// <summary>Trials and tests reach nobody, and leave the player's own settings alone.</summary>
 public static class Offline
 {
     [ModuleInitializer]
     internal static void Begin()
     {
+        if (Environment.GetEnvironmentVariable("VELMORA_HOME") is null)
+            Environment.SetEnvironmentVariable("VELMORA_HOME", Path.Combine(Path.GetTempPath(), "velmora-trials"));
         WebRequest.Send = Nobody;
         ActivityCollector.Setup("trials", Game.BundleVersion, "trials");
         ExceptionCollector.Setup(20, Game.BundleVersion, "", "trials");

@@ -1,10 +1,17 @@
 // ./look                  all trials in a window: arrow keys change, R begins again
 // ./look dialog           those whose name holds the word
 // ./look --shot DIR       a picture of each, without a window
+// ./look --size 1440x720  with --shot: in a window of another shape
 using SkiaSharp;
 using Velmora.Engine;
 using Velmora.Trials;
 
+var size = new SKSizeI((int)Screen.ReferenceWidth, (int)Screen.ReferenceHeight);
+if (Array.IndexOf(args, "--size") is >= 0 and var sized && sized + 1 < args.Length && args[sized + 1].Split('x') is [var width, var height])
+{
+    size = new(int.Parse(width), int.Parse(height));
+    args = [.. args[..sized], .. args[(sized + 2)..]];
+}
 var shot = Array.IndexOf(args, "--shot");
 var folder = shot >= 0 && shot + 1 < args.Length ? args[shot + 1] : null;
 var words = args.Where((a, i) => i != shot && i != shot + 1 || shot < 0).ToArray();
@@ -19,7 +26,8 @@ if (shot >= 0)
 {
     folder ??= "artifacts/look";
     Directory.CreateDirectory(folder);
-    using var canvas = new OffscreenCanvas((int)Screen.ReferenceWidth, (int)Screen.ReferenceHeight);
+    using var canvas = new OffscreenCanvas(size.Width, size.Height);
+    Screen.Fit(size.Width, size.Height);
     foreach (var trial in trials)
     {
         trial.Open();

@@ -15,7 +15,6 @@ static class StartTrials
         new("start/complete", () => Start(new() { LoadedFile = 14, TotalFile = 14, Progress = 1 })),
         new("start/offline", () => { Start(null, online: false, answers: false); }),
         new("start/failing", () => { Start(null, answers: false); }),
-        new("start/title", () => { foreach (var root in Scenes.Title()) Scene.Add(root); }),
     ];
 
     static void Start(ProgressData? progress, bool online = true, bool answers = true)

@@ -31,6 +31,9 @@ public static partial class Game
         }
     }
 
+    /// <summary>For a player whose sign-in service tells no name.</summary>
+    public static string defaultDisplayName => LangDB._T("ไม่ระบุ");
+
     public sealed record ServerConfig(string Host, int Port, string Name);
 
     static readonly ServerConfig[] _ServerConfig = Array.ConvertAll(["local", "release", "beta", "alpha"], (string name) =>

@@ -57,6 +57,13 @@ public static partial class Helper
 
     public static void ClearCanvasCount() => _CanvasOpenCount = 0;
 
+    /// <summary>Shows or hides what only decorates the open scene.</summary>
+    public static void OnOffBackground(bool show)
+    {
+        if (Game.CurBg is { Gone: false } background)
+            background.Active = show;
+    }
+
     // ---- numbers and times
 
     public static string ChipText(long amount) => Short(amount, 9_999, longest: 1_000_000_000_000);

@@ -5,7 +5,8 @@ namespace Velmora.Client;
 
 /// <summary>
 /// Large pictures behind everything, one over the other, drawn for 1600 x 900 units around the middle of the screen. They are
-/// unpacked and fitted to the window on another thread, once for each size, and appear softly when that took a while.
+/// unpacked and fitted to the window on another thread, once for each size, and appear softly when that took a while. A scene
+/// takes over the fitted pictures of the one before.
 /// </summary>
 public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
 {
@@ -13,18 +14,40 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
 
     static readonly SKSamplingOptions Fine = new(SKFilterMode.Linear, SKMipmapMode.Linear), Smooth = new(SKFilterMode.Linear);
 
+    static readonly List<(Sprite?[] Layers, SKSizeI Size, SKImage Image)> Spare = [];
+
     readonly SKPaint _paint = new();
     SKImage? _image;
     SKSizeI _made;
+    int _room;   // pixels that it is wider than the window on each side
     Task<SKImage>? _making;
     double _since = double.NegativeInfinity;
     bool _drawn;
+
+    /// <summary>Moves slowly by so many units to both sides; the nearer a picture, the farther.</summary>
+    public float Depth { get; init; }
+
+    static Backdrop() => Scene.Loaded += static _ =>
+    {
+        Routine.Start(Drop());
+
+        static IEnumerable<Wait> Drop()
+        {
+            yield return Wait.FrameEnd;
+            foreach (var (_, _, image) in Spare)
+                image.Dispose();
+            Spare.Clear();
+        }
+    };
+
+    /// <summary>The motion hangs on the clock alone, so that all layers and scenes keep step.</summary>
+    public static float Swing(float depth) => depth * MathF.Sin((float)(Clock.Time * 0.4 % Math.Tau));
 
     protected override void Created() => Fit();
 
     public void Update()
     {
-        if (_making is { IsCompleted: true })
+        if (_making is { IsCompleted: true } || Depth > 0 && !WindowLoop.Resting)
             Changed();
     }
 
@@ -45,7 +68,11 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
             return;
         var shown = (float)Math.Clamp((Clock.Time - _since) / FadeIn, 0, 1);
         _paint.Color = SKColors.White.WithAlpha((byte)(255 * opacity * shown));
-        canvas.DrawImage(image, SKRect.Create(-Screen.Width / 2, -Screen.Height / 2, Screen.Width, Screen.Height), Smooth, _paint);
+        var aside = Swing(MathF.Min(Depth, _room / Screen.Scale));
+        if (WindowLoop.Window is not { OnCard: true })
+            aside = MathF.Round(aside * Screen.Scale) / Screen.Scale;   // between two pixels it takes much longer
+        var (width, height) = (image.Width / Screen.Scale, image.Height / Screen.Scale);
+        canvas.DrawImage(image, SKRect.Create(aside - width / 2, -height / 2, width, height), Smooth, _paint);
         if (shown < 1)
             Changed();
     }
@@ -57,6 +84,16 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
             return;
         _made = size;
         var scale = Screen.Scale * MathF.Max(1, MathF.Max(Screen.Width / Width, Screen.Height / Height));
+        _room = (int)MathF.Min(MathF.Ceiling(Depth * Screen.Scale), (Width * scale - size.Width) / 2);
+        size.Width += 2 * _room;
+        var spare = Spare.FindIndex(s => s.Size == size && s.Layers.AsSpan().SequenceEqual(layers));
+        if (spare >= 0)
+        {
+            _image?.Dispose();
+            _image = Spare[spare].Image;
+            Spare.RemoveAt(spare);
+            return;
+        }
         _making = Task.Run(() => Compose(size, scale));
     }
 
@@ -72,7 +109,8 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
 
     protected override void Destroyed()
     {
-        _image?.Dispose();
+        if (_image is not null)
+            Spare.Add((layers, new(_image.Width, _image.Height), _image));
         _paint.Dispose();
     }
 }

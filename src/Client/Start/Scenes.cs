@@ -8,17 +8,8 @@ public static class Scenes
     public static void Define()
     {
         Scene.Define("Init", SceneInit.Template);
-        Scene.Define("Login", Title);
+        Scene.Define("Login", static () => [SceneLogin.Template(), new("GameInit") { new GameInit() }]);
+        Scene.Define("ChangeGame", SceneChangeGame.Template);
+        Scene.Define("Lobby", PlainLobby.Template);
     }
-
-    /// <summary>The title without the ways to sign in.</summary>
-    public static IEnumerable<Node> Title() =>
-    [
-        new("CanvasMain")
-        {
-            TitleScenery.Make(),
-            new Node("Logo", TitleScenery.Logo) { new Picture(Resources.Sprite("UI/logo")) },
-        },
-        new("GameInit") { new GameInit() },
-    ];
 }

@@ -12,24 +12,48 @@ public static class TitleScenery
     /// <summary>The name's place, the same on both screens.</summary>
     public static readonly Place Logo = Place.Centre(740, 232, 210, 185);
 
-    static readonly int Hostess = Random.Shared.Next(1, 4);
+    /// <summary>Each kind of game has its hostess.</summary>
+    static int Hostess => Game.CurrentGame switch { Game.PlayGame.NINEK => 2, Game.PlayGame.POKDENG => 3, _ => 1 };
 
-    /// <param name="hostess">1 to 3; 0 is this run's own.</param>
-    public static Node Make(int hostess = 0)
+    /// <param name="sky">False: it appears softly over what stands behind it.</param>
+    public static Node Make(bool sky = true)
     {
-        var name = $"UI/title/hostess{(hostess > 0 ? hostess : Hostess)}";
-        return new Node("Scenery")
+        var name = $"UI/title/hostess{Hostess}";
+        var scenery = new Node("Scenery")
         {
-            new Node("Sky") { new Panel(new Surface { Body = Look.Room, Radius = 0 }) },
-            new Node("Far") { new Backdrop(Resources.Sprite("UI/title/far"), Resources.Sprite("UI/title/middle")) },
-            new Node("Lanterns") { new Lanterns() },
+            new Node("Background")
+            {
+                new Node("Far") { new Backdrop(Resources.Sprite("UI/title/far")) { Depth = 3 } },
+                new Node("Middle") { new Backdrop(Resources.Sprite("UI/title/middle")) { Depth = 8 } },
+                new Node("Lanterns") { new Lanterns() },
+            },
             new Node("Hostess", Place.Bottom(540, 690, -385))
             {
                 new Picture(Resources.Sprite(name)),
                 new Node("Eyes", Place.Centre(192, 120, 0, 153)) { new Picture(Resources.Sprite(name + "_blink")), new Blinking() },
+                new Swinging(13),
             },
-            new Node("Near") { new Backdrop(Resources.Sprite("UI/title/near")) },
+            new Node("Near") { new Backdrop(Resources.Sprite("UI/title/near")) { Depth = 20 } },
         };
+        if (!sky)
+            return scenery;
+        scenery.Add(new Node("Sky") { new Panel(new Surface { Body = Look.Room, Radius = 0 }) });
+        scenery.Children[^1].ToBack();
+        return scenery;
+    }
+}
+
+/// <summary>Moves to and fro with the pictures around it.</summary>
+public sealed class Swinging(float depth) : Component, IUpdate
+{
+    float _x;
+
+    protected override void Created() => _x = Node.X;
+
+    public void Update()
+    {
+        if (!WindowLoop.Resting)
+            Node.X = _x + Backdrop.Swing(depth);
     }
 }
 

@@ -47,8 +47,20 @@ public class WritingField : Touchable, ITyping, IUpdate
 
     public event Action<bool>? Focused;
 
-    /// <summary>Where Tab leads.</summary>
-    public WritingField? Next { get; set; }
+    /// <summary>Where Tab leads, and Return where nothing else is made of it.</summary>
+    public WritingField? Next
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value is not null)
+                value.Previous = this;
+        }
+    }
+
+    /// <summary>Where Tab leads with Shift.</summary>
+    public WritingField? Previous { get; private set; }
 
     public bool Enabled { get; set; } = true;
     public string Text { get => Edit.Text; set => Edit.Text = value; }
@@ -157,15 +169,16 @@ public class WritingField : Touchable, ITyping, IUpdate
             case Key.X when word: Clipboard = Edit.Cut(); break;
             case Key.V when word: Edit.Insert(Clipboard); break;
             case Key.Tab:
-                Next?.Focus();
+                (select ? Previous : Next)?.Focus();
                 break;
             case Key.Return when Edit.Multiline && !word:
                 Edit.Insert("\n");
                 break;
             case Key.Return:
-                Submitted?.Invoke();
-                if (Next is not null)
-                    Next.Focus();
+                if (Submitted is { } submitted)
+                    submitted();
+                else
+                    Next?.Focus();
                 break;
             case Key.Escape:
                 Input.Focus = null;

@@ -156,7 +156,7 @@ public sealed class UIDialogTermOfService : Component
                 new WindowFrame("ข้อตกลง"),
                 new Node("Text", Place.Inset(50, 60, 50, 230))
                 {
-                    new Label(Look.Message, "กรุณาอ่านและยอมรับข้อกำหนดการใช้งาน และนโยบายความเป็นส่วนตัว ก่อนเข้าเล่นเกม") { Wraps = true },
+                    new Label(Look.Message, "กรุณาอ่านและยอมรับข้อกำหนดการใช้งาน\nและนโยบายความเป็นส่วนตัว ก่อนเข้าเล่นเกม") { Wraps = true },
                 },
                 new Node("Terms", Place.Centre(320, 58, -170, -40)) { dialog._termOfService },
                 new Node("Policy", Place.Centre(320, 58, 170, -40)) { dialog._policyButton },

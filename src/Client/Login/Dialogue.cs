@@ -1,0 +1,27 @@
+namespace Velmora.Client.Qel.Auth.Lorvanta;
+
+/// <summary>What the account window says.</summary>
+static class Dialogue
+{
+    public const string
+        EmailRequired = "กรุณากรอกอีเมลให้ถูกต้อง",
+        PasswordRequired = "กรุณากรอกรหัสผ่าน",
+        SimplePassword = "รหัสผ่านต้องมี 8 ตัวอักษรขึ้นไป ประกอบด้วยอักษรพิมพ์เล็ก, พิมพ์ใหญ่, ตัวเลข",
+        ShortPassword = SimplePassword,
+        EmailExists = "อีเมลนี้มีในระบบแล้ว",
+        EmailNotExists = "ไม่พบอีเมลนี้ในระบบ",
+        IncorrectEmailorPassword = "อีเมลหรือรหัสผ่านไม่ถูกต้อง",
+        OTPRequired = "กรุณากรอก OTP",
+        IncorrectOTP = "OTP ไม่ถูกต้อง",
+        ExpiredOTP = "OTP หมดอายุ กรุณาลองใหม่",
+        Tryagain = "กรุณาลองใหม่",
+        RegistrationSuccess = "สมัครสมาชิกสำเร็จ",
+        InternetProblem = "ไม่สามารถเชื่อมต่อกับเซิฟเวอร์ได้ กรุณาลองใหม่",
+        PasswordNotthesame = "กรุณากรอกรหัสผ่านให้ตรงกัน",
+        ResetSuccess = "เปลี่ยนรหัสผ่านสำเร็จ",
+        GotoLoginDesc = "กรุณาไปยังหน้าล็อคอิน \nเพื่อล็อคอินใหม่อีกครั้ง",
+        RequestOTP = "ขอ OTP",
+        RequestOTPAgain = "ขอ OTP\nอีกครั้ง",
+        RequestOTPCD = "ขอ OTP\nอีกครั้ง ({0}s)",
+        OTPSentDesc = "ระบบได้ส่ง OTP ที่มีอายุ 30 นาทีไปยังอีเมล\n{0}\n(Ref: {1})";
+}

@@ -1,0 +1,158 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+// What the title screen is made of.
+public sealed partial class SceneLogin
+{
+    /// <summary>The buttons stand on the free side of the picture, around this line.</summary>
+    const float Middle = 210;
+
+    readonly Node _Block = new("Block") { Active = false, Opacity = 0 };
+    readonly Node _FirstPlay = new("FirstPlay") { Active = false }, _LoginPlay = new("LoginPlay") { Active = false };
+    readonly Node _CanvasSettingLangFirstTime = UISettingsLanguage.FirstTime();
+    readonly Node _Waiting = new("Waiting", Place.Centre(50, 50, Middle + 142, -30)) { Active = false };
+    readonly Picture _Method = new(), _Face = new() { Round = true };
+    readonly Node _FaceRing = new("Face", Place.Left(70, 70, 18));
+    readonly DetectTextLang _MethodName = new();
+    readonly GoldButton _BtnLogout;
+    readonly IconButton _Settings, _HowToPlay, _RateUs;
+    Node _Background = null!;
+    Node? _CanvasSettings, _CanvasHowToPlay, _CanvasRateUs;
+
+    SceneLogin()
+    {
+        _BtnLogout = new("ออกจากระบบ", Look.Violet, LogoutButton, 21, Resources.Icon("logout"));
+        _Settings = new(Resources.Icon("settings"), SettingsButton);
+        _HowToPlay = new(Resources.Icon("howto"), HowToPlayButton);
+        _RateUs = new(Resources.Icon("star"), RateUsButton);
+    }
+
+    public static Node Template()
+    {
+        var scene = new SceneLogin();
+        var scenery = TitleScenery.Make();
+        scene._Background = scenery.Find("Background")!;
+        scene._Block.Add(new Panel(new Surface { Body = Look.Veil, Radius = 0 }));
+        scene._Block.Add(new Block { Clicked = scene.CloseCanvas });
+        scene._Block.Add(new UIFade(6));
+        scene._Waiting.Add(new Spinner());
+        scene._CanvasSettingLangFirstTime.Active = false;
+        scene.BuildLoginPlay();
+        scene._FirstPlay.Add(new UIFirstPlay(scene));
+
+        var canvas = new Node("CanvasMain")
+        {
+            scene,
+            scenery,
+            new Node("Login") { scene.Title(), scene._FirstPlay, scene._LoginPlay, scene._Waiting, scene.Footer(), scene.Corners() },
+            scene._Block,
+            scene._CanvasSettingLangFirstTime,
+        };
+        scene._CanvasSettings = scene.MakeWindow("Prefabs/CanvasSettings", scene._Settings, canvas);
+        scene._CanvasHowToPlay = scene.MakeWindow("Prefabs/CanvasHowToPlay", scene._HowToPlay, canvas);
+        scene._RateUs.Enabled = false;
+        return canvas;
+    }
+
+    /// <summary>A window that opens over the screen; as long as nobody has built it, its button is off.</summary>
+    Node? MakeWindow(string template, IconButton button, Node? canvas = null)
+    {
+        var window = Templates.Make(template);
+        button.Enabled = window is not null;
+        if (window is null)
+            return null;
+        window.Active = false;
+        (canvas ?? Node).Add(window);
+        return window;
+    }
+
+    Node Title()
+    {
+        var logo = Resources.Sprite("UI/logo");
+        return new Node("Title")
+        {
+            new Node("LogoAdmin", TitleScenery.Logo)
+            {
+                new Picture(logo),
+                new Shine(logo, delay: 1.2f),
+                new Sparkles(new(-284, 72, 34), new(-108, -10, 24), new(62, 116, 22), new(242, 32, 30), new(316, -18, 20)),
+            },
+            new Node("Line", Place.Centre(580, 4, Middle, 56)) { new GoldLines(340, diamonds: true) },
+            new Node("Subtitle", Place.Centre(320, 36, Middle, 56)) { new Label(Look.Outlined(19, 4, Look.OnFelt)), new DetectTextLang("รวมเกมไพ่ ลูกเต๋า และสนามประลอง") },
+        };
+    }
+
+    /// <summary>The one button that everything on the screen leads to.</summary>
+    public static Node Play(Action play, out GoldButton button)
+    {
+        button = new("เล่นเลย", Look.Green, play, 46);
+        return new Node("Play", Place.Centre(360, 98, Middle, -30))
+        {
+            new Appears(0.1f),
+            new Node("Glow") { new Panel(new Surface { Body = Look.Green, Radius = -0.32f, Glow = new(0x6c, 0xff, 0x8a, 190) }), new Breathing() },
+            new Node("Button") { button },
+            new Node("Shine") { new Shine(), new Sparkles(new(-150, 34, 28), new(160, -33, 20)) },
+        };
+    }
+
+    void BuildLoginPlay()
+    {
+        var play = Play(PlayButton, out var button);
+        button.Text.Node.Place = Place.Inset(92, 0, 24, 0);
+        _FaceRing.Add(new Panel(new Surface { Body = Look.Gold, Radius = -0.5f, Shadow = 3, ShadowDown = 2 }));
+        _FaceRing.Add(new Node("Picture", Place.Inset(4, 4, 4, 4)) { _Face });
+        button.Face.Add(_FaceRing);
+        button.Face.Add(new Node("Method") { _Method });
+        _LoginPlay.Add(play);
+        _LoginPlay.Add(new Node("MethodName", Place.Centre(420, 32, Middle, -106)) { new Label(Look.Outlined(17, 3, Look.Quiet)), _MethodName });
+        _LoginPlay.Add(new Node("Logout", Place.Centre(224, 54, Middle, -156)) { new Appears(0.18f), _BtnLogout });
+    }
+
+    /// <summary>The sign of the way in stands alone, or at the edge of the player's picture.</summary>
+    void PlaceMethod()
+    {
+        _FaceRing.Active = _Face.Sprite is not null;
+        _Method.Node.Place = _Face.Sprite is null ? Place.Left(64, 64, 22) : Place.Left(30, 30, 64, -24);
+    }
+
+    Node Footer() => new("Footer", Place.BottomBar(48))
+    {
+        new Node("Terms", Place.Bottom(170, 30, Middle - 84, 14)) { new Label(Look.Outlined(14, 3, Look.Quiet) with { AlignX = AlignX.Right, Weight = 600 }), new DetectTextLang("เมื่อเข้าเล่นถือว่ายอมรับ") },
+        new Node("TermsLink", Place.Bottom(150, 30, Middle + 82, 14))
+        {
+            new Label(Look.Outlined(14, 3, Look.GoldLight) with { AlignX = AlignX.Left }), new DetectTextLang("ข้อกำหนดการใช้งาน"), new Button(OpenTerms),
+        },
+        new Node("Version", Place.BottomRight(130, 26, 18, 6))
+        {
+            new Label(Look.Outlined(13, 3, Look.Quieter) with { AlignX = AlignX.Right, Weight = 600 }), new DetectTextLang("เวอร์ชัน {0}", Game.BundleVersion), new Button(UpdateLink),
+        },
+    };
+
+    Node Corners()
+    {
+        var corners = new Node("Corners")
+        {
+            new ParentCanvas(),
+            UISettingsLanguage.Bar(Place.TopRight(180, 46, 94, 14)),
+            new Node("Exit", Place.TopLeft(50, 50, 28, 12)) { new IconButton(Resources.Icon("exit"), ExitGameButton) },
+        };
+        var icons = new[]
+        {
+            _Settings, _HowToPlay, _RateUs, new IconButton(Resources.Icon("friends"), FanpageButton), new IconButton(Resources.Icon("report"), ReportButton),
+        };
+        for (var i = 0; i < icons.Length; i++)
+            corners.Add(new Node("Icon", Place.TopRight(50, 50, 28, 12 + i * 62)) { new Appears(0.2f + i * 0.04f), icons[i] });
+        return corners;
+    }
+}
+
+/// <summary>A light that swells and fades.</summary>
+public sealed class Breathing : Component, IUpdate
+{
+    public void Update()
+    {
+        if (!WindowLoop.Resting)
+            Node.Opacity = 0.7f + 0.3f * MathF.Sin((float)(Clock.Time * 2.2 % Math.Tau));
+    }
+}

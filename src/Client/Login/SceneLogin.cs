@@ -1,0 +1,319 @@
+using Velmora.Client.Qel;
+using Velmora.Client.Qel.Auth.Lorvanta;
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>
+/// The title screen: terms and language at the first start, the ways to sign in, and one big button for who has been here
+/// before. It never signs in by itself.
+/// </summary>
+public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
+{
+    const string OldSystem = "ระบบปฏิบัติการของท่านไม่สามารถใช้งาน{0}ได้\nแต่ท่านสามารถเข้าเล่นด้วย \"บัญชีอุปกรณ์\" ได้";
+
+    /// <summary>From the start of a sign-in until it fails or the scene is left: no other one may begin.</summary>
+    bool _LoginWait;
+
+    static SoundManager Sounds => Game.GetSoundManager();
+
+    static int RememberedType => Preferences.GetInt("LoginType");
+
+    protected override void Started()
+    {
+        ShowTermOfService();
+        SetupScene();
+    }
+
+    // ---- opening
+
+    void ShowTermOfService()
+    {
+        if (Preferences.Has("TOSConfirmed") || Templates.Make("Prefabs/CanvasTermOfServiceDialog") is not { } dialog)
+            return;
+        Scene.Add(dialog).Get<UIDialogTermOfService>()!.Setup(
+            on_confirm: () =>
+            {
+                Preferences.Set("TOSConfirmed", 1);
+                Preferences.Save();
+                Helper.ShowPopup(_CanvasSettingLangFirstTime, _Block);
+            },
+            on_cancel: WindowLoop.Quit,
+            on_policy: static () => Browser.Open(Settings.Get("policy_page")),
+            on_term_of_service: OpenTerms);
+    }
+
+    static void OpenTerms() => Browser.Open(Settings.Get("terms_page"));
+
+    void SetupScene()
+    {
+        FirebaseAT.SetCurrentScreen(Scene.Name, "");
+        SelectLanguage();
+        Game.CurBg = _Background;
+        Helper.OnOffBackground(Storage.GetInstance().HightQuanlity);
+        if (!Sounds.IsInit)
+            Sounds.Init();
+        Helper.CheckInternetConnect(true);
+        Helper.ClearCanvasCount();
+        Game.ResetHotChip();
+        Game.ResetOncePurchase();
+        Game.ResetMessage();
+
+        if (Preferences.Has("LoginType"))
+            ShowRemembered();
+        else
+            EnableFirstPlay();
+        Run(EnableCanvasRateUs());
+    }
+
+    /// <summary>The system's language counts once; then the player's choice.</summary>
+    static void SelectLanguage()
+    {
+        var known = Preferences.Has("_NotFirstTime");
+        var language = known ? Preferences.GetString("_Lang") : Native.GetSystemLanguage();
+        if (!known)
+            Preferences.Set("_NotFirstTime", "Y");
+        LangDB.SelectLangCode(language switch { "th" => LangCode.TH, "my" => LangCode.MM, _ => LangCode.EN });
+        LangDB.UpdateLang();
+    }
+
+    /// <summary>The Play button gets the sign of the remembered way in, and the player's picture where it has one.</summary>
+    void ShowRemembered()
+    {
+        (_FirstPlay.Active, _LoginPlay.Active, _BtnLogout.Enabled) = (false, true, true);
+        var (icon, name) = RememberedType switch
+        {
+            4 => ("signin_mail", "บัญชีอีเมล"),
+            3 => ("signin_a", "Apple"),
+            2 => ("signin_l", "LINE"),
+            _ => ("signin_f", "Facebook"),
+        };
+        _Method.Sprite = Resources.Icon(icon);
+        _MethodName.key_name = $"เข้าเล่นด้วย {name}";
+        var user = Preferences.GetString("LoggedInUserName");
+        _Face.Sprite = RememberedType == 4 || user == "" ? null : CacheImage.Get(user) ?? Game.DefaultImage;
+        PlaceMethod();
+    }
+
+    // ---- signing in
+
+    /// <summary>One press for who has been here before; anybody else gets the choice of ways.</summary>
+    public void PlayButton()
+    {
+        if (!Preferences.Has("LoginType"))
+        {
+            Sounds.playAudioClip(SoundManager.SoundType.CLICK);
+            EnableFirstPlay();
+            return;
+        }
+        switch (RememberedType)
+        {
+            case 1: FBLogin(); break;
+            case 2: DoLineLogin(); break;
+            case 3: AppleLogin(); break;
+            case 4: ZadedaziZALogin(); break;
+        }
+    }
+
+    public void FBLogin()
+    {
+        if (!MayBegin("login_facebook", newestOldSystem: 13, "เฟสบุ๊ค"))
+            return;
+        Game.ShowNotify(LangDB._T("กำลังเชื่อมต่อ..."));
+        Begin();
+        Game.LoginToServerAfter = true;
+        ActivityCollector.SendUserActivity("authen_begin");
+        FBManager.CallFBLogin();
+        ActivityCollector.SendUserActivity("login_facebook_complete");
+    }
+
+    public void DoLineLogin()
+    {
+        if (!MayBegin("login_line", newestOldSystem: 13, "ไลน์"))
+            return;
+        Game.ShowNotify(LangDB._T("กำลังเชื่อมต่อ..."));
+        Begin();
+        Game.LoginToServerAfter = true;
+        ActivityCollector.SendUserActivity("authen_open");
+        LineLogin.Login(status =>
+        {
+            ActivityCollector.SendUserActivity("authen_begin");
+            if (status != "ok")
+            {
+                ClearLoginWait();
+                return;
+            }
+            ActivityCollector.SendUserActivity("authen_complete");
+            var data = Game._LoginData;
+            (data.Id, data.Pwd, data.LineUrl) = (LineLogin.GetUserId() ?? "", LineLogin.GetAccessToken(), LineLogin.GetPictureUrl());
+            data.FirstName = LineLogin.GetDisplayName() is { Length: > 0 } name ? name : Game.defaultDisplayName;
+            Game.PlayerImage = data.LineUrl == "" ? Game.DefaultImage
+                : ImageManager.RequestImage(new ImageManager.WebImageData(data.LineUrl), static picture => Game.PlayerImage = picture);
+            if (!Game.LoginToServerAfter)
+                return;
+            ActivityCollector.SendUserActivity("login_line_complete");
+            Game.DoLogin("ln");
+        });
+    }
+
+    public void ZadedaziZALogin()
+    {
+        if (!MayBegin("login_zadedaziza"))
+            return;
+        Begin();
+        ActivityCollector.SendUserActivity("authen_open");
+        ZADEDAZIZA.Login(PluginInfo.GameCodeName, result =>
+        {
+            ActivityCollector.SendUserActivity("authen_begin");
+            if (result.status != ZADEDAZIZA.StatusOK)
+            {
+                ClearLoginWait();
+                return;
+            }
+            ActivityCollector.SendUserActivity("authen_complete");
+            Game.LoginToServerAfter = true;
+            var data = Game._LoginData;
+            (data.Id, data.Pwd) = (result.email!, result.accessToken!);
+            data.FirstName = result.email!.Split('@')[0];
+            Game.PlayerImage = Game.DefaultImage;
+            Game.DoLogin("g2");
+            ActivityCollector.SendUserActivity("login_zadedaziza_complete");
+            Game.ShowNotify(LangDB._T("กำลังเชื่อมต่อ..."));
+        }, "Fonts/THSarabunNew Bold");
+    }
+
+    public void AppleLogin()
+    {
+        if (!MayBegin("login_apple"))
+            return;
+        Begin();
+        Game.ShowNotify(LangDB._T("กำลังเชื่อมต่อ..."));
+        AppleId.Login(error =>
+        {
+            if (error != "")
+                ClearLoginWait();
+        });
+    }
+
+    /// <param name="newestOldSystem">The last version of a phone's system on which this way in does not work.</param>
+    bool MayBegin(string activity, int newestOldSystem = 0, string service = "")
+    {
+        ActivityCollector.SendUserActivity(activity);
+        if (_LoginWait || !Helper.CheckInternetConnect(true))
+            return false;
+        if (Native.GetApiLevel() > newestOldSystem)
+            return true;
+        Game.ShowDialog(string.Format(OldSystem, service));
+        return false;
+    }
+
+    void Begin()
+    {
+        SetWait(true);
+        Sounds.playAudioClip(SoundManager.SoundType.CLICK);
+        // What another way in has left behind must not travel with this one.
+        Game._LoginData.Reset();
+    }
+
+    public void ClearLoginWait() => SetWait(false);
+
+    void SetWait(bool wait)
+    {
+        _LoginWait = wait;
+        _BtnLogout.Enabled = !wait;
+    }
+
+    public void EnableFirstPlay() => (_LoginPlay.Active, _FirstPlay.Active) = (false, true);
+
+    public void LogoutButton()
+    {
+        Sounds.playAudioClip(SoundManager.SoundType.CLICK);
+        Game.Logout();
+        SetWait(false);
+        _BtnLogout.Enabled = false;
+        EnableFirstPlay();
+    }
+
+    // ---- what else the screen offers
+
+    public void SettingsButton() => OpenWindow(_CanvasSettings);
+    public void CloseSettingsButton() => CloseWindow(_CanvasSettings);
+
+    public void HowToPlayButton()
+    {
+        OpenWindow(_CanvasHowToPlay);
+        FirebaseAT.LogEvent("HowToPlay_Login");
+    }
+
+    public void CloseHowToPlayButton() => CloseWindow(_CanvasHowToPlay);
+    public void CloseCanvasSettingLangFirstTime() => CloseWindow(_CanvasSettingLangFirstTime);
+    public void RateUsButton() => OpenWindow(_CanvasRateUs);
+
+    void OpenWindow(Node? canvas)
+    {
+        if (canvas is null)
+            return;
+        Sounds.playAudioClip(SoundManager.SoundType.CLICK);
+        Helper.ShowPopup(canvas, _Block);
+    }
+
+    void CloseWindow(Node? canvas)
+    {
+        Sounds.playAudioClip(SoundManager.SoundType.CLICK_BACK);
+        if (canvas is not null)
+            Helper.HidePopup(canvas, _Block);
+    }
+
+    /// <summary>A touch beside the open window.</summary>
+    public void CloseCanvas()
+    {
+        if (Array.Find([_CanvasSettings, _CanvasHowToPlay, _CanvasSettingLangFirstTime, _CanvasRateUs], static c => c is { Shown: true }) is { } open)
+            CloseWindow(open);
+    }
+
+    /// <summary>That window is made a little later than the rest.</summary>
+    IEnumerable<Wait> EnableCanvasRateUs()
+    {
+        if (_CanvasRateUs is not null)
+            yield break;
+        yield return Wait.Seconds(1);
+        _CanvasRateUs = MakeWindow("Prefabs/CanvasRateUs", _RateUs);
+    }
+
+    public void FanpageButton()
+    {
+        Sounds.playAudioClip(SoundManager.SoundType.CLICK);
+        Browser.Open(Settings.Get("fan_page"));
+    }
+
+    public void ReportButton()
+    {
+        Game.SetStringToClipboard(Game.GetDeviceInfo());
+        Browser.Open(Settings.SupportPage);
+    }
+
+    public void UpdateLink() => Game.DoUpdateLink();
+
+    public void ExitGameButton()
+    {
+        Sounds.playAudioClip(SoundManager.SoundType.CLICK_BACK);
+        if (_CanvasSettings is { Shown: true })
+            CloseSettingsButton();
+        After(0.1f, WindowLoop.Quit);
+    }
+
+    public void Update()
+    {
+        _Waiting.Active = _LoginWait && ZADEDAZIZA.GetInstance() is null;
+        if (!Input.Pressed(Key.Escape) || Preferences.GetInt("TOSConfirmed") == 0 || ZADEDAZIZA.GetInstance() is not null)
+            return;
+        if (_CanvasSettings is { Shown: true })
+            CloseSettingsButton();
+        else if (_CanvasHowToPlay is { Shown: true })
+            CloseHowToPlayButton();
+        else if (_CanvasRateUs is { Shown: true })
+            CloseWindow(_CanvasRateUs);
+        else
+            SettingsButton();
+    }
+}

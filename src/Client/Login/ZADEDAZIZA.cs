@@ -1,0 +1,183 @@
+using Velmora.Engine;
+
+namespace Velmora.Client.Qel.Auth.Lorvanta;
+
+/// <summary>
+/// The full-screen window of our own accounts: sign in, register, choose a new password. Whoever opens it hears once how it
+/// ended. A successful sign-in is kept, and answers at once until a day before it runs out.
+/// </summary>
+public sealed class ZADEDAZIZA : Component, IUpdate
+{
+    public const string StatusOK = "ok", StatusCancel = "cancel", StatusAppIdRequired = "appid required";
+    const string USER_LOGIN = "userlogin";
+
+    /// <param name="expiresIn">The moment at which the token runs out, in UTC.</param>
+    public sealed record LoginResult(string? accessToken, DateTime expiresIn, string status, string? email)
+    {
+        public LoginResult(string status, string? accessToken = null, long seconds = 0, string? email = null)
+            : this(accessToken, Clock.Utc.AddSeconds(Math.Clamp(seconds, 0, 10L * 365 * 86_400)), status, email) { }
+    }
+
+    /// <summary>A code that was asked for, and the address that it was sent to.</summary>
+    public sealed record OtpRequest(string Id, string Email)
+    {
+        public static readonly OtpRequest None = new("", "");
+    }
+
+    // They outlive the window: who closes it to look for the e-mail goes on where he was.
+    public static OtpRequest Loginrequest = OtpRequest.None, Registerrequest = OtpRequest.None, Resetrequest = OtpRequest.None;
+
+    static ZADEDAZIZA? Instance;
+
+    readonly Node _Logo = new("Logo", Place.Top(500, 157, 0, 24)) { new Picture(Resources.Sprite("UI/logo")) };
+    readonly Node _Waiting = new("Waiting", Place.TopLeft(40, 40, 28, 24)) { new Spinner() };
+    readonly Page[] _Pages;
+    Action<LoginResult>? LoginCallback;
+
+    internal readonly LoginWithOTP LoginWithOTPMenu;
+    internal readonly LoginWithPassword LoginPasswordMenu;
+    internal readonly RegisterID RegisterMenu;
+    internal readonly RegisterConfirm RegisterConfirmMenu;
+    internal readonly ResetID ResetIDMenu;
+    internal readonly ResetIDConfirm ResetIDConfirmMenu;
+    internal readonly ResultAlert Internetresult, Registersuccessresult;
+
+    internal API api { get; private set; } = new("test");
+
+    ZADEDAZIZA() => _Pages =
+    [
+        RegisterMenu = new(this), RegisterConfirmMenu = new(this),
+        LoginWithOTPMenu = new(this), LoginPasswordMenu = new(this),
+        Internetresult = new(this, "เชื่อมต่อไม่ได้", Dialogue.InternetProblem, "ลองใหม่"),
+        Registersuccessresult = new(this, "", "", "ไปหน้าล็อคอิน"),
+        ResetIDMenu = new(this), ResetIDConfirmMenu = new(this),
+    ];
+
+    static Node Template()
+    {
+        var overlay = new ZADEDAZIZA();
+        var pages = new Node("RootContent");
+        foreach (var page in overlay._Pages)
+            pages.Add(new Node(page.GetType().Name) { page });
+        return new Node("ZADEDAZIZA")
+        {
+            overlay,
+            new Node("Block") { new Block() },
+            TitleScenery.Make(sky: false),
+            new Node("Content") { pages, overlay._Logo, overlay._Waiting },
+        }.OnTop(10000);
+    }
+
+    // ---- what the rest of the game calls
+
+    /// <param name="font">The key of the fonts to write in; none for the system's.</param>
+    public static void Login(string appId, Action<LoginResult> cb, string? font)
+    {
+        if (IsLoggedIn())
+        {
+            Instance?.Node.Remove();
+            cb(GetCurrentUserLogin()!);
+            return;
+        }
+        Open(appId, cb, font).LoginWithOTPMenu.Open();
+    }
+
+    /// <summary>The same, beginning with a new account.</summary>
+    public static void Register(string appId, Action<LoginResult> cb, string? font)
+    {
+        if (IsLoggedIn())
+            Login(appId, cb, font);
+        else
+            Open(appId, cb, font).RegisterMenu.Open();
+    }
+
+    public static ZADEDAZIZA? GetInstance() => Instance is { Gone: false } ? Instance : null;
+
+    public static bool IsLoggedIn() => GetCurrentUserLogin() is { } login && Clock.Utc < login.expiresIn.AddHours(-25);
+
+    /// <summary>The sign-in that is kept, however old.</summary>
+    public static LoginResult? GetCurrentUserLogin() =>
+        Preferences.Has(USER_LOGIN) && Vault.Unprotect(Preferences.GetString(USER_LOGIN)) is { } text ? Serialize.Decode(text, true) as LoginResult : null;
+
+    public static void Logout() => Preferences.Delete(USER_LOGIN);
+
+    public static void SaveLoginData(LoginResult data)
+    {
+        try
+        {
+            Preferences.Set(USER_LOGIN, Vault.Protect(Serialize.Encode(data, true)));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Preferences.Delete(USER_LOGIN);
+            Log.Error("The sign-in can't be kept for the next time", e);
+        }
+    }
+
+    // ---- the window
+
+    static ZADEDAZIZA Open(string appId, Action<LoginResult> cb, string? font)
+    {
+        if (GetInstance() is not { } overlay)
+            overlay = Instance = Scene.Add(Template()).Get<ZADEDAZIZA>()!;
+        overlay.api = new(appId);
+        overlay.LoginCallback = cb;
+        UseFont(overlay.Node, font ?? "Arial.ttf");
+        foreach (var page in overlay._Pages)
+        {
+            page.Setup();
+            page.Close();
+        }
+        return overlay;
+    }
+
+    static void UseFont(Node node, string font)
+    {
+        foreach (var component in node.Components)
+            if (component is Label label)
+                label.Face = font;
+            else if (component is WritingField field)
+                field.Edit.Style = field.Edit.Style with { Face = font };
+        foreach (var child in node.Children)
+            UseFont(child, font);
+    }
+
+    /// <summary>The end: tells the caller and takes the window away.</summary>
+    internal void End(LoginResult result)
+    {
+        var callback = LoginCallback;
+        LoginCallback = null;
+        Node.Remove();
+        callback?.Invoke(result);
+    }
+
+    internal void Cancel() => End(new(StatusCancel));
+
+    /// <summary>A sign-in page has succeeded.</summary>
+    internal void Succeed(API.LoginTokenResult token, string email)
+    {
+        var login = new LoginResult(StatusOK, token.accessToken, token.expiresIn, email);
+        SaveLoginData(login);
+        End(login);
+    }
+
+    internal void RefuseApp()
+    {
+        Log.Warning("App id is incorrect");
+        End(new(StatusAppIdRequired));
+    }
+
+    public void Update()
+    {
+        _Logo.Active = Screen.Width <= Screen.Height;
+        _Waiting.Active = api.Waiting > 0;
+        if (Input.Focus is not null || Scene.Find<UIDialog>() is not null || Array.Find(_Pages, static p => p.IsOpen) is not { } page)
+            return;
+        if (Input.Pressed(Key.Tab))
+            page.FirstField?.Focus();
+        else if (Input.Pressed(Key.Return))
+            page.MainButton.Click();
+        else if (Input.Pressed(Key.Escape))
+            Cancel();
+    }
+}
