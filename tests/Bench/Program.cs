@@ -7,6 +7,7 @@ Log.ToTerminal = false;
 (string Name, Func<IEnumerable<(string, double)>> Measure)[] all =
 [
     ("frame", FrameBench.Run),
+    ("wire", WireBench.Run),
 ];
 foreach (var (name, measure) in all)
     if (args.Length == 0 || args.Any(a => a.StartsWith(name) || name.StartsWith(a)))
