@@ -1,12 +1,14 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 using Velmora.Engine;
 
 namespace Velmora.Client;
 
 /// <summary>
-/// Large pictures behind everything, one over the other, drawn for 1600 x 900 units around the middle of the screen. They are
-/// unpacked and fitted to the window on another thread, once for each size, and appear softly when that took a while. A scene
-/// takes over the fitted pictures of the one before.
+/// Large pictures that never change, one over the other around the node's middle. They are unpacked and brought to the
+/// window's size on another thread, and appear softly when that takes a while. A scene takes over those of the one before.
+/// Backgrounds are drawn for 1600 x 900 units; where the window shows more than that, all of them grow together.
 /// </summary>
 public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
 {
@@ -14,18 +16,29 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
 
     static readonly SKSamplingOptions Fine = new(SKFilterMode.Linear, SKMipmapMode.Linear), Smooth = new(SKFilterMode.Linear);
 
-    static readonly List<(Sprite?[] Layers, SKSizeI Size, SKImage Image)> Spare = [];
+    /// <param name="Place">In units from the node's middle, y down.</param>
+    readonly record struct Fitted(SKImage Image, SKRect Place);
+
+    /// <param name="Room">What a picture that moves has more than the window on each side, in units.</param>
+    readonly record struct Size(Vector2 Screen, float Scale, float Growth, float Room);
+
+    static readonly List<(Sprite?[] Layers, Size Size, Fitted Fitted)> Spare = [];
 
     readonly SKPaint _paint = new();
-    SKImage? _image;
-    SKSizeI _made;
-    int _room;   // pixels that it is wider than the window on each side
-    Task<SKImage>? _making;
+    Fitted? _fitted;
+    Size _size;
+    Task<Fitted>? _making;
     double _since = double.NegativeInfinity;
     bool _drawn;
 
     /// <summary>Moves slowly by so many units to both sides; the nearer a picture, the farther.</summary>
     public float Depth { get; init; }
+
+    /// <summary>What is seen until the picture is there.</summary>
+    public SKColor? Ground { get; init; }
+
+    /// <summary>For what has a place and a size of its own, and does not grow with the backgrounds.</summary>
+    public bool Fixed { get; init; }
 
     static Backdrop() => Scene.Loaded += static _ =>
     {
@@ -34,14 +47,22 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
         static IEnumerable<Wait> Drop()
         {
             yield return Wait.FrameEnd;
-            foreach (var (_, _, image) in Spare)
-                image.Dispose();
+            foreach (var (_, _, fitted) in Spare)
+                fitted.Image.Dispose();
             Spare.Clear();
         }
     };
 
+    /// <summary>How much larger than drawn backgrounds are, so that they fill the window.</summary>
+    public static float Growth => MathF.Max(1, MathF.Max(Screen.Width / Width, Screen.Height / Height));
+
     /// <summary>The motion hangs on the clock alone, so that all layers and scenes keep step.</summary>
-    public static float Swing(float depth) => depth * MathF.Sin((float)(Clock.Time * 0.4 % Math.Tau));
+    public static float Swing(float depth)
+    {
+        var aside = depth * MathF.Sin((float)(Clock.Time * 0.4 % Math.Tau));
+        // Between two pixels it takes much longer.
+        return WindowLoop.Window is { OnCard: true } ? aside : MathF.Round(aside * Screen.Scale) / Screen.Scale;
+    }
 
     protected override void Created() => Fit();
 
@@ -57,60 +78,81 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
         // A picture that is taken without a window can't wait for the next frame.
         if (_making is { } making && (making.IsCompleted || WindowLoop.Window is null))
         {
-            if (_image is null && _drawn && WindowLoop.Window is not null)
+            if (_fitted is null && _drawn && WindowLoop.Window is not null)
                 _since = Clock.Time;
-            _image?.Dispose();
-            _image = making.GetAwaiter().GetResult();
+            _fitted?.Image.Dispose();
+            _fitted = making.GetAwaiter().GetResult();
             _making = null;
         }
         _drawn = true;
-        if (_image is not { } image)
-            return;
         var shown = (float)Math.Clamp((Clock.Time - _since) / FadeIn, 0, 1);
+        if (Ground is { } ground && (_fitted is null || shown < 1))
+        {
+            _paint.Color = ground.WithAlpha((byte)(255 * opacity));
+            canvas.DrawRect(box, _paint);
+        }
+        if (_fitted is not var (image, place))
+            return;
+        place.Offset(Swing(MathF.Min(Depth, _size.Room)), 0);
         _paint.Color = SKColors.White.WithAlpha((byte)(255 * opacity * shown));
-        var aside = Swing(MathF.Min(Depth, _room / Screen.Scale));
-        if (WindowLoop.Window is not { OnCard: true })
-            aside = MathF.Round(aside * Screen.Scale) / Screen.Scale;   // between two pixels it takes much longer
-        var (width, height) = (image.Width / Screen.Scale, image.Height / Screen.Scale);
-        canvas.DrawImage(image, SKRect.Create(aside - width / 2, -height / 2, width, height), Smooth, _paint);
+        canvas.DrawImage(image, place, Smooth, _paint);
         if (shown < 1)
             Changed();
     }
 
     void Fit()
     {
-        var size = new SKSizeI((int)MathF.Round(Screen.Width * Screen.Scale), (int)MathF.Round(Screen.Height * Screen.Scale));
-        if (_making is not null || size == _made)
+        var growth = Fixed ? 1 : Growth;
+        var size = new Size(Screen.Size, Screen.Scale, growth, MathF.Min(Depth, (Width * growth - Screen.Width) / 2));
+        if (_making is not null || size == _size)
             return;
-        _made = size;
-        var scale = Screen.Scale * MathF.Max(1, MathF.Max(Screen.Width / Width, Screen.Height / Height));
-        _room = (int)MathF.Min(MathF.Ceiling(Depth * Screen.Scale), (Width * scale - size.Width) / 2);
-        size.Width += 2 * _room;
+        _size = size;
         var spare = Spare.FindIndex(s => s.Size == size && s.Layers.AsSpan().SequenceEqual(layers));
-        if (spare >= 0)
+        if (spare < 0)
         {
-            _image?.Dispose();
-            _image = Spare[spare].Image;
-            Spare.RemoveAt(spare);
+            _making = Task.Run(() => Compose(size));
             return;
         }
-        _making = Task.Run(() => Compose(size, scale));
+        _fitted?.Image.Dispose();
+        _fitted = Spare[spare].Fitted;
+        Spare.RemoveAt(spare);
     }
 
-    SKImage Compose(SKSizeI size, float scale)
+    Fitted Compose(Size size)
     {
-        using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        var at = SKRect.Create((size.Width - Width * scale) / 2, (size.Height - Height * scale) / 2, Width * scale, Height * scale);
+        var largest = layers.Aggregate(Vector2.One, (most, layer) => Vector2.Max(most, layer?.Size ?? default)) * size.Growth;
+        var pixels = Vector2.Min(largest, size.Screen + new Vector2(2 * size.Room, 0)) * size.Scale;
+        var info = new SKImageInfo((int)MathF.Round(pixels.X), (int)MathF.Round(pixels.Y), SKImageInfo.PlatformColorType, SKAlphaType.Premul);
+        using var surface = SKSurface.Create(info);
         foreach (var layer in layers)
             if (layer is not null)
-                surface.Canvas.DrawImage(layer.Image, SKRect.Create(layer.Image.Width, layer.Image.Height), at, Fine);
-        return surface.Snapshot();
+            {
+                var (width, height) = (layer.Size.X * size.Growth * size.Scale, layer.Size.Y * size.Growth * size.Scale);
+                surface.Canvas.DrawImage(layer.Image, SKRect.Create(layer.Image.Width, layer.Image.Height),
+                    SKRect.Create((info.Width - width) / 2, (info.Height - height) / 2, width, height), Fine);
+            }
+
+        // Empty rows need no drawing, and what has no hole is drawn much faster.
+        using var drawn = surface.PeekPixels();
+        var all = MemoryMarshal.Cast<byte, uint>(drawn.GetPixelSpan());
+        var (from, to) = (0, info.Height);
+        while (from < to - 1 && !Row(all, from).ContainsAnyExcept(0u))
+            from++;
+        while (to > from + 1 && !Row(all, to - 1).ContainsAnyExcept(0u))
+            to--;
+        var place = SKRect.Create(-info.Width / 2f / size.Scale, (from - info.Height / 2f) / size.Scale, info.Width / size.Scale, (to - from) / size.Scale);
+        foreach (var pixel in all)
+            if (pixel >> 24 != 255)
+                return new(surface.Snapshot(new SKRectI(0, from, info.Width, to)), place);
+        return new(SKImage.FromPixelCopy(info.WithAlphaType(SKAlphaType.Opaque), drawn.GetPixels(), drawn.RowBytes), place);
+
+        ReadOnlySpan<uint> Row(ReadOnlySpan<uint> pixels, int row) => pixels.Slice(row * info.Width, info.Width);
     }
 
     protected override void Destroyed()
     {
-        if (_image is not null)
-            Spare.Add((layers, new(_image.Width, _image.Height), _image));
+        if (_fitted is { } fitted)
+            Spare.Add((layers, _size, fitted));
         _paint.Dispose();
     }
 }

@@ -39,7 +39,7 @@ public sealed class SceneInit : Component
         return new Node("SceneInit")
         {
             TitleScenery.Make(),
-            new Node("Login", TitleScenery.Logo) { new Node("LogoAdmin") { new Picture(Resources.Sprite("UI/logo")) } },
+            new Node("Login") { new Node("LogoAdmin", TitleScenery.Logo) { new Backdrop(Resources.Sprite("UI/logo")) { Fixed = true } } },
             init._Progress,
             new Node("Status", Place.Centre(680, 46, 210, -108)) { init._Warning, new Label(Look.Outlined(22, 4, Look.Quiet)), init._ProgressStatusText },
             init,

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 using Velmora.Engine;
 
@@ -12,6 +13,8 @@ public static class TitleScenery
     /// <summary>The name's place, the same on both screens.</summary>
     public static readonly Place Logo = Place.Centre(740, 232, 210, 185);
 
+    static readonly SKColor Night = new(0x25, 0x17, 0x4a);
+
     /// <summary>Each kind of game has its hostess.</summary>
     static int Hostess => Game.CurrentGame switch { Game.PlayGame.NINEK => 2, Game.PlayGame.POKDENG => 3, _ => 1 };
 
@@ -19,41 +22,34 @@ public static class TitleScenery
     public static Node Make(bool sky = true)
     {
         var name = $"UI/title/hostess{Hostess}";
-        var scenery = new Node("Scenery")
+        return new("Scenery")
         {
             new Node("Background")
             {
-                new Node("Far") { new Backdrop(Resources.Sprite("UI/title/far")) { Depth = 3 } },
+                new Node("Far") { new Backdrop(Resources.Sprite("UI/title/far")) { Depth = 3, Ground = sky ? Night : null } },
                 new Node("Middle") { new Backdrop(Resources.Sprite("UI/title/middle")) { Depth = 8 } },
                 new Node("Lanterns") { new Lanterns() },
             },
-            new Node("Hostess", Place.Bottom(540, 690, -385))
+            new Node("Hostess", Place.Centre(540, 690))
             {
-                new Picture(Resources.Sprite(name)),
+                new Backdrop(Resources.Sprite(name)),
                 new Node("Eyes", Place.Centre(192, 120, 0, 153)) { new Picture(Resources.Sprite(name + "_blink")), new Blinking() },
-                new Swinging(13),
+                new Standing(-385, -15, depth: 13),
             },
             new Node("Near") { new Backdrop(Resources.Sprite("UI/title/near")) { Depth = 20 } },
         };
-        if (!sky)
-            return scenery;
-        scenery.Add(new Node("Sky") { new Panel(new Surface { Body = Look.Room, Radius = 0 }) });
-        scenery.Children[^1].ToBack();
-        return scenery;
     }
 }
 
-/// <summary>Moves to and fro with the pictures around it.</summary>
-public sealed class Swinging(float depth) : Component, IUpdate
+/// <summary>Keeps a thing at its place among backgrounds that grow with the window and move.</summary>
+public sealed class Standing(float x, float y, float depth) : Component, IUpdate
 {
-    float _x;
-
-    protected override void Created() => _x = Node.X;
+    protected override void Created() => Update();
 
     public void Update()
     {
-        if (!WindowLoop.Resting)
-            Node.X = _x + Backdrop.Swing(depth);
+        if (!WindowLoop.Resting || Node.Position == default)
+            Node.Position = new Vector2(x, y) * Backdrop.Growth + new Vector2(Backdrop.Swing(depth), 0);
     }
 }
 
