@@ -1,0 +1,96 @@
+using Velmora.Client;
+using Velmora.Engine;
+using Velmora.LocalServer;
+
+namespace Velmora.Tests;
+
+/// <summary>The real client and the real server over a real line, which is not always a good one.</summary>
+public sealed class ClientMeetsServer : ClientTest, IAsyncLifetime
+{
+    readonly string _folder = Directory.CreateTempSubdirectory("velmora-server").FullName;
+    readonly List<string> _log = [];
+    GameServer _server = null!;
+
+    public async ValueTask InitializeAsync()
+    {
+        Packet.NewConnection = static () => new PacketConnection();
+        _server = new(new() { Ports = [0, 0], WebPort = 0, Folder = _folder }, line =>
+        {
+            lock (_log)
+                _log.Add(line);
+        });
+        await _server.Start();
+        Game.ServerSelect = 0;
+        Game.SetServerConfig(0, new("127.0.0.1", _server.Ports[^1], "local"));
+        (Game._LoginData.Id, Game._LoginData.Pwd, Game._LoginData.Gender) = ("a@b.c", _server.IssueToken("g2", "a@b.c"), "none");
+        Scene.Load("Login");
+        Loop.Frame();
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        Dispose();
+        Game.ServerSelect = 1;
+        await _server.DisposeAsync();
+        Directory.Delete(_folder, true);
+        // The server is strict: it hangs up and says so when a message does not fit.
+        Assert.DoesNotContain(_log, line => line.Contains("does not fit") || line.Contains("too many") || line.Contains("missing") || line.Contains("has no answer"));
+    }
+
+    /// <summary>Frames pass quickly; only what travels over the line takes its time.</summary>
+    static async Task Until(Func<bool> done, string what)
+    {
+        for (var i = 0; i < 4000 && !done(); i++)
+        {
+            Loop.Frame();
+            await Task.Delay(1);
+        }
+        Assert.True(done(), $"never {what}; the dialog says {DialogText ?? "nothing"}");
+    }
+
+    static bool InLobby => Scene.Name == "ChangeGame" && Game.GetUser() is not null;
+
+    [Fact]
+    public async Task A_sign_in_leads_to_the_lobby_and_a_game_to_its_table()
+    {
+        _server.World.Faults.CutEvery = 211;
+        Game.DoLogin("g2");
+        await Until(() => InLobby, "in the lobby");
+        Assert.Equal((1_000_000, 50, 5), (Game.Me.Chip, Game.Me.Gold, Game.Me.Level));
+        Assert.NotEmpty(Game.CardsPlayer3);
+        Assert.Equal(7, Game.ConstRoomCostCmd.Length);
+
+        GameNetwork.GetRemote()!.Packet.SendUserQuickJoinGame(Game.PlayGame.NINEK, 1, 0);
+        await Until(() => Scene.Name == "LoadGameScene", "at a table");
+        Assert.Equal((9, 3), (Game.GetRoom()!.Data.PlayerMax, Game.GetRoom()!.Data.StartHand));
+    }
+
+    [Fact]
+    public async Task Cut_off_at_any_moment_the_player_ends_signed_in_again()
+    {
+        Game.DoLogin("g2");
+        for (var frames = 0; frames < 20; frames += 6)
+        {
+            for (var i = 0; i < frames; i++)
+            {
+                Loop.Frame();
+                await Task.Delay(1);
+            }
+            if (GameNetwork.GetRemote() is null)
+                await Until(() => GameNetwork.GetRemote() is not null, "connected");
+            await _server.Refuse(TimeSpan.FromMilliseconds(1));
+            Game.NewUser(new());
+        }
+        await Until(() => InLobby && GameNetwork.GetRemote() is { Connected: true } && Game.Me.Chip == 1_000_000, "signed in again");
+        Assert.Null(DialogText);
+    }
+
+    [Fact]
+    public async Task A_wrong_token_is_refused_with_a_word()
+    {
+        Game._LoginData.Pwd = "wrong";
+        Game.DoLogin("g2");
+        await Until(() => DialogText is not null && GameNetwork.GetRemote() is null, "refused");
+        Assert.Equal("Login", Scene.Name);
+    }
+}
