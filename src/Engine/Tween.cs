@@ -17,7 +17,7 @@ public sealed class Tween
     readonly Kind _kind;
     readonly bool _to;
     Vector2 _from, _way, _last;
-    float _seconds, _delay, _elapsed;
+    float _seconds, _delay, _elapsed, _arc;
     bool _begun, _done, _pingPong;
     Ease _ease = Eases.OutExpo;
     Action? _completed;
@@ -70,6 +70,13 @@ public sealed class Tween
     public Tween After(float delay)
     {
         _delay = Math.Max(0, delay);
+        return this;
+    }
+
+    /// <summary>A motion from place to place rises so high on its way, like something that is thrown.</summary>
+    public Tween Arc(float height)
+    {
+        _arc = height;
         return this;
     }
 
@@ -143,7 +150,8 @@ public sealed class Tween
         }
         else
         {
-            Apply(end ? _way : _way * _ease(t));
+            var part = end ? 1 : _ease(t);
+            Apply(_way * part + new Vector2(0, _arc * 4 * part * (1 - part)));
         }
         if (!end)
             return;

@@ -1,53 +1,125 @@
-using System.Numerics;
 using Velmora.Client;
 using Velmora.Engine;
+using static Velmora.Client.GamePlayer.GamePlayerStatus;
 
 namespace Velmora.Trials;
 
-/// <summary>A card table in full motion, the heaviest picture of the game.</summary>
+/// <summary>The NineK table at every moment of a game, played by a script without a server.</summary>
 public static class TableTrials
 {
-    public static readonly Trial[] All = [new("table/in motion", FullInMotion, 1.2f)];
+    const int Me = 7, Own = 2;
 
-    static readonly Vector2[] Ring =
+    static readonly string[] Names = ["น้ำหวาน", "เก่งกล้า", "คุณ", "ฟ้าใส", "โอ๊ต", "มะลิ", "Pim", "สมชาย", "ยายอี้ด"];
+    static readonly int[][] Hands = [[3, 24, 40], [12, 33, 7], [34, 50, 45], [18, 20, 51], [1, 2, 3], [8, 44, 21], [28, 32, 36], [5, 14, 30], [48, 11, 22]];
+    static readonly int[] Kinds = [9, 5, 9, 0, 14, 7, 11, 3, 4];
+
+    public static readonly Trial[] All =
     [
-        new(235, 212), new(480, 125), new(480, -135), new(260, -215), new(0, -230), new(-260, -215), new(-480, -135), new(-480, 125), new(-235, 212),
+        new("table/empty", () => Enter([]), 1.5f),
+        new("table/standing", () => Enter([0, 1, 3, 4, 6]), 1.5f),
+        new("table/seated", () => Enter(Everybody), 1.5f),
+        new("table/sits down", () => { var table = Enter([0, 1, 3, 4, 6, 8]); table.After(1, () => table.RecvSit(Own, Player(Own, WAIT))); }, 1.4f),
+        new("table/antes", () => Begin(Enter(Everybody)), 3.1f),
+        new("table/pot", () => Begin(Enter(Everybody)), 3.9f),
+        new("table/deal", () => Begin(Enter(Everybody)), 6.2f),
+        new("table/turn", Turn, 12),
+        new("table/last seconds", Turn, 18.5f),
+        new("table/showdown", Showdown, 13.2f),
+        new("table/winner", Showdown, 13.9f),
+        new("table/payout", Showdown, 16.6f),
+        new("table/five seats", () => { var table = Enter([0, 2, 4, 6, 8], seats: 5); Begin(table); }, 9),
+        new("table/two cards", () => EndOfRound(Enter(Everybody, hand: 2)), 14),
+        new("table/emotes", Emotions, 2.3f),
+        new("table/in motion", FullInMotion, 1.2f),
     ];
 
+    static int[] Everybody => [0, 1, 2, 3, 4, 5, 6, 7, 8];
+
+    // ---- the table
+
+    static GamePlayer.GamePlayerData Player(int seat, GamePlayer.GamePlayerStatus status = PLAY) => new()
+    {
+        UserID = seat == Own ? Me : 900 + seat, FirstName = Names[seat], Chip = 18_600 + seat * seat * 3_731, Status = status, Vip = seat * 2 % 16, LastEffect = -1,
+        Image = Resources.Sprite($"UI/Char/face{seat + 1:00}"),
+    };
+
+    static SceneGameNineK Enter(int[] seats_taken, int seats = 9, int hand = 3, int cost = 100)
+    {
+        Game._BundleLoader ??= new TrialBundles();
+        Game.CurrentGame = Game.PlayGame.NINEK;
+        Game.NewUser(new() { UserID = Me, FirstName = "คุณ", Chip = 2_480_000 });
+        Game.NewRoom(new() { Cost = cost, CostMin = cost * 10, CostMax = cost * 100, PlayerMax = seats, StartHand = hand });
+        Table._GameStart = Table._GameEnded = false;
+        SceneGameData.TablePlayer = seats_taken.ToDictionary(seat => seat, seat => Player(seat, WAIT));
+        SceneGameNineK? scene = null;
+        foreach (var root in SceneGameNineK.Template())
+        {
+            Scene.Add(root);
+            scene ??= root.Get<SceneGameNineK>();
+        }
+        Loop.Frame();
+        return scene!;
+    }
+
+    static void Begin(SceneGameNineK table)
+    {
+        var players = table.Model!.GetPlayers();
+        for (var seat = 0; seat < players.Length; seat++)
+            if (players[seat] is not null)
+                table.UpdateTablePlayerStatus(seat, PLAY);
+        var cost = Game.GetRoom()!.Data.Cost;
+        table.TableNewGame(3, 12_400, [.. Enumerable.Range(0, 9).Where(s => players[s] is not null).Select(s => new Table.PlayersTong { seat = s, tong = cost })]);
+        table.SetPlayerDataCard(new() { Cards = [.. Hands[Own].Take(Game.GetRoom()!.Data.StartHand)], CardType = Kinds[Own] });
+        table.TableCardCount = Game.GetRoom()!.Data.StartHand;
+    }
+
+    static SceneGameNineK Played()
+    {
+        Storage.GetInstance().LoonCard = false;
+        var table = Enter(Everybody);
+        Begin(table);
+        table.After(9.2f, () => { table.TableChangeTurn(new() { Seat = 5, Wait_t = 12 }); Bet(5, 100); });
+        table.After(9.6f, () => Bet(6, 100));
+        table.After(9.9f, () => { Bet(7, 300); Bet(8, 300); });
+        table.After(10.2f, () => { Bet(0, 300); Bet(1, 300); table.UpdateTablePlayerStatus(4, FOLD); });
+        table.After(10.4f, () => table.TableChangeTurn(new() { Seat = Own, Wait_t = 12 }));
+        return table;
+
+        void Bet(int seat, long chip) => table.TableUpdatePlayerKChip(seat, chip);
+    }
+
+    static void Turn() => Played();
+
+    static void Showdown()
+    {
+        var table = Played();
+        table.After(11.4f, () => table.TableGameEnd(
+            new[] { 0, 1, Own, 5, 6 }.ToDictionary(seat => seat, seat => new Game.CardInfo { Cards = [.. Hands[seat]], CardType = Kinds[seat] }),
+            [new() { Seat = Own, Chip = 1_850 }, new() { Seat = 6, Chip = 450 }]));
+    }
+
+    static void EndOfRound(SceneGameNineK table)
+    {
+        Begin(table);
+        table.After(9, () => table.TableUpdatePlayerKChip(5, 200));
+        table.After(9.3f, () => table.TableUpdatePlayerKChip(6, 200));
+        table.After(10.5f, () => table.TableEndFirstRound([900, 400], 5_000));
+    }
+
+    static void Emotions()
+    {
+        var table = Enter(Everybody);
+        table.After(1.6f, () => { table.RecvPlayerEmotion(13, 6, 0); table.RecvPlayerTip(4, 100); });
+        table.After(0.9f, () => { table.RecvPlayerEmotion(0, 1, 5); table.RecvPlayerChip(3, 8, 3); });
+    }
+
+    /// <summary>The heaviest picture of the game: everybody plays, 27 cards lie there, 300 chips fly.</summary>
     public static void FullInMotion()
     {
-        ToolkitTrials.Ground();
-        var table = Scene.Add(new Node("Table"));
-        foreach (var layer in new[] { "far", "table" })
-            table.Add(new Node(layer, Place.Centre(1600, 900)) { new Picture(Resources.Sprite($"../game_ninek/table/{layer}")) });
+        var table = Enter(Everybody);
+        Begin(table);
         for (var seat = 0; seat < 9; seat++)
-        {
-            var at = Ring[seat];
-            var node = new Node("Seat", Place.Centre(140, 140, at.X, at.Y))
-            {
-                new Node("Face", Place.Centre(82, 82, 0, 16)) { new Picture(Resources.Sprite($"UI/Char/face{seat + 1:00}")) { Round = true } },
-                new Node("Ring", Place.Centre(160, 160, 0, 16)) { new Picture(Resources.Sprite("UI/seat/normal")) },
-                new Node("Plate", Place.Centre(132, 42, 0, -35))
-                {
-                    new Panel(Look.Plate),
-                    new Node("Name", Place.Inset(6, 2, 6, 21)) { new Label(Look.SeatName, "น้ำหวาน") },
-                    new Node("Chips", Place.Inset(6, 20, 6, 2)) { new Label(Look.SeatChips, $"{18_600 + seat * 731:n0}") },
-                },
-            };
-            for (var card = 0; card < 3; card++)
-            {
-                var one = new Node("Card", Place.Centre(50, 70, 60 + card * 10, 20)) { new Picture(Resources.Sprite($"UI/cards/card{seat * 5 + card:00}")) };
-                node.Add(one);
-                one.RotateTo(20 - card * 20, 1).PingPong();
-            }
-            table.Add(node);
-        }
-        for (var i = 0; i < 300; i++)
-        {
-            var from = Ring[i % 9];
-            var chip = new Node("Chip", Place.Centre(28, 28, from.X, from.Y)) { new Picture(Resources.Sprite($"UI/chips/chip{new[] { 1, 2, 5, 10, 20, 50 }[i % 6]}")) };
-            table.Add(chip);
-            chip.MoveTo(i * 7 % 160 - 80, i * 11 % 80 - 40, 0.8f).After(i % 40 * 0.03f).PingPong();
-        }
+            for (var place = 0; place < 3; place++)
+                table.Model!.GetPlayers()[seat]!.CardShowBackup[place] = true;
     }
 }

@@ -1,5 +1,7 @@
 using SkiaSharp;
 using Velmora.Engine;
+using YamlDotNet.Serialization;
+using YamlDotNet.Serialization.NamingConventions;
 
 namespace Velmora.Client;
 
@@ -31,6 +33,10 @@ public static class Resources
         return !Directory.Exists(folder) ? []
             : Directory.EnumerateFiles(folder, "*.png").Order().Select(f => Sprite($"{path}/{Path.GetFileNameWithoutExtension(f)}")!);
     }
+
+    /// <summary>A text file as a record: maps, lists and plain values, with names as they are written there.</summary>
+    public static T Data<T>(string path) => new DeserializerBuilder().WithNamingConvention(UnderscoredNamingConvention.Instance).IgnoreUnmatchedProperties()
+        .Build().Deserialize<T>(File.ReadAllText(Path.Combine(Folder, path)));
 
     public static Sprite? Icon(string name) => Sprite($"UI/icon/{name}");
 }

@@ -11,5 +11,6 @@ public static class Scenes
         Scene.Define("Login", static () => [SceneLogin.Template(), new("GameInit") { new GameInit() }]);
         Scene.Define("ChangeGame", SceneChangeGame.Template);
         Scene.Define("Lobby", PlainLobby.Template);
+        Scene.Define("Game", SceneGameNineK.Template);
     }
 }

@@ -1,0 +1,199 @@
+using System.Numerics;
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>How a pile of chips moves once it is made.</summary>
+public enum ChipFlight
+{
+    /// <summary>It stays where it is.</summary>
+    Rest = 0,
+    /// <summary>Each chip flies to a place of its own in the pot.</summary>
+    ToPot = 2,
+    /// <summary>It waits, then its chips leave for the winner, the topmost first.</summary>
+    Payout = 3,
+    /// <summary>Its chips lie about in the pot at once.</summary>
+    InPot = 4,
+    /// <summary>To the dealer, who takes it.</summary>
+    Tip = 5,
+    /// <summary>A part of the pot after the first round of betting.</summary>
+    FirstRound = 6,
+    /// <summary>It swells and slides to the table.</summary>
+    Bet = 11,
+    FromDealer = 21,
+}
+
+// Chips are drawn, not counted: a pile shows an amount.
+public static partial class Helper
+{
+    /// <summary>What the last bets of the running game hang on: a payout waits until no pile of this name is left.</summary>
+    public const string FlyingChips = "TweenChip";
+    public const string FirstRoundChips = "FirstRoundChip";
+
+    /// <summary>Where a chip's middle lies above a pile's place, from the lowest one, and how much higher each next one lies.</summary>
+    const float PileFoot = -22, ChipHeight = 3;
+    const float ChipWidth = 24;
+    const int HighestPile = 9;
+
+    static readonly int[] Denominations = [50, 20, 10, 5, 2, 1];
+    static readonly Place ChipPlace = Place.Centre(ChipWidth, ChipWidth * 38 / 40).WithPivot(0.5f, 22 / 38f);
+
+    /// <summary>The chips of an amount, the lowest first: each two digits are paid with as few as possible, whatever they stand for.</summary>
+    public static List<int> ChipsOf(long amount)
+    {
+        var pile = new List<int>();
+        for (; amount > 0; amount /= 100)
+        {
+            var rest = (int)(amount % 100);
+            var begin = pile.Count;
+            foreach (var worth in Denominations)
+                for (; rest >= worth; rest -= worth)
+                    pile.Add(worth);
+            pile.Reverse(begin, pile.Count - begin);
+        }
+        return pile;
+    }
+
+    /// <summary>A chip as it lies in a pile; neighbours alternate.</summary>
+    public static Sprite? ChipStackMapper(int chip, bool odd = false) =>
+        Resources.Sprite($"UI/chips/stack{(chip is 2 or 5 or 10 or 20 or 50 ? chip : 1)}{(odd ? "b" : "")}");
+
+    /// <summary>
+    /// Makes a pile and sends it on its way; places are those on the canvas. Who makes it takes it away. With <paramref name="step"/>
+    /// payouts follow one another.
+    /// </summary>
+    public static Node MakeChipStack(long chip, ChipFlight flight, Node parent, Vector2 pos_start, Vector2 pos_end, int step = 0)
+    {
+        var img = new Node("img", Place.Centre(0, 0));
+        var pile = new Node("ChipStack", Place.Centre(0, 0)) { img };
+        pile.Tag = flight == ChipFlight.FirstRound ? FirstRoundChips : FlyingChips;
+        if (flight is ChipFlight.Payout or ChipFlight.FirstRound)
+            pile.Add(UIChip.Make("chip", ChipText(chip), 0, PileFoot - 20));
+        parent.Add(pile);
+        pile.ScreenPosition = pos_start;
+
+        var chips = ChipsOf(chip);
+        var piles = (chips.Count + HighestPile - 1) / HighestPile;
+        var pot = flight is ChipFlight.ToPot or ChipFlight.InPot ? Scene.Find("AllTong") : null;
+        for (var i = 0; i < chips.Count; i++)
+        {
+            var at = new Vector2((i / HighestPile - (piles - 1) / 2f) * (ChipWidth + 1), PileFoot + i % HighestPile * ChipHeight);
+            var one = new Node("OneChip", ChipPlace with { Position = at }) { new Picture(ChipStackMapper(chips[i], i % 2 == 1)) };
+            img.Add(one);
+            switch (flight)
+            {
+                case ChipFlight.ToPot:
+                    one.FlyTo(AnywhereIn(pot, pot?.ScreenPosition ?? pos_end), 0.8f).Arc(34);
+                    break;
+                case ChipFlight.InPot:
+                    one.ScreenPosition = AnywhereIn(pot, pos_end);
+                    break;
+                case ChipFlight.Payout:
+                    var slow = Game.GetRoom()?.Data.Cost == TableNineK.SlowRoom;
+                    var delay = (chips.Count - i) * 0.07f + 2.5f + (slow ? 2 * step + 3 : step);
+                    // Paled by time alone, the chips would be gone before they arrive.
+                    one.FadeTo(0, slow ? 1.2f : 0.6f).With(Eases.InCubic).After(delay);
+                    one.FlyTo(pos_end, slow ? 1.6f : 0.8f).Arc(40).After(delay);
+                    break;
+            }
+        }
+        Start(pile, img, flight, pos_start, pos_end);
+        return pile;
+    }
+
+    static void Start(Node pile, Node img, ChipFlight flight, Vector2 from, Vector2 to)
+    {
+        var way = to - from;
+        switch (flight)
+        {
+            case ChipFlight.Tip:
+                pile.FlyTo(to, 1.6f).Arc(50);
+                img.TurnTo(85, 1).After(0.4f);
+                img.MoveBy(0, -20, 0.6f).After(1);
+                img.ScaleTo(0.5f, 0.6f).After(1);
+                break;
+            case ChipFlight.FirstRound:
+                pile.ScreenPosition = to;
+                break;
+            case ChipFlight.FromDealer:
+                pile.FlyTo(to, 0.8f).Arc(30);
+                break;
+            case ChipFlight.Bet:
+                pile.ScaleTo(2, 0.4f);
+                pile.ScaleTo(1, 0.4f).After(0.3f);
+                pile.MoveBy(way.X * 0.75f, way.Y * 0.75f, 0.4f).Arc(26);
+                pile.MoveBy(way.X * 0.25f, way.Y * 0.25f, 0.4f).After(0.3f);
+                break;
+        }
+    }
+
+    static Vector2 AnywhereIn(Node? pot, Vector2 middle)
+    {
+        var part = (pot?.Size ?? default) / (Screen.Width * Screen.Scale <= 800 ? 8 : 4);
+        return middle + new Vector2(part.X * (Random.Shared.NextSingle() * 2 - 1), part.Y * (Random.Shared.NextSingle() * 2 - 1));
+    }
+
+    /// <summary>How far a bet shakes the table: much when it raises by more than a fifth, a little when it raises at all.</summary>
+    /// <param name="raise">The highest bet before it.</param>
+    /// <param name="antes">What the first bet of a round is measured by.</param>
+    public static float ShakeOf(long chip, long raise, long antes)
+    {
+        var measure = raise == 0 ? antes : raise;
+        return measure < 0 || chip <= measure ? 0 : chip > measure * 1.2f ? 10 : 5;
+    }
+
+    /// <summary>Shakes the table as a heavy pile lands on it, in a puff of dust.</summary>
+    public static void ShakeTable(float by, Node pile, Vector2 landing)
+    {
+        const float landsAfter = 0.52f;
+        if (by <= 0 || Scene.Find("CanvasMain/TableControl") is not { } table || pile.Parent is not { } parent)
+            return;
+        table.Shake(by, by, 0.3f).After(landsAfter);
+        var smoke = new Node("Smoke", Place.Centre(120, 48).WithPivot(0.5f, 7 / 64f))
+        {
+            new Picture(), new Flipbook([.. Enumerable.Range(1, 4).Select(i => Resources.Sprite($"UI/effect/smoke{i}"))], 0.09f, landsAfter - 0.1f),
+        };
+        parent.Add(smoke);
+        smoke.Index = 0;
+        smoke.ScreenPosition = landing + new Vector2(0, PileFoot);
+        Routine.Start(HelperSound(SoundManager.SoundType.CHIP_HIT, 0.32f));
+    }
+
+    /// <summary>A single chip on its way from one place in its parent to another.</summary>
+    public static Node MoveChip(Vector2 from, Vector2 to, float time, bool destroy, Node? obj, Node parent)
+    {
+        if (obj is null)
+        {
+            obj = new("TangChip", Place.Centre(28, 28)) { new Picture(Resources.Sprite("UI/chips/chip1")) };
+            parent.Add(obj);
+        }
+        obj.LocalPosition = from;
+        var moves = to - from;
+        obj.MoveBy(moves.X, moves.Y, time).With(Eases.InQuart);
+        if (destroy)
+            obj.Remove(time + 0.1f);
+        return obj;
+    }
+
+    /// <summary>A sound after so many seconds, for a component that must still be there then.</summary>
+    public static IEnumerable<Wait> HelperSound(SoundManager.SoundType type, float t)
+    {
+        yield return Wait.Seconds(t);
+        Game.GetSoundManager().playAudioClip(type);
+    }
+
+    // ---- the steps in which a game's bets grow
+
+    static int[] BetSteps => (int)Game.CurrentGame < Game.ConstRoomCostCmd.Length ? Game.ConstRoomCostCmd[(int)Game.CurrentGame] : [];
+
+    /// <summary>Where the room's cost stands in the current game's steps.</summary>
+    public static int RoomTangStart(int room_cost) => Math.Max(0, Array.IndexOf(BetSteps, room_cost));
+
+    /// <summary>The step so many places above the room's cost; the cost itself where there is none.</summary>
+    public static int TangMapper(int cur_idx, int room_cost)
+    {
+        var steps = BetSteps;
+        var at = Array.IndexOf(steps, room_cost);
+        return at >= 0 && at + cur_idx >= 0 && at + cur_idx < steps.Length ? steps[at + cur_idx] : room_cost;
+    }
+}

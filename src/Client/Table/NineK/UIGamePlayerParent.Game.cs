@@ -1,0 +1,339 @@
+using System.Numerics;
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+// The course of a game: antes, deal, the end of a round, the payout.
+public sealed partial class UIGamePlayerParent
+{
+    const float CardEvery = 0.1f, CardFlies = 0.5f;
+
+    static readonly Vector2[] _RewardPos =
+    [
+        new(-190, 62), new(-100, 62), new(0, 62), new(100, 62), new(190, 62), new(-100, -22), new(0, -22), new(100, -22),
+    ];
+
+    /// <summary>Places around the pot for so many piles, the main winner's first.</summary>
+    public static int[] RewardPos(int count) => count switch
+    {
+        1 => [2],
+        2 => [1, 2],
+        3 => [1, 2, 3],
+        4 => [1, 2, 3, 6],
+        5 => [1, 2, 3, 5, 6],
+        6 => [1, 2, 3, 5, 6, 7],
+        7 => [0, 1, 2, 3, 5, 6, 7],
+        8 => [0, 1, 2, 3, 4, 5, 6, 7],
+        _ => [],
+    };
+
+    static Vector2 RewardPlace(int number, int count) => RewardPos(count) is var places && number < places.Length ? _RewardPos[places[number]] : Middle;
+
+    static long BetOf(int seat) => Model?.Data.PlayerK[seat] ?? 0;
+    static bool Plays(SeatWidget? player) => player is { PlayerData.Status: GamePlayer.GamePlayerStatus.PLAY };
+
+    // ---- a new game
+
+    public void CoTableNewGame(List<Table.PlayersTong> player_tong)
+    {
+        if (Model is not { } table)
+            return;
+        Sound.playAudioClip(SoundManager.SoundType.CARD_SHUFFLE);
+        Croupier?.Pose("deal");
+        table.Later(1, () =>
+        {
+            foreach (var slot in Slots)
+                slot.Shade = 1;
+            if ((uint)table.Data.Dealer >= (uint)Slots.Count)
+                return;
+            MoveDealerSign(1, after: 0.5f);
+            table.Later(1.5f, () => TweenChipToK(player_tong));
+        });
+    }
+
+    /// <summary>The game ended while it was still being dealt: nothing more of the deal is shown.</summary>
+    bool StopsDeal()
+    {
+        if (!Table._GameEnded)
+            return false;
+        ClearData();
+        return true;
+    }
+
+    /// <summary>The antes go from the players to their places on the table.</summary>
+    void TweenChipToK(List<Table.PlayersTong> player_tong)
+    {
+        if (StopsDeal())
+            return;
+        Sound.playAudioClip(SoundManager.SoundType.CHIP_STACK);
+        var antes = new List<(int Seat, long Chip)>();
+        for (var seat = 0; seat < Slots.Count; seat++)
+        {
+            if (!Plays(Player(seat)))
+                continue;
+            var ante = player_tong.Find(t => t.seat == seat)?.tong ?? Cost;
+            antes.Add((seat, ante));
+            var pile = Helper.MakeChipStack(ante, ChipFlight.Bet, Above, FaceOf(seat), _ChipK[seat].ScreenPosition);
+            _flying++;
+            RemoveChips(_ChipK[seat].Find("img")!);
+            ShowBet(seat, ante);
+            Model?.Later(1, () => Landed(pile));
+        }
+        Model?.Later(1, () => TweenKToTong(antes, player_tong));
+    }
+
+    /// <summary>From there into the pot.</summary>
+    void TweenKToTong(List<(int Seat, long Chip)> antes, List<Table.PlayersTong> player_tong)
+    {
+        Sound.playAudioClip(SoundManager.SoundType.CHIP_STACK_END);
+        if (StopsDeal())
+            return;
+        foreach (var (seat, ante) in antes)
+        {
+            ToPot(ante, _ChipK[seat].ScreenPosition);
+            // A bet may have come already.
+            if (BetOf(seat) == 0)
+                ShowBet(seat, 0);
+        }
+        if (antes.Count > 0)
+            Routine.Start(Helper.HelperSound(SoundManager.SoundType.CHIP_TOPOT, 0.4f));
+        player_tong.Clear();
+        Model?.Later(1, CardDeal);
+    }
+
+    /// <summary>A pile whose chips fly into the pot and become part of it.</summary>
+    void ToPot(long chip, Vector2 from)
+    {
+        var pile = Helper.MakeChipStack(chip, ChipFlight.ToPot, Above, from, Middle);
+        _flying++;
+        Model?.Later(1, () =>
+        {
+            OneChipTo(pile);
+            Landed(pile);
+        });
+    }
+
+    /// <summary>Its chips lie in the pot from now on, the farther ones behind.</summary>
+    void OneChipTo(Node pile)
+    {
+        var chips = pile.Find("img")!.Children;
+        while (chips.Count > 0)
+        {
+            var chip = chips[0];
+            chip.SetParent(_pot, keepPlaceOnScreen: true);
+            var at = 0;
+            while (at < _pot.Children.Count - 1 && _pot.Children[at].Y > chip.Y)
+                at++;
+            chip.Index = at;
+        }
+    }
+
+    // ---- the deal
+
+    void CardDeal()
+    {
+        if (StopsDeal())
+            return;
+        CalTong();
+        var startHand = Game.GetRoom()?.Data.StartHand ?? 3;
+        // Where a hand begins with two cards, the third comes with a deal of its own.
+        var full = startHand != 2 || (Model?.CardCount ?? 0) == (Seated ? 2 : 0);
+        if (full)
+            Deal(0, startHand);
+        else
+            Deal(2, 3);
+    }
+
+    /// <summary>One card after another leaves the dealer's hand, round by round.</summary>
+    void Deal(int first, int end)
+    {
+        var after = 0f;
+        Croupier?.Pose("deal");
+        for (var place = first; place < end; place++)
+            for (var seat = 0; seat < Slots.Count; seat++)
+                if (Plays(Player(seat)))
+                {
+                    var (idx, to) = (place, seat);
+                    if (after == 0)
+                        ThrowCard(idx, to);
+                    else
+                        Model?.Later(after, () => ThrowCard(idx, to));
+                    after += CardEvery;
+                }
+        Model?.Later(after + 0.4f, () => Croupier?.Pose("idle"));
+    }
+
+    void ThrowCard(int idx, int seat)
+    {
+        if (Widget(seat) is not { } player)
+            return;
+        var own = Seated && seat == OwnSeat;
+        var size = own ? UIGamePlayerChildNineK.OwnHand : 0.5f;
+        var card = new Node("CardDeal", Place.Centre(UIHand.Width, UIHand.Height)) { new Picture(Helper.LoadCard(Helper.CardBack)) };
+        Above.Add(card);
+        card.ScreenPosition = Croupier?.Hand ?? DealerSeat;
+        card.Scale = new(0.45f);
+        card.Rotation = 20;
+        card.ScaleTo(size, CardFlies).With(Eases.InQuad);
+        card.RotateTo(card.Position.X > player.Card.ScreenPosition.X ? 200 : -160, CardFlies).With(Eases.InOutQuad);
+        card.FlyTo(player.HandOnScreen, CardFlies).With(Eases.InQuart).Arc(24).Then(() => ShowPlayerCard(idx, seat, card));
+        Croupier?.Flick();
+    }
+
+    void ShowPlayerCard(int idx, int seat, Node card)
+    {
+        card.Remove();
+        Sound.playAudioClip(SoundManager.SoundType.CARD_GABLE);
+        if (Widget(seat) is not { } player)
+            return;
+        Model?.CardLanded(idx, seat);
+        player.ShowPlayerCard(idx, seat);
+    }
+
+    public void ShowOpenCardEffect(int seat) => Widget(seat)?.ShowOpenCardEffect();
+
+    // ---- who comes in the middle
+
+    public void EnterRoom()
+    {
+        if (Model is not { } table)
+            return;
+        MoveDealerSign(0);
+        var playing = 0;
+        for (var seat = 0; seat < Slots.Count; seat++)
+            if (Plays(Player(seat)))
+            {
+                playing++;
+                MakeKChip(seat, table.Data.PlayerK[seat]);
+            }
+        CalTong();
+        RemoveChips(_pot);
+        for (var i = 0; i < playing && table.Data.Tong > 0; i++)
+            LieInPot(Cost);
+        LieInPot(table.Data.Tong - (long)playing * Cost);
+    }
+
+    void LieInPot(long chip)
+    {
+        if (chip <= 0)
+            return;
+        var pile = Helper.MakeChipStack(chip, ChipFlight.InPot, Above, Middle, Middle);
+        OneChipTo(pile);
+        pile.RemoveNow();
+    }
+
+    // ---- the end of a round, and of a game
+
+    /// <summary>All bets fly into the pot.</summary>
+    void VistualChipToTong()
+    {
+        var moved = false;
+        for (var seat = 0; seat < _ChipK.Length; seat++)
+        {
+            if (BetOf(seat) is not (> 0 and var bet))
+                continue;
+            moved = true;
+            ToPot(bet, _ChipK[seat].ScreenPosition);
+            RemoveChips(_ChipK[seat].Find("img")!);
+            ShowBet(seat, 0);
+        }
+        if (moved)
+            Routine.Start(Helper.HelperSound(SoundManager.SoundType.CHIP_TOPOT, 0.4f));
+    }
+
+    /// <summary>The pot draws together in its middle.</summary>
+    void Gather()
+    {
+        foreach (var chip in _pot.Children)
+        {
+            chip.FadeTo(0, 0.4f).With(Eases.InQuad);
+            chip.MoveTo(0, 0, 0.8f);
+        }
+    }
+
+    public void ShowEndRound(List<long> chips)
+    {
+        VistualChipToTong();
+        Model?.Later(1, Gather);
+        Model?.Later(1.5f, () =>
+        {
+            RemoveChips(_pot);
+            for (var i = 0; i < chips.Count; i++)
+            {
+                var at = RewardPlace(i, chips.Count);
+                var pile = Helper.MakeChipStack(chips[i], ChipFlight.FirstRound, Below, at, at, i);
+                pile.Scale = new(0.4f);
+                pile.ScaleTo(1, 0.3f).With(Eases.OutBack);
+            }
+            Deal(2, 3);
+        });
+    }
+
+    public void ShowEndGame(List<Game.RewardInfo> win_data)
+    {
+        VistualChipToTong();
+        Model?.Later(1, () =>
+        {
+            Gather();
+            foreach (var pile in Scene.FindTag(Helper.FirstRoundChips))
+                pile.RemoveNow();
+        });
+        Model?.Later(1.5f, () => ChipReward(win_data));
+    }
+
+    void ChipReward(List<Game.RewardInfo> win_data)
+    {
+        RemoveChips(_pot);
+        _potTotal.Active = false;
+        var slow = Cost == TableNineK.SlowRoom;
+        for (var k = 0; k < win_data.Count; k++)
+        {
+            var (seat, chip) = (win_data[k].Seat, win_data[k].Chip);
+            if ((uint)seat >= (uint)Slots.Count)
+                continue;
+            var at = RewardPlace(k, win_data.Count);
+            var pile = Helper.MakeChipStack(chip, ChipFlight.Payout, Above, at, FaceOf(seat), k);
+            var leaves = slow ? 2 * k + 5.6f : k + 2.6f;
+            Model?.Later(leaves, () =>
+            {
+                if (pile.Find("chip") is { } label)
+                    label.Active = false;
+                if (Player(seat) is { } player)
+                    player._ChipShake = true;
+            });
+            Routine.Start(Helper.HelperSound(SoundManager.SoundType.CHIP_TAKE, leaves + 0.3f));
+        }
+        if (win_data.Count == 0)
+            return;
+        var winner = win_data[0].Seat;
+        if (Seated && winner == OwnSeat)
+        {
+            Sound.playAudioClip(SoundManager.SoundType.SEAT_WON);
+            WinnerEffect.Show(Above);
+            Sound.playDealerTalkClip(SoundManager.DealerTalkType.TALK_D_PRAISE_1, false, 3, 0);
+            Croupier?.Pose("cheer", 2.6f);
+        }
+        else if (Scene_?.GamePlayerData is { Status: not GamePlayer.GamePlayerStatus.WAIT })
+        {
+            Sound.playDealerTalkClip(SoundManager.DealerTalkType.TALK_D_COMFORT_1, false, 3, 0);
+            Croupier?.Pose("console", 2.2f);
+        }
+        if (Player(winner) is { } widget)
+            WinnerEffect.Crown(widget.Pic, (slow ? 5.6f : 2.6f) + 0.8f);
+    }
+
+    public override void ClearData()
+    {
+        _flying = 0;
+        RemoveChips(Above);
+        foreach (var pile in Scene.FindTag(Helper.FirstRoundChips))
+            pile.RemoveNow();
+        RemoveChips(_pot);
+        _potTotal.Active = false;
+        for (var seat = 0; seat < Slots.Count; seat++)
+        {
+            RemoveChips(_ChipK[seat].Find("img")!);
+            Player(seat)?.ClearData();
+        }
+    }
+}

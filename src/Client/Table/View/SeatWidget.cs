@@ -1,0 +1,305 @@
+using System.Numerics;
+using SkiaSharp;
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>
+/// A taken seat: the player's picture in its ring with the name plate below, the time that is left of a turn, the lucky item, and what
+/// the last emote has left. Each game adds what its players hold.
+/// </summary>
+public abstract class SeatWidget : UIGamePlayerChild, ISeatView, IUpdate
+{
+    /// <summary>The picture's middle above the seat's.</summary>
+    public const float FaceHeight = 16;
+
+    /// <summary>Everybody else's turn counts as so long.</summary>
+    const float OthersTurn = 12;
+    const float Hurries = 0.3f;
+    const int LastSeconds = 5;
+
+    static readonly string[] Frames = ["normal", "mine", "turn", "fold", "turn"];
+    static readonly Surface StatusBody = new() { Body = Gradient.Down((0, "#e6201440"), (1, "#e6120a2c")), Rim = new SKColor(0xb9, 0xa2, 0xe8, 160), RimWidth = 1.2f, Radius = -0.5f };
+    static readonly Surface SecondsBody = new() { Body = Look.PanelBody, Rim = Look.Gold, RimWidth = 2, Radius = -0.5f };
+    static readonly Surface LastSecondsBody = new() { Body = Look.Red, Rim = Look.Gold, RimWidth = 2, Radius = -0.5f };
+
+    readonly Picture _Image = new() { Round = true }, _frame = new(), _ornament = new(), _LuckyItemBG = new(), _LuckyItem = new(), _LastEffect = new();
+    readonly Label _TxtName = new(Look.SeatName), _TxtChip = new(Look.SeatChips with { EvenDigits = true }), _TxtStatus = new(Look.Text(14, 800)), _seconds = new(Look.Text(17, 800));
+    readonly TurnRing _TimerImage = new();
+    readonly Node _chips = new("Chips", Place.Inset(6, 20, 6, 2)), _status = new("Status", Place.Centre(62, 22, 0, FaceHeight - 18)), _clock = new("Seconds", Place.Centre(30, 30, -39, FaceHeight + 33));
+    readonly Panel _clockBody = new(SecondsBody);
+
+    GamePlayer.GamePlayerData _player = new();
+    int _CurrentSeat = -1, _shownSeconds;
+    float _WaitTime = OthersTurn;
+    bool _Shake, _full;
+
+    // ---- where things belong that others put here; the table moves them to the side that is free
+
+    public Node ChipPos { get; } = new("ChipPos", Place.Centre(0, 0));
+    public Node ChatBubblePos { get; } = new("ChatBubblePos", Place.Centre(0, 0));
+    public Node Item { get; } = new("Item", Place.Centre(46, 46));
+    public Node Pic { get; } = new("pic", Place.Centre(0, 0, 0, FaceHeight));
+
+    /// <summary>The next chips that come are a win, and shake the plate.</summary>
+    public bool _ChipShake { get; set; }
+
+    /// <summary>What is left of the running turn, from 1 to 0.</summary>
+    public TurnRing TimerImage => _TimerImage;
+
+    public override GamePlayer.GamePlayerData PlayerData
+    {
+        get => _player;
+        set => _player = value;
+    }
+
+    protected bool IsMe => _player.UserID == Game.Me.UserID;
+
+    protected override void Attached()
+    {
+        _chips.Add(_TxtChip);
+        _status.Add(new Panel(StatusBody));
+        _status.Add(new Node("Text", Place.Inset(6, 0, 6, 0)) { _TxtStatus });
+        _clock.Add(_clockBody);
+        _clock.Add(new Node("Text") { _seconds });
+        _status.Active = _clock.Active = false;
+        Item.Add(_LuckyItemBG);
+        Item.Add(new Node("Icon", Place.Inset(6, 6, 6, 6)) { _LuckyItem });
+        Item.Active = false;
+
+        Node.Add(new Node("Ornament", Place.Centre(160, 160, 0, FaceHeight)) { _ornament });
+        Node.Add(new Node("Face", Place.Centre(76, 76, 0, FaceHeight)) { _Image });
+        Node.Add(new Node("Frame", Place.Centre(160, 160, 0, FaceHeight)) { _frame });
+        Node.Add(new Node("Timer", Place.Centre(0, 0, 0, FaceHeight)) { _TimerImage });
+        Node.Add(new Node("LastEffect", Place.Centre(144, 144, 0, FaceHeight)) { _LastEffect });
+        Node.Add(_status);
+        Node.Add(new Node("Plate", Place.Centre(132, 42, 0, -35)) { new Panel(Look.Plate), new Node("Name", Place.Inset(6, 2, 6, 21)) { _TxtName }, _chips });
+        Node.Add(_clock);
+        Node.Add(Item);
+        AddHand();
+        Node.Add(Pic);
+        Node.Add(ChipPos);
+        Node.Add(ChatBubblePos);
+    }
+
+    /// <summary>What the player holds lies over the plate.</summary>
+    protected virtual void AddHand() { }
+
+    // ---- who sits there
+
+    public virtual void SetData(GamePlayer.GamePlayerData gd)
+    {
+        _player = gd;
+        _TxtName.Text = NameOf(gd);
+        _Image.Sprite = PictureOf(gd, picture =>
+        {
+            if (!Gone && _player == gd)
+                _Image.Sprite = picture;
+        });
+        SetPlayerFrame(CardTable.FrameType.NORMAL);
+        UpdateAndShowChip();
+        ShowStatus();
+        foreach (var item in gd.ListEquip.ToArray())
+            EquipItem(item.ItemID);
+    }
+
+    public void SetPlayerFrame(CardTable.FrameType type)
+    {
+        _frame.Sprite = Resources.Sprite($"UI/seat/{Frames[(int)type]}");
+        _ornament.Sprite = _player.Vip > 0 ? Resources.Sprite($"UI/seat/vip{Math.Min(_player.Vip, 15):00}") : null;
+        (_TxtName.Colour, _TxtChip.Colour) = type == CardTable.FrameType.FOLD ? (Look.Quieter.WithAlpha(150), Look.Amount.WithAlpha(150)) : (Look.White, Look.Amount);
+    }
+
+    public void SetPlayerStatus(GamePlayer.GamePlayerStatus status)
+    {
+        _player.Status = status;
+        ShowStatus();
+    }
+
+    /// <summary>Who plays needs no word for it.</summary>
+    void ShowStatus()
+    {
+        _TxtStatus.Text = LangDB._T(Helper.PlayerStatusMapper(_player.Status));
+        _status.Active = _player.Status != GamePlayer.GamePlayerStatus.PLAY;
+    }
+
+    public void SetInfoData(User.UserEntry player) => Scene.Find<IPlayerInfo>()?.SetData(player);
+
+    // ---- chips
+
+    public void SetPlayerChip(long chip)
+    {
+        if (_ChipShake)
+        {
+            _chips.ShakeScale(chip > 9_999 ? 0.3f : 0.1f, 0.4f);
+            if (chip > 999_999)
+                _chips.Shake(10, 10, 0.4f);
+        }
+        _ChipShake = false;
+        _player.Chip = chip;
+        UpdateAndShowChip();
+    }
+
+    public void UpdateAndShowChip() => _TxtChip.Text = _full ? $"{_player.Chip:n0}" : ChipsOf(_player.Chip);
+
+    /// <summary>In full, or short again.</summary>
+    public void SwitchChips()
+    {
+        _full = !_full;
+        UpdateAndShowChip();
+    }
+
+    // ---- turns
+
+    public void Timer(int seat, int cur_wait_t, int wait_t)
+    {
+        _CurrentSeat = seat;
+        _WaitTime = IsMe && wait_t > 0 ? wait_t : OthersTurn;
+        _TimerImage.Fill = 1 - cur_wait_t / _WaitTime;
+        _clock.Active = _TimerImage.Fill > 0;
+        _shownSeconds = 0;
+        ShowSeconds();
+    }
+
+    public void ResetTimer()
+    {
+        if (_Shake)
+            Calm();
+        _Shake = false;
+        _TimerImage.Fill = 0;
+        _clock.Active = false;
+    }
+
+    public virtual void Update()
+    {
+        if (_TimerImage.Fill <= 0)
+            return;
+        _TimerImage.Fill -= Clock.Delta / _WaitTime;
+        ShowSeconds();
+        if (_TimerImage.Fill >= Hurries || _Shake)
+            return;
+        _Shake = true;
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.SEAT_TIMEUP);
+        if (Game.GetSceneGame() is { } scene && scene.GetTablePlayerSeat() == _CurrentSeat && Storage.GetInstance().Vibrate)
+            WindowLoop.Vibrate();
+        Hurry();
+        Game.GetSoundManager().playDealerTalkClip(SoundManager.DealerTalkType.TALK_D_HURRY_1, false, 3, 0);
+    }
+
+    /// <summary>The last seconds are red, and beat.</summary>
+    void ShowSeconds()
+    {
+        var left = (int)MathF.Ceiling(_TimerImage.Fill * _WaitTime - 0.001f);
+        if (left == _shownSeconds)
+            return;
+        _shownSeconds = left;
+        _seconds.Text = left.ToString();
+        _clockBody.Material = left <= LastSeconds ? LastSecondsBody : SecondsBody;
+        if (left > LastSeconds)
+            return;
+        _clock.Scale = new(1.35f);
+        _clock.ScaleTo(1, 0.5f).With(Eases.OutCubic);
+    }
+
+    /// <summary>Time runs out.</summary>
+    protected virtual void Hurry() { }
+    protected virtual void Calm() { }
+
+    // ---- things at the seat
+
+    /// <summary>The catalogue's slot of lucky items, the only ones that show at a table.</summary>
+    const int LuckySlot = 1;
+
+    public void EquipItem(int item_id)
+    {
+        if (TableItems.Find(item_id) is not { } item)
+            return;
+        if (_player.ListEquip.Find(e => e.Slot == item.Slot) is { } worn)
+            worn.ItemID = item_id;
+        else
+            _player.ListEquip.Add(new() { ItemID = item_id, Slot = item.Slot });
+        if (item.Slot == LuckySlot)
+            ShowLucky(item.Icon);
+    }
+
+    public void UnEquipItem(int item_id)
+    {
+        if (TableItems.Find(item_id) is not { } item)
+            return;
+        if (_player.ListEquip.Find(e => e.Slot == item.Slot && e.ItemID == item_id) is { } worn)
+            worn.ItemID = 0;
+        if (item.Slot == LuckySlot && _player.ListEquip.Exists(static e => e.Slot == LuckySlot))
+            ShowLucky(null);
+    }
+
+    void ShowLucky(Sprite? icon)
+    {
+        Item.Active = true;
+        _LuckyItem.Sprite = icon;
+        _LuckyItemBG.Sprite = Resources.Sprite(icon is null ? "UI/seat/lucky0" : "UI/seat/lucky1");
+    }
+
+    /// <summary>What an emote leaves on the player's picture, until the next one.</summary>
+    public void EmotionLastEffect(int emo_id)
+    {
+        if (Emotes.Find(emo_id) is { } emote)
+            LangDB._TImage(emote.Stays, emote.Stays?.Name ?? "", null, picture => _LastEffect.Sprite = picture);
+    }
+
+    public void CoEmotionLastEffect(int emo_id) => After(2, () => EmotionLastEffect(emo_id));
+
+    // ---- experience
+
+    public void UpdateExp(int exp)
+    {
+        if (exp <= 0)
+            return;
+        var effect = Rising("effect_exp", 120, 44);
+        effect.Add(new Node("Star", Place.Left(40, 40)) { new Picture(Resources.Sprite("UI/effect/exp")) });
+        effect.Add(new Node("Text", Place.Inset(42, 0, 0, 0)) { new Label(Look.Outlined(24, 4, Look.Amount) with { AlignX = AlignX.Left }, exp.ToString()) });
+        effect.MoveBy(0, 60, 1.5f).With(Eases.InOutExpo);
+        effect.FadeTo(0, 0.4f).After(1.4f);
+        effect.Remove(1.8f);
+    }
+
+    public void UpdateLevel()
+    {
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.SEAT_LVUP);
+        var effect = Rising("effect_level", 170, 120);
+        effect.Add(new Picture(Resources.Sprite("UI/effect/level")));
+        effect.Scale = new(0.3f);
+        effect.ScaleTo(1, 0.5f).With(Eases.OutBack);
+        effect.FadeTo(0, 0.4f).After(1.8f);
+        effect.Remove(2.2f);
+    }
+
+    /// <summary>Something that rises from the seat over all the others.</summary>
+    Node Rising(string name, float width, float height)
+    {
+        var effect = new Node(name, Place.Centre(width, height));
+        Node.Add(effect);
+        if (Node.GetAbove<TableView>() is { } table)
+            effect.SetParent(table.Above, keepPlaceOnScreen: true);
+        return effect;
+    }
+
+    // ---- cards, where there are any
+
+    public virtual void ShowCard(Game.CardInfo hand, bool face_up) { }
+    public virtual void ShowCardBack(int place) { }
+    public virtual void ClearData() => ResetTimer();
+}
+
+/// <summary>The pop-up about another player.</summary>
+public interface IPlayerInfo
+{
+    void SetData(User.UserEntry player);
+}
+
+/// <summary>Where tables look up what players wear. The catalogue of items fills it; what it doesn't know is not drawn.</summary>
+public static class TableItems
+{
+    public readonly record struct Item(int Slot, Sprite? Icon);
+
+    public static Func<int, Item?> Find { get; set; } = static _ => null;
+}
