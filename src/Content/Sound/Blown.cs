@@ -98,7 +98,7 @@ sealed record Blown(double[] Harmonics)
                 pitch = goal - 0.012;
             var glide = 1 - Math.Exp(-3 / (Slide * Sound.Rate));
             var (rise, fall) = (1 - Math.Exp(-3 / (Rise * Sound.Rate)), 1 - Math.Exp(-7 / (Fall * Sound.Rate)));
-            double step = 0, turn = 0;
+            double step = 0, turn = 0, swell = 1;
             for (var i = start; i < end; i++)
             {
                 if ((i & 15) == 0 || i == start)
@@ -107,11 +107,14 @@ sealed record Blown(double[] Harmonics)
                     wobble += 2 * Math.PI * VibratoHz * 16 / Sound.Rate;
                     drift += 0.002 * (chance.Next() - drift);
                     turn = Math.Sin(wobble) * held;
+                    // a long note grows and gives way
+                    if (note.Length > 0.5 && Apart == 0)
+                        swell = 0.8 + 0.32 * Math.Sin(Math.PI * Math.Min(1, (i - start) / (note.Length * Sound.Rate)));
                     step = Math.Pow(2, pitch + (turn * Vibrato + drift * 60) / 1200) * detune / Sound.Rate;
                 }
                 pitch += glide * (goal - pitch);
-                var want = i >= off ? 0 : note.Force * (1 + 0.08 * turn);
-                // a held note breathes: it swells a little, and a new note in the same breath gets a touch of the tongue
+                var want = i >= off ? 0 : note.Force * (1 + 0.08 * turn) * swell;
+                // a new note in the same breath gets a touch of the tongue
                 if (!fresh && i - start < 900)
                     want *= 0.72;
                 loud += (i >= off ? fall : rise) * (want - loud);

@@ -11,8 +11,8 @@ partial class Score
         ['R'] = ("ramana", 150, 1, 1), ['o'] = ("taphon", 66, 1.2, 1),
         ['K'] = ("klongkhaek", 165, 1, 1.3), ['k'] = ("klongkhaek", 265, 0.7, 1), ['a'] = ("klongkhaek", 225, 0.6, 0.4),
         ['G'] = ("gong", 98, 1, 1), ['g'] = ("gong", 196, 0.7, 0.5),
-        ['B'] = ("kick", 52, 1.2, 1), ['S'] = ("snare", 190, 0.8, 1), ['s'] = ("brush", 1, 1, 1), ['h'] = ("shaker", 1, 0.7, 1),
-        ['M'] = ("tom", 82, 1.2, 1), ['m'] = ("tom", 123, 1, 0.9), ['Z'] = ("cymbal", 1800, 1, 1),
+        ['B'] = ("kick", 52, 1.2, 1), ['s'] = ("brush", 1, 1, 1), ['h'] = ("shaker", 1, 0.7, 1),
+        ['M'] = ("tom", 82, 1.2, 1), ['m'] = ("tom", 123, 1, 0.9), ['Z'] = ("cymbal", 1800, 0.45, 1),
     };
 
     /// <summary>All that makes one blow differ from another. Length in 1/50 s, 0 when it rings freely; force in tenths.</summary>

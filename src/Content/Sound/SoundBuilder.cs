@@ -48,7 +48,7 @@ public static class SoundBuilder
 
         var files = clips.ToDictionary(c => c, c =>
             Path.Combine(made, c.Bundle, $"{c.Name}.{Key(File.ReadAllText(Recipe(c)))}.clip"));
-        var ready = 0;
+        var (ready, fresh) = (0, 0);
         // one after another in this order, music first: it takes longest
         var queue = clips.OrderByDescending(c => Mastering.GroupOf(c.Name).Window).ToArray();
         Parallel.ForEach(Partitioner.Create(queue, EnumerablePartitionerOptions.NoBuffering), clip =>
@@ -56,15 +56,19 @@ public static class SoundBuilder
             var file = files[clip];
             if (!File.Exists(file))
             {
+                Interlocked.Increment(ref fresh);
                 var bytes = Make(clip.Name, File.ReadAllText(Recipe(clip)));
                 var folder = Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-                foreach (var old in folder.GetFiles(clip.Name + ".*"))
+                var whole = $"{file}.{Environment.ProcessId}"; // a build that is stopped leaves no half clip
+                File.WriteAllBytes(whole, bytes);
+                File.Move(whole, file, true);
+                foreach (var old in folder.GetFiles(clip.Name + ".*.clip").Where(f => f.FullName != Path.GetFullPath(file)))
                     old.Delete();
-                File.WriteAllBytes(file + ".new", bytes);
-                File.Move(file + ".new", file, true);
             }
             progress?.Invoke(Interlocked.Increment(ref ready), clips.Length);
         });
+        if (fresh > 0)
+            GC.Collect(2, GCCollectionMode.Aggressive, true, true); // minutes of music leave a gigabyte behind, and the caller goes on running
         return files;
 
         string Recipe((string Bundle, string Name) clip) => Path.Combine(content, clip.Bundle, clip.Name + ".txt");
