@@ -110,7 +110,7 @@ static class Effect
             var way = layer.Times == 1 ? 0 : layer.Even ? Math.Pow((double)n / (layer.Times - 1), layer.Curve) : chance.Between(0, 1);
             var stretch = Math.Pow(2, (layer.Step * n + 12 * layer.Vary * chance.Next()) / 12);
             var gain = layer.Gain * Math.Pow(10, (layer.Swell * way - (layer.Times > 1 ? 4 * layer.Vary * chance.Between(0, 2) : 0)) / 20);
-            if (n < 30 || layer.Step != 0)
+            if (n < 16 || layer.Step != 0)
                 made.Add(Once(layer, stretch, seed + (uint)n * 31));
             sound.Add(made[n % made.Count], layer.At + layer.Over * way, gain * even);
         }

@@ -40,6 +40,8 @@ public static class Mastering
             for (var c = 0; c < frame.Length; c++)
                 frame[c] = (float)rumble[c].Next(frame[c]);
         });
+        if (!sound.Channels.All(c => c.All(float.IsFinite) && c.Any(s => s != 0)))
+            throw new FormatException("makes no sound");
         // taking peaks away takes loudness away, so it needs a few rounds
         for (var round = 0; round < 4; round++)
         {

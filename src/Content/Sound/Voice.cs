@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 
 namespace Velmora.Content;
@@ -182,6 +183,7 @@ static partial class Voice
         return Sing(speaker, mood, [.. moments], seed);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static float[] Sing(Speaker speaker, Mood mood, Moment[] moments, uint seed)
     {
         // nothing in a mouth jumps
@@ -253,18 +255,15 @@ static partial class Voice
 
     delegate void Set(ref Moment moment, double value);
 
-    /// <summary>The change of the air's flow through the throat: opens softly, closes at once.</summary>
-    static double Flow(double phase)
+    /// <summary>The change of the air's flow through the throat in one turn: it opens softly and closes at once.</summary>
+    static readonly float[] _flow = [.. Enumerable.Range(0, 4096).Select(i => (float)((i / 4096.0) switch
     {
-        if (phase < 0)
-            phase += 1;
-        return phase switch
-        {
-            < 0.42 => 0.5 * Math.PI / 0.42 * Math.Sin(Math.PI * phase / 0.42) * 0.16,
-            < 0.6 => -0.5 * Math.PI / 0.18 * Math.Sin(Math.PI / 2 * (phase - 0.42) / 0.18) * 0.16,
-            _ => 0,
-        };
-    }
+        < 0.42 and var open => 0.6 * Math.Sin(Math.PI * open / 0.42),
+        < 0.6 and var closing => -1.4 * Math.Sin(Math.PI / 2 * (closing - 0.42) / 0.18),
+        _ => 0,
+    }))];
+
+    static float Flow(double phase) => _flow[(int)((phase + 1) * 4096) & 4095];
 
     /// <summary>A resonance that leaves low tones as they are.</summary>
     static Filter Resonance(double hz, double width)
