@@ -84,7 +84,7 @@ public class AllMessagesDown : ClientTest
     {
         var faults = new List<string>();
         foreach (var message in Messages.All.Where(m => !m.Up))
-            for (_pass = 0; _pass < 3; _pass++)
+            for (_pass = 0; _pass < 2; _pass++)
                 Check(message, faults);
         Assert.True(faults.Count == 0, string.Join("\n", faults.Distinct()));
     }

@@ -95,6 +95,12 @@ public class SignInTests : ClientTest
     [Fact]
     public void A_server_that_never_says_a_word_is_given_up()
     {
+        var line = SignIn();
+        line.Say(SC_PING_TIME);
+        Loop.Pass(40);
+        Assert.Same(line, TestLine.Last);
+        Assert.True(line.Connected);
+
         SignIn();
         Loop.Pass(25);
         Assert.Null(DialogText);

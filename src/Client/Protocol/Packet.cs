@@ -32,6 +32,7 @@ public sealed partial class Packet
     /// <summary>Reads and applies one message.</summary>
     public void PacketReceived(int packet_id, byte[] body)
     {
+        _Remote.Heard = true;
         if (_Mapper.TryGetValue(packet_id, out var read))
         {
             _Reader.Init(body, body.Length);
