@@ -25,12 +25,6 @@ static class LoginTrials
         new("login/new account", () => NewAccount("simple password")),
         new("login/done", () => NewAccount(API.StatusOK)),
         new("login/no answer", () => { Account(null); Fill("LoginWithOTP", "somchai@velmora.example"); Press("RequestOTPButton"); }),
-        new("lobby/plain", () =>
-        {
-            Game.DefaultImage ??= Resources.Sprite("UI/Facebook/user100x100");
-            Game.NewUser(new() { FirstName = "somchai", Chip = 1_000_000 });
-            return PlainLobby.Template();
-        }),
     ];
 
     static void Title(int type = 0, bool terms = true)

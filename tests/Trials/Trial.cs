@@ -17,6 +17,7 @@ public sealed record Trial(string Name, Action Build, float Seconds = 1)
         .. ToolkitTrials.All,
         .. StartTrials.All,
         .. LoginTrials.All,
+        .. LobbyTrials.All,
         .. Sheets.All,
         .. TableTrials.All,
     ];

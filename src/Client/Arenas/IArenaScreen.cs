@@ -65,6 +65,8 @@ public interface IBoxingScreen : IArenaScreen
 /// <summary>The room chooser of an arena.</summary>
 public interface IArenaRoomChooser
 {
+    /// <summary>A new list begins.</summary>
+    void ClearRoom();
     void InsertRoom(RoomData room);
 }
 

@@ -109,6 +109,8 @@ public static partial class Game
     {
         GetSceneGame()?.Clear();
         AlreadyShowNews = IsStandLeaveRoom = false;
+        // A room that this player has asked for is not for the next one who signs in.
+        SceneLobby.SetLoadedAction(null);
     }
 
     /// <summary>Forgets the stored sign-in. The connection stays as it is.</summary>

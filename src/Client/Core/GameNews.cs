@@ -13,6 +13,9 @@ public sealed class GameNews
 
     public List<string> Keys = [];
 
+    /// <summary>Begins to load the pages of a feed.</summary>
+    public static Action<string>? Fetch { get; set; }
+
     public void Setup(IEnumerable<string> keys)
     {
         Keys = [.. keys];

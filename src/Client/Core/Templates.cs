@@ -13,9 +13,22 @@ public static class Templates
         ["Prefabs/UI/DialogNotice"] = UIDialogNotice.Template,
         ["Prefabs/UI/UIWait"] = UILoading.Template,
         ["Prefabs/CanvasTermOfServiceDialog"] = UIDialogTermOfService.Template,
+        ["Prefabs/CanvasResult"] = UIResult.Template,
+        ["Prefabs/CanvasGMCmd"] = UIGMCmd.Template,
+
+        ["Prefabs/CanvasSelectRoom"] = UISelectRoom.Template,
+        ["Prefabs/CanvasRoom"] = static () => UIRoom.Template(Game.PlayGame.NINEK, "NineK"),
+        ["Prefabs/CanvasRoomHilo"] = static () => UIRoom.Template(Game.PlayGame.HILO, "ไฮโล"),
+        ["Prefabs/CanvasRoomPokdeng"] = static () => UIRoom.Template(Game.PlayGame.POKDENG, "ป๊อกเด้ง"),
+        ["Prefabs/CanvasRoomTaoPuPla"] = static () => UIRoom.Template(Game.PlayGame.TAOPUPLA, "น้ำเต้าปูปลา"),
+        ["Prefabs/CanvasRoomKang"] = static () => UIRoom.Template(Game.PlayGame.KANG, "แคง"),
+        ["Prefabs/CanvasRoomChicken"] = UIRoomChicken.Template,
+        ["Prefabs/CanvasRoomBoxing"] = UIRoomBoxing.Template,
     };
 
     public static void Register(string path, Func<Node> make) => Known[path] = make;
+
+    public static bool Knows(string path) => Known.ContainsKey(path);
 
     public static Node? Make(string path) => Known.GetValueOrDefault(path)?.Invoke();
 }

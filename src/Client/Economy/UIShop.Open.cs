@@ -4,6 +4,8 @@ namespace Velmora.Client;
 
 public partial class UIShop
 {
+    public static bool Exists => Templates.Knows("Prefabs/CanvasShop");
+
     /// <summary>Opens the shop anew on a tab: 0 chips, 1 gold, 2 gifts, 3 more, 4 videos.</summary>
     public static void Open(int tab)
     {

@@ -76,6 +76,14 @@ public sealed class IconButton : GlossyButton
     }
 }
 
+/// <summary>A round button with a picture on it.</summary>
+public sealed class RoundButton : GlossyButton
+{
+    public RoundButton(Sprite? picture, Gradient colour, Action? clicked = null, float margin = 8, float rim = 2.6f)
+        : base(new() { Body = colour, Rim = rim > 0 ? Look.Gold : null, RimWidth = rim, Radius = -0.5f, Gloss = 0.6f, Shadow = 4 }, clicked) =>
+        Face.Add(new Node("Picture", Place.Inset(margin, margin, margin, margin)) { new Picture(picture) });
+}
+
 /// <summary>The red round cross in the corner of a window.</summary>
 public sealed class CloseButton : GlossyButton
 {

@@ -61,9 +61,13 @@ public sealed class Surface : Material
         var inner = box;
         if (Rim is { } rim)
         {
-            Fill(canvas, paint, rim, box, radius);
             inner = Grown(box, -RimWidth);
-            radius = Math.Max(1, radius - RimWidth);
+            var innerRadius = Math.Max(1, radius - RimWidth);
+            if (Array.Exists(Body.Stops, static s => s.Colour.Alpha < 255))
+                Ring(canvas, paint, rim, box, radius, inner, innerRadius);
+            else
+                Fill(canvas, paint, rim, box, radius);
+            radius = innerRadius;
         }
         Fill(canvas, paint, Body, inner, radius);
         if (Gloss > 0)
@@ -88,6 +92,18 @@ public sealed class Surface : Material
         paint.Shader = shader;
         paint.Color = SKColors.Black;
         canvas.DrawRoundRect(box, radius, radius, paint);
+        paint.Shader = null;
+    }
+
+    /// <summary>Only the rim: a body that lets light through would show its colour.</summary>
+    static void Ring(SKCanvas canvas, SKPaint paint, Gradient gradient, SKRect box, float radius, SKRect inner, float innerRadius)
+    {
+        using var shader = gradient.Shader(box);
+        using var outside = new SKRoundRect(box, radius);
+        using var inside = new SKRoundRect(inner, innerRadius);
+        paint.Shader = shader;
+        paint.Color = SKColors.Black;
+        canvas.DrawRoundRectDifference(outside, inside, paint);
         paint.Shader = null;
     }
 

@@ -200,6 +200,7 @@ public sealed partial class Remote
 
     static void ShowRooms(IArenaRoomChooser? chooser, List<RoomData> rooms)
     {
+        chooser?.ClearRoom();
         if (chooser is not null)
             rooms.ForEach(chooser.InsertRoom);
     }

@@ -17,7 +17,20 @@ public static class AdMobInterstitial
     public static bool Enable { get; set; } = true;
     public static Action? Starting { get; set; }
 
+    /// <summary>Shows one and reports "started", "closed" or "failed".</summary>
+    public static Action<Action<string>>? Showing { get; set; }
+
     public static void Setup() => Starting?.Invoke();
+
+    /// <summary>Reports "failed" at once when there is none to show.</summary>
+    public static void Show(Action<string>? report = null)
+    {
+        report ??= static _ => { };
+        if (Enable && Showing is { } show)
+            show(report);
+        else
+            report("failed");
+    }
 }
 
 /// <summary>Videos that earn chips. They belong to a user on a server.</summary>
@@ -26,8 +39,21 @@ public static class VideoAds
     public static Action<string, int>? UserSet { get; set; }
     public static Action? Starting { get; set; }
 
+    /// <summary>A video is loaded; whether the player may still watch one today is another question.</summary>
+    public static Func<bool>? Loaded { get; set; }
+
+    /// <summary>Plays one for a place in the game and reports "started", "finished", "skiped", "closed" or "failed".</summary>
+    public static Action<Action<string>, string>? Showing { get; set; }
+
+    /// <summary>Watched today, and how many are allowed.</summary>
+    public static int DisplayCurrent { get; set; }
+    public static int DisplayMax { get; set; }
+    public static int DisplayCount => DisplayMax - DisplayCurrent;
+
     public static void Setup() => Starting?.Invoke();
     public static void SetGameUserAndServerId(string user, int server) => UserSet?.Invoke(user, server);
+    public static bool IsReady() => Loaded?.Invoke() == true;
+    public static void ShowVideoAds(Action<string> report, string placement) => Showing?.Invoke(report, placement);
 }
 
 /// <summary>Purchases belong to a user on a server, too.</summary>

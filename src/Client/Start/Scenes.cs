@@ -9,8 +9,9 @@ public static class Scenes
     {
         Scene.Define("Init", SceneInit.Template);
         Scene.Define("Login", static () => [SceneLogin.Template(), new("GameInit") { new GameInit() }]);
+        Scene.Define("Lobby", SceneLobby.Template);
         Scene.Define("ChangeGame", SceneChangeGame.Template);
-        Scene.Define("Lobby", PlainLobby.Template);
+        Scene.Define("LoadGameScene", LoadGameScene.Template);
         Scene.Define("Game", SceneGameNineK.Template);
     }
 }

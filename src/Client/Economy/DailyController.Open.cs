@@ -1,0 +1,18 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+public partial class DailyController
+{
+    /// <summary>Opens today's card game when one is waiting. False: there was nothing to show.</summary>
+    public static bool DoOpen()
+    {
+        if (_ServerReward.Length != 4 || Templates.Make("Prefabs/CanvasGameShow") is not { } show)
+            return false;
+        Game.GetSoundManager().ChangeBGMPlay(SoundManager.SoundType.BACKGROUND_BONUS);
+        show.Name = "CanvasGameShow";
+        Scene.Add(show);
+        Qel.ActivityCollector.SendUserActivity("daily_reward_complete");
+        return true;
+    }
+}

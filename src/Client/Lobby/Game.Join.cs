@@ -1,0 +1,87 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+// The way from the lobby into a room. These only ask: the scene changes when the server's room entry arrives.
+public static partial class Game
+{
+    const double JoinGuard = 2;
+
+    static double _JoiningUntil;
+
+    /// <summary>A join was asked for: further ones are ignored for two seconds, or until the lobby opens again.</summary>
+    public static bool enterGame_Joining
+    {
+        get => Clock.Now < _JoiningUntil;
+        set => _JoiningUntil = value ? Clock.Now + JoinGuard : 0;
+    }
+
+    /// <summary>Sits down wherever the server thinks best.</summary>
+    public static void GoToLoadGameSceneByGameChoose(PlayGame game)
+    {
+        if (enterGame_Joining)
+            return;
+        GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        CurrentGame = game;
+        if (GameNetwork.GetRemote() is not { } remote)
+            return;
+        if (game == PlayGame.CHICKEN)
+            remote.Packet.SendUserQuickJoinChickenRoom(game);
+        else if (game == PlayGame.BOXING)
+            remote.Packet.SendUserQuickJoinBoxingRoom();
+        else
+            remote.Packet.SendUserQuickJoinGameFallback(game);
+        enterGame_Joining = true;
+    }
+
+    /// <summary>Joins a room of the current game: by the place of its stake among all, or an arena by the stake itself.</summary>
+    public static void GoToLoadGameSceneByChooseRoom(int room, long min_cost)
+    {
+        if (enterGame_Joining)
+            return;
+        GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        (enterGame_RoomNumber, enterGame_RoomDataMinCost) = (room, min_cost);
+        if (GameNetwork.GetRemote() is not { } remote || room > RoomPlayers(CurrentGame, RoomCardMode).Count)
+            return;
+        if (CurrentGame == PlayGame.BOXING)
+            remote.Packet.SendRequestJoinRoomBoxing(min_cost, CurrentGame);
+        else if (CurrentGame == PlayGame.CHICKEN)
+            remote.Packet.SendRequestJoinRoomChicken(min_cost, CurrentGame);
+        else
+            remote.Packet.SendUserQuickJoinGame(CurrentGame, room, CurrentGame == PlayGame.NINEK ? RoomCardMode : 0);
+        enterGame_Joining = true;
+        Qel.FirebaseAT.LogEvent("join_game");
+        if (!IsDoLogin)
+            return;
+        IsDoLogin = false;
+        Qel.FirebaseAT.LogEvent("daily_b_join_game");
+    }
+
+    /// <summary>The stakes of a game with their players, as the server last told; NineK has them for each of its modes.</summary>
+    public static List<Room.PlayerCountData> RoomPlayers(PlayGame game, int card_mode) => (game, card_mode) switch
+    {
+        (PlayGame.NINEK, 0) => CardsPlayer3,
+        (PlayGame.NINEK, 1) => CardsPlayer2,
+        (PlayGame.NINEK, 2) => CardsPlayer3_5,
+        (PlayGame.NINEK, 3) => CardsPlayer2_5,
+        (PlayGame.HILO, _) => HiloPlayer,
+        (PlayGame.POKDENG, _) => PokdengPlayer,
+        (PlayGame.TAOPUPLA, _) => TaoPuPlaPlayer,
+        (PlayGame.KANG, _) => KangPlayer,
+        _ => [],
+    };
+
+    /// <summary>
+    /// Asks for a room now when the lobby is open. At a table the player leaves first, and the lobby asks as soon as it stands.
+    /// </summary>
+    public static void JoinFromLobby(Action join, Action leave)
+    {
+        if (Scene.Name == "Lobby")
+        {
+            join();
+            return;
+        }
+        SceneLobby.SetLoadedAction(join);
+        leave();
+    }
+}

@@ -1,0 +1,113 @@
+using Velmora.Client.Qel;
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>Between the lobby and a table: fetches the game's content, shows how far it is, and opens the table.</summary>
+public sealed class LoadGameScene : Component
+{
+    /// <summary>By game.</summary>
+    static readonly (string Bundle, string Scene)[] Tables =
+    [
+        ("game_ninek", "Game"), ("game_hilo", "GameHilo"), ("game_pokdeng", "GamePokdeng"), ("game_taopupla", "GameTaopupla"),
+        ("game_kang", "GameKang"), ("game_chicken_fight", "GameChickenFight"), ("game_boxing", "GameBoxing"),
+    ];
+
+    readonly Node _Progress = new("Progress", Place.Bottom(480, 26, y: 62)) { Active = false };
+    readonly FileBar _ProgressBar = new();
+    readonly DetectTextLang _ProgressStatusText = new();
+
+    public static Node Template()
+    {
+        var scene = new LoadGameScene();
+        scene._Progress.Add(scene._ProgressBar);
+        return new Node("LoadGameScene")
+        {
+            new Node("Sky") { new Panel(new Surface { Body = Look.Room, Radius = 0 }) },
+            new Node("Background") { new Backdrop(Resources.Sprite("UI/loading/background")) },
+            new Node("Status", Place.Bottom(680, 44, y: 96)) { new Label(Look.Outlined(24, 5, Look.OnFelt)), scene._ProgressStatusText },
+            scene._Progress,
+            scene,
+        };
+    }
+
+    protected override void Created()
+    {
+        // Who has reached a first table is past the lobby's own hints; those of the table follow.
+        if (Preferences.GetInt(Const.TUTORIAL_STATE) == 0)
+            Preferences.Set(Const.TUTORIAL_STATE, 1);
+        LoadGameBundle();
+    }
+
+    public void LoadGameBundle()
+    {
+        var (bundle, scene) = Tables[(int)Game.CurrentGame];
+        if (Game._BundleLoader is not { } loader)
+        {
+            Fail();
+            return;
+        }
+        loader.LoadBundle([bundle], progress => ProgressLoad(progress.Progress), loaded =>
+        {
+            if (loaded is null)
+                Fail();
+            else
+                loader.LoadLevel(bundle, _ => Open(scene));
+        });
+    }
+
+    public void ProgressLoad(float fraction)
+    {
+        if (Gone)
+            return;
+        _ProgressStatusText.key_name = "กำลังโหลด";
+        _Progress.Active = true;
+        _ProgressBar.Show(0, 1, fraction);
+    }
+
+    void Open(string scene)
+    {
+        // The server may have sent the player elsewhere meanwhile.
+        if (Gone)
+            return;
+        if (Scene.Knows(scene))
+            Scene.Load(scene);
+        else
+            Fail();
+    }
+
+    /// <summary>The room was entered already, so the way back leads through the server.</summary>
+    void Fail()
+    {
+        if (Gone)
+            return;
+        Game.ShowDialog("การรับข้อมูลล้มเหลว", static () =>
+        {
+            if (GameNetwork.GetRemote() is { Connected: true } remote)
+                remote.Packet.SendUserLeaveRoom();
+            else
+                Game.SendToLogin();
+        });
+    }
+}
+
+/// <summary>Between a table and the lobby: a glance at the river.</summary>
+public sealed class SceneChangeGame : Component
+{
+    const float Seconds = 0.5f;
+
+    public static Node Template() => new("ChangeGame")
+    {
+        new Node("Sky") { new Panel(new Surface { Body = Look.Room, Radius = 0 }) },
+        new Node("Background") { new Backdrop(Resources.Sprite("UI/loading/change")) },
+        new SceneChangeGame(),
+    };
+
+    protected override void Created() => After(Seconds, BackToLobby);
+
+    public void BackToLobby()
+    {
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_BACK);
+        Scene.Load("Lobby");
+    }
+}

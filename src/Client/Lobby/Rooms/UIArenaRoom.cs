@@ -1,0 +1,79 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>The rooms of an arena. The server lists them when it is asked; a room is joined by its stake.</summary>
+public abstract class UIArenaRoom(Game.PlayGame game) : Component, IArenaRoomChooser
+{
+    readonly Label _TxtChip = new(Look.Counter), _CCU = new(Look.Body);
+    readonly Node _RoomContainer = new("Rooms") { new Rows { Columns = 3, Gap = 14, Margin = (2, 4, 2, 12) } };
+    readonly Node _Waiting = new("Waiting", Place.Centre(72, 72, 0, -30)) { new Spinner() };
+    readonly Node _Empty = RoomHead.NoRooms(game);
+
+    protected static Node Template(UIArenaRoom rooms, string title) => new("CanvasRoomArena")
+    {
+        rooms,
+        new Node("Window", Place.Centre(980, 590, 0, -10))
+        {
+            new WindowFrame(title, static () => Scene.Find<IRoomSelect>()?.CloseRoomSelect()),
+            RoomHead.Chips(rooms._TxtChip),
+            new Node("CCU", Place.TopRight(400, 44, 40, 46)) { rooms._CCU },
+            new Node("RoomList", Place.Inset(24, 104, 24, 24)) { ScrollList.Make(rooms._RoomContainer, 0) },
+            rooms._Waiting,
+            rooms._Empty,
+        },
+    };
+
+    protected abstract int Players { get; }
+    protected abstract void RequestRooms(Packet packet);
+
+    protected override void Shown()
+    {
+        _TxtChip.Text = Helper.ChipText(Game.Me.Chip);
+        _CCU.Text = string.Format(LangDB._T(Const.TXT_PLAYING), $"{Players:n0}");
+        ClearRoom();
+        (_Waiting.Active, _Empty.Active) = (true, false);
+        if (GameNetwork.GetRemote() is { } remote)
+            RequestRooms(remote.Packet);
+    }
+
+    public void ClearRoom()
+    {
+        while (_RoomContainer.Children.Count > 0)
+            _RoomContainer.Children[0].RemoveNow();
+        (_Waiting.Active, _Empty.Active) = (false, true);
+    }
+
+    /// <summary>Rooms come in any order and stand by their stake; equal ones in the order in which they came.</summary>
+    public void InsertRoom(RoomData room)
+    {
+        _Empty.Active = false;
+        var stake = room.min_cost;
+        var before = _RoomContainer.Children.Count(row => long.Parse(row.Name) <= stake);
+        var row = RoomRow.Make(RoomRow.KindOf(stake), stake, room.user_count, () => Game.JoinFromLobby(() => Join(stake), UIRoom.LeaveRoom));
+        _RoomContainer.Add(row);
+        row.Index = before;
+    }
+
+    void Join(long stake)
+    {
+        Game.CurrentGame = game;
+        Game.GoToLoadGameSceneByChooseRoom(0, stake);
+    }
+}
+
+public sealed class UIRoomChicken() : UIArenaRoom(Game.PlayGame.CHICKEN), IChickenRoomChooser
+{
+    public static Node Template() => Template(new UIRoomChicken(), "ไก่ชน");
+
+    protected override int Players => Game.CCUChicken;
+    protected override void RequestRooms(Packet packet) => packet.SendUserRoomListChicken();
+}
+
+public sealed class UIRoomBoxing() : UIArenaRoom(Game.PlayGame.BOXING), IBoxingRoomChooser
+{
+    public static Node Template() => Template(new UIRoomBoxing(), "มวยไทย");
+
+    protected override int Players => Game.CCUBoxing;
+    protected override void RequestRooms(Packet packet) => packet.SendUserRoomListBoxing();
+}

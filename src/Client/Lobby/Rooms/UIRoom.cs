@@ -1,0 +1,199 @@
+using System.Numerics;
+using SkiaSharp;
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>A scene from which rooms are chosen: the lobby, or a table that the player wants to leave for another room.</summary>
+public interface IRoomSelect
+{
+    void ShowRoomSelect();
+    void CloseRoomSelect();
+    void CloseModeSelect();
+}
+
+/// <summary>
+/// The rooms of a card or dice game by their stakes. Dice games join the stake; card games show its tables first. Only
+/// NineK has kinds of rooms, and tables for nine or five.
+/// </summary>
+public sealed class UIRoom : Component
+{
+    const float Width = 980, Height = 590;
+
+    readonly Game.PlayGame _game;
+    readonly Label _TxtChip = new(Look.Counter), _AllPlayer = new(Look.Body) { Rich = true, Wraps = true }, _TxtKonToggle = new(Look.Outlined(24, 3), "9");
+    readonly Node _Rows = new("Rows") { new Rows { Columns = 3, Gap = 14, Margin = (2, 4, 2, 12) } };
+    readonly Node _RoomList = new("RoomList", Place.Inset(24, 104, 24, 24)), _TableArea = new("TableList", Place.Inset(24, 104, 24, 24)) { Active = false };
+    readonly Node _Empty;
+    readonly Node _BackBTN = new("Back", Place.At(0, 1, 54, 54, 12, -12)) { Active = false };
+    readonly UITableList _TableList = new();
+    bool _Seat9 = true;
+
+    UIRoom(Game.PlayGame game) => (_game, _Empty) = (game, RoomHead.NoRooms(game));
+
+    public static Node Template(Game.PlayGame game, string title)
+    {
+        var rooms = new UIRoom(game);
+        var ninek = game == Game.PlayGame.NINEK;
+        rooms._RoomList.Add(ScrollList.Make(rooms._Rows, 0));
+        rooms._RoomList.Add(rooms._Empty);
+        rooms._TableArea.Add(rooms._TableList);
+        rooms._BackBTN.Add(new IconButton(Resources.Icon("back"), rooms.BackToSelectRoom));
+        var window = new Node("Window", Place.Centre(Width, Height, 0, -10))
+        {
+            new WindowFrame(title, static () => Scene.Find<IRoomSelect>()?.CloseRoomSelect()),
+            RoomHead.Chips(rooms._TxtChip),
+            new Node("AllPlayer", ninek ? Place.Top(400, 64, 0, 36) : Place.TopRight(400, 44, 40, 46)) { rooms._AllPlayer },
+            rooms._RoomList,
+            rooms._TableArea,
+            rooms._BackBTN,
+        };
+        if (ninek)
+            window.Add(new Node("RoomMode", Place.TopRight(120, 48, 40, 44))
+            {
+                new GoldButton("", Look.Blue, rooms.ChangeRoomMode),
+                new Node("Seat", Place.Left(30, 30, 20)) { new Picture(Resources.Icon("friends")) },
+                new Node("Kon", Place.Inset(54, 0, 14, 0)) { rooms._TxtKonToggle },
+            });
+        return new Node("CanvasRoom") { rooms, window };
+    }
+
+    protected override void Shown()
+    {
+        _Seat9 = true;
+        _TxtKonToggle.Text = "9";
+        ShowTables(false);
+        _TxtChip.Text = Helper.ChipText(Game.Me.Chip);
+        var players = MakeRoomList();
+        var heading = _game != Game.PlayGame.NINEK ? "" : LangDB._T(Game.RoomCardMode % 2 == Const.ROOM_2_9 ? Const.TXT_PLAYING_2CARD : Const.TXT_PLAYING_3CARD) + "\n";
+        _AllPlayer.Text = heading + string.Format(LangDB._T(Const.TXT_PLAYING), $"{players:n0}");
+    }
+
+    /// <summary>A row for each stake but the smallest, which is for quick joins. Its players count for the sum, which is returned.</summary>
+    int MakeRoomList()
+    {
+        while (_Rows.Children.Count > 0)
+            _Rows.Children[0].RemoveNow();
+        var rooms = Game.RoomPlayers(_game, Game.RoomCardMode).OrderBy(static r => r.RoomCost).ToList();
+        for (var i = 1; i < rooms.Count; i++)
+        {
+            var index = i;
+            _Rows.Add(RoomRow.Make(i - 1, rooms[i].RoomCost, rooms[i].PlayerCount, () => ChooseRoom(index)));
+        }
+        _Empty.Active = rooms.Count < 2;
+        return rooms.Sum(static r => r.PlayerCount);
+    }
+
+    public void ChangeRoomMode()
+    {
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_MINOR);
+        _Seat9 = !_Seat9;
+        _TxtKonToggle.Text = _Seat9 ? "9" : "5";
+    }
+
+    /// <param name="index">The place of the stake among all of the game.</param>
+    public void ChooseRoom(int index)
+    {
+        if (_game is Game.PlayGame.HILO or Game.PlayGame.TAOPUPLA)
+        {
+            Game.JoinFromLobby(() => Game.GoToLoadGameSceneByChooseRoom(index, 0), LeaveRoom);
+            return;
+        }
+        ShowTables(true);
+        _TableList.Open(_game, index, _game == Game.PlayGame.NINEK ? Game.RoomCardMode % 2 + (_Seat9 ? 0 : 2) : 0);
+    }
+
+    public void BackToSelectRoom()
+    {
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_BACK);
+        ShowTables(false);
+    }
+
+    void ShowTables(bool show) => (_TableArea.Active, _BackBTN.Active, _RoomList.Active) = (show, show, !show);
+
+    /// <summary>Leaves the table at once: the dice games and arenas hold nobody back.</summary>
+    public static void LeaveRoom()
+    {
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_BACK);
+        if (GameNetwork.GetRemote() is not { Connected: true } remote)
+            return;
+        Game.GetSoundManager().playDealerTalkClip(SoundManager.DealerTalkType.TALK_D_BYE_1, false, 3, 0);
+        remote.Packet.SendUserLeaveRoom();
+    }
+}
+
+/// <summary>What stands over every list of rooms.</summary>
+static class RoomHead
+{
+    /// <summary>The own chips.</summary>
+    public static Node Chips(Label amount) => new("Chip", Place.TopLeft(190, 44, 40, 46))
+    {
+        new Panel(Look.Pill),
+        new Node("Icon", Place.Left(34, 34, 6)) { new Picture(Resources.Sprite("UI/chips/chip5")) },
+        new Node("TxtChip", Place.Inset(46, 0, 16, 0)) { amount },
+    };
+
+    /// <summary>For an empty list: there is always a seat at the smallest stake.</summary>
+    public static Node NoRooms(Game.PlayGame game) => new("NoRooms", Place.Centre(420, 300))
+    {
+        new Node("Picture", Place.Top(160, 120, 0, 10)) { new Picture(Resources.Sprite("UI/empty/rooms")) },
+        new Node("Text", Place.Top(420, 40, 0, 140)) { new Label(Look.Body), new DetectTextLang("ยังไม่มีห้องให้เลือก แต่มีที่นั่งรอคุณอยู่ค่ะ") },
+        new Node("Join", Place.Top(240, 68, 0, 196)) { new GoldButton("เล่นทันที", Look.Green, () => Game.JoinFromLobby(() => Game.GoToLoadGameSceneByGameChoose(game), UIRoom.LeaveRoom)) },
+    };
+}
+
+/// <summary>A room in a list: the more it costs, the more precious it looks.</summary>
+static class RoomRow
+{
+    static readonly (long Below, string Chips, Surface Ground)[] Kinds =
+    [
+        (50_000, "gift0", Ground("#5fe08c", "#1f9a58", "#0b4a34")),
+        (500_000, "gift1", Ground("#5aa8f0", "#2a62c4", "#16306e")),
+        (5_000_000, "gift2", Ground("#a67cf0", "#6a3cc8", "#331a78")),
+        (50_000_000, "gift3", Ground("#ff8f7a", "#cf3040", "#6a1030")),
+        (500_000_000, "gift4", Ground("#ffc46e", "#c8661d", "#6a2c0c")),
+        (long.MaxValue, "gift4", Ground("#f27ac0", "#a8286e", "#500f3c")),
+    ];
+
+    static Surface Ground(string top, string middle, string bottom) => Look.Tile(Gradient.Down((0, top), (0.45f, middle), (1, bottom)));
+
+    /// <summary>For rooms whose stakes are whatever the server says.</summary>
+    public static int KindOf(long stake) => Math.Max(0, Array.FindIndex(Kinds, k => stake < k.Below));
+
+    public static Node Make(int kind, long stake, int players, Action clicked)
+    {
+        kind = Math.Min(kind, Kinds.Length - 1);
+        var row = new GlossyButton(Kinds[kind].Ground, clicked);
+        row.Face.Add(new Node("Rays", Place.Inset(4, 4, 4, 4)) { new Panel(Rays.Left) });
+        row.Face.Add(new Node("Chips", Place.Left(104, 104, 14, 2)) { new Picture(Resources.Sprite("UI/chips/" + Kinds[kind].Chips)) });
+        row.Face.Add(new Node("TextTong", Place.Inset(122, 20, 14, 60)) { new Label(Look.Outlined(40, 5, Look.Amount), Helper.RoomText(stake)) });
+        row.Face.Add(new Node("People", Place.BottomLeft(22, 22, 150, 28)) { new Picture(Resources.Icon("friends")) });
+        row.Face.Add(new Node("TextPlayer", Place.Inset(178, 84, 14, 22)) { new Label(Look.Outlined(19, 3) with { AlignX = AlignX.Left }, $"{players}") });
+        return new Node(stake.ToString(), Place.Centre(290, 140)) { row };
+    }
+}
+
+/// <summary>Light that shines from behind the thing on a tile.</summary>
+sealed class Rays(float x, float y, float radius) : Material
+{
+    public static readonly Rays Left = new(0.22f, 0.5f, 18), Middle = new(0.5f, 0.4f, 18);
+
+    const int Count = 18;
+
+    public override void Paint(SKCanvas canvas, SKRect box)
+    {
+        using var inside = new SKRoundRect(box, radius);
+        canvas.ClipRoundRect(inside, antialias: true);
+        canvas.Translate(box.Left + box.Width * x, box.Top + box.Height * y);
+        using var ray = new SKPaint { IsAntialias = true, Color = SKColors.White.WithAlpha(20) };
+        using var wedge = SKPath.ParseSvgPathData("M0,0 L600,-52 V52z");
+        for (var i = 0; i < Count; i++)
+        {
+            canvas.DrawPath(wedge, ray);
+            canvas.RotateDegrees(360f / Count);
+        }
+        using var light = SKShader.CreateRadialGradient(default, box.Height * 0.6f, [new(255, 243, 192, 130), new(255, 243, 192, 0)], SKShaderTileMode.Clamp);
+        ray.Shader = light;
+        canvas.DrawCircle(0, 0, box.Height * 0.6f, ray);
+    }
+}

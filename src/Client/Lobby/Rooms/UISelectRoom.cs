@@ -1,0 +1,58 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>The two kinds of NineK rooms: three cards for everybody, two cards for masters.</summary>
+public sealed class UISelectRoom : Component
+{
+    readonly Label _TxtChip = new(Look.Counter);
+
+    public static Node Template()
+    {
+        var choice = new UISelectRoom();
+        return new Node("CanvasSelectRoom")
+        {
+            choice,
+            new Node("Window", Place.Centre(820, 500, 0, -10))
+            {
+                new WindowFrame("NineK", static () => Scene.Find<IRoomSelect>()?.CloseModeSelect()),
+                RoomHead.Chips(choice._TxtChip),
+                new Node("Basic", Place.Centre(350, 320, -186, -44)) { MakeKind("ห้องทั่วไป", "3 ใบเก", Gradient.Down((0, "#5fe08c"), (0.45f, "#1f9a58"), (1, "#0b4a34")), [32, 45, 50], choice.BasicRoomButton) },
+                new Node("Master", Place.Centre(350, 320, 186, -44)) { MakeKind("ห้องมาสเตอร์", "2 ใบเก", Gradient.Down((0, "#a67cf0"), (0.45f, "#6a3cc8"), (1, "#331a78")), [35, 51], choice.MasterRoomButton) },
+            },
+        };
+    }
+
+    static GlossyButton MakeKind(string name, string hand, Gradient colour, int[] cards, Action clicked)
+    {
+        var kind = new GlossyButton(Look.Tile(colour), clicked);
+        kind.Face.Add(new Node("Rays", Place.Inset(4, 4, 4, 4)) { new Panel(Rays.Middle) });
+        var fan = new Node("Cards", Place.Top(220, 170, 0, 24));
+        for (var i = 0; i < cards.Length; i++)
+        {
+            var side = i - (cards.Length - 1) / 2f;
+            fan.Add(new Node("Card", Place.Centre(104, 146, side * 52, -MathF.Abs(side) * 8)) { new Picture(Resources.Sprite($"UI/cards/card{cards[i]:00}")) });
+            fan.Children[i].Rotation = -side * 12;
+        }
+        kind.Face.Add(fan);
+        kind.Face.Add(new Node("Name", Place.BottomBar(50, 62, 12)) { new Label(Look.Outlined(32, 5)), new DetectTextLang(name) });
+        kind.Face.Add(new Node("Hand", Place.BottomBar(40, 22, 12)) { new Label(Look.Outlined(24, 4, Look.Amount)), new DetectTextLang(hand) });
+        return kind;
+    }
+
+    protected override void Shown() => UpdateChip();
+
+    public void UpdateChip() => _TxtChip.Text = Game.Me.Chip < 100_000_000 ? $"{Game.Me.Chip:n0}" : Helper.ChipText(Game.Me.Chip);
+
+    public void BasicRoomButton() => Choose(Const.ROOM_3_9);
+    public void MasterRoomButton() => Choose(Const.ROOM_2_9);
+
+    static void Choose(int card_mode)
+    {
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        Game.RoomCardMode = card_mode;
+        var scene = Scene.Find<IRoomSelect>();
+        scene?.ShowRoomSelect();
+        scene?.CloseModeSelect();
+    }
+}

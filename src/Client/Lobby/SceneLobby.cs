@@ -1,0 +1,287 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>
+/// The lobby: where players are between games. It greets them with what waits for them, leads to the rooms, and owns the
+/// windows that open here. What it looks like is in <see cref="UILobby"/>.
+/// </summary>
+public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen, IRoomSelect
+{
+    const int BeginnerLevel = 3;
+
+    /// <summary>An ad is due when the next lobby opens.</summary>
+    static bool _ShowAds;
+
+    /// <summary>Run once at the end of the next opening: a join that was asked for at a table.</summary>
+    static Action? OnSceneLoaded;
+
+    /// <summary>Lies under the open windows.</summary>
+    readonly Node _Block = new("Block") { new Panel(new Surface { Body = Look.Veil, Radius = 0 }), new Block(), new UIFade(4) };
+    UILobby? _ui;
+    bool _focused = true;
+
+    public static Node Template() => new("CanvasMain") { new SceneLobby(), new SwipeController(60) };
+
+    public static void EnableAds() => _ShowAds = true;
+    public static void SetLoadedAction(Action? action) => OnSceneLoaded = action;
+
+    // ---- opening
+
+    protected override void Created()
+    {
+        Qel.FirebaseAT.SetCurrentScreen(Scene.Name, "");
+        if (_ShowAds)
+            Qel.AdMobInterstitial.Show();
+        _ShowAds = false;
+        Game.enterGame_Joining = false;
+        Run(Open());
+    }
+
+    IEnumerable<Wait> Open()
+    {
+        if (!LobbyArt.Ready)
+        {
+            bool? loaded = null;
+            UILoading.Show();
+            if (Game._BundleLoader is { } loader)
+                loader.LoadBundle([LobbyArt.Bundle], null, names => loaded = names is not null);
+            else
+                loaded = false;
+            yield return Wait.Until(() => loaded is not null);
+            UILoading.Hide();
+            if (loaded == false)
+            {
+                Game.ShowDialog("การรับข้อมูลล้มเหลว", Game.SendToLogin);
+                yield break;
+            }
+        }
+        _ui = new(this);
+        Node.Add(UILobby.Background());
+        Node.Add(new Node("root") { new ParentCanvas(), new Node("lobby") { _ui } });
+        (_Block.Active, _Block.Opacity, _Block.Order) = (false, 0, LobbyWindow.Order - 1);
+        Scene.Add(_Block);
+        yield return Wait.Frame;
+        Begin(_ui);
+    }
+
+    /// <summary>The order counts: what the server sent before the lobby decides what opens by itself.</summary>
+    void Begin(UILobby ui)
+    {
+        Helper.ClearCanvasCount();
+        foreach (var tile in ui.Games.Values)
+            tile.Choose.Enabled = Game.Me.Level > BeginnerLevel;
+        VideoChangeIconOnOff();
+        CountWatchVideo();
+
+        if (!(Game.LoginBonusRecieve && UILoginBonus.DoOpen(false)) && !DailyController.DoOpen())
+            UISocialLoginController.DoOpen();
+
+        var tutorial = Preferences.GetInt(Const.TUTORIAL_STATE);
+        var taught = !(tutorial == 0 && Game.Me.Level <= BeginnerLevel) && tutorial != 5;
+        if (taught)
+            Preferences.Set(Const.TUTORIAL_STATE, Game.Me.Level <= BeginnerLevel ? 1 : 7);
+        RefreshNewbiePackage();
+        RefreshFirstPurchasePackage();
+        ShowPlayers(ui);
+        if (!Game.LoginBonusRecieve)
+            HideEffectLoginBonus();
+        Game.CallbackEnterLobby?.Invoke();
+        if (_CanvasTourLobby.IsOpen)
+            Game.ClearResult();
+        else if (taught && (Game.GetResultGames() != 0 || Game.GetTempChip() != 0))
+            DoResult();
+
+        var join = OnSceneLoaded;
+        OnSceneLoaded = null;
+        join?.Invoke();
+    }
+
+    /// <summary>As fresh as the last entry into the lobby: nothing else changes the counts.</summary>
+    static void ShowPlayers(UILobby ui)
+    {
+        foreach (var (game, tile) in ui.Games)
+            tile.ShowPlayers(game switch
+            {
+                Game.PlayGame.NINEK => Game.CCUNineK,
+                Game.PlayGame.HILO => Game.CCUHilo,
+                Game.PlayGame.POKDENG => Game.CCUPokdeng,
+                Game.PlayGame.TAOPUPLA => Game.CCUTaoPuPla,
+                Game.PlayGame.KANG => Game.CCUKang,
+                Game.PlayGame.CHICKEN => Game.CCUChicken,
+                Game.PlayGame.BOXING => Game.CCUBoxing,
+                _ => null,
+            });
+    }
+
+    /// <summary>The last step of the greeting, once all windows that opened by themselves are closed.</summary>
+    public static void EnterLobby()
+    {
+        Game.IsTournamentOpen = false;
+        Tournament.RunResult();
+        Game.GetSoundManager().ChangeBGMPlay(SoundManager.SoundType.BACKGROUND_LOBBY);
+        var lobby = Scene.Find<SceneLobby>();
+        var learns = Preferences.GetInt(Const.TUTORIAL_STATE) == 0 && Game.Me.Level <= BeginnerLevel;
+        if (learns)
+            lobby?.ShowTutorial();
+        lobby?._ui?.PlayEntrance();
+        if (!learns)
+            TryShowNews();
+        Qel.ActivityCollector.SendUserActivity("enter_lobby");
+    }
+
+    /// <summary>Fetches the news, once for each sign-in.</summary>
+    public static void TryShowNews()
+    {
+        if (Game.AlreadyShowNews || Scene.Find<SceneLobby>() is null)
+            return;
+        Game.AlreadyShowNews = true;
+        GameNews.Fetch?.Invoke($"{Settings.Get("news")}/news-{(Game.RelVersion ? "rel" : "beta")}.json");
+    }
+
+    // ---- what the server tells
+
+    public void UpdateUserChip() => _ui?.TopMenu.UpdateUserChip();
+    public void UpdateUserGold() => _ui?.TopMenu.UpdateUserGold();
+
+    public void RefreshNewbiePackage()
+    {
+        if (_ui is { } ui)
+            ui.BtnNewbiePackage.Active = Game.NewbiePackage;
+    }
+
+    public void RefreshFirstPurchasePackage()
+    {
+        if (_ui is { } ui)
+            ui.BtnNewFirstPurchase.Active = Game.FirstPurchasePackage;
+    }
+
+    public void HideEffectLoginBonus()
+    {
+        if (_ui is { } ui)
+            ui.EffectDailyBonus.Active = false;
+    }
+
+    public void OnReceivedHistory(List<User.DonateData> data, long sum_chip) => _CanvasDonate.Get<IDonateWindow>()?.OnReceivedHistory(data, sum_chip);
+    public void OnReceivedRanking(List<User.DonateData> data) => _CanvasDonate.Get<IDonateWindow>()?.OnReceivedRanking(data);
+    public void ShowReward(List<TournamentRewardEgg> eggs) => _CanvasTourLobby.Get<ITourLobby>()?.ShowReward(eggs);
+    public void EggRewardVisual(int slot, int kind, int quantity) => _CanvasTourLobby.Get<ITourLobby>()?.EggRewardVisual(slot, kind, quantity, true);
+    public void ShowTourTrophy(int trophy) => _CanvasTourLobby.Get<ITourLobby>()?.ShowTrophy(trophy);
+
+    // ---- what the last visit of a table brought
+
+    /// <summary>Who won more than this is asked for a rating.</summary>
+    static long RateUsAbove => Game.CurrentGame switch
+    {
+        Game.PlayGame.POKDENG => 19_999_999,
+        Game.PlayGame.KANG => 4_999_999,
+        Game.PlayGame.CHICKEN or Game.PlayGame.BOXING => 49_999_999,
+        _ => 9_999_999,
+    };
+
+    void DoResult()
+    {
+        if (Templates.Make("Prefabs/CanvasResult") is not { } popup || popup.GetBelow<UIResult>() is not { } result)
+            return;
+        popup.Name = "CanvasResult";
+        Scene.Add(popup);
+        var chips = Game.GetResultChip() + Game.GetTempChip();
+        var won = chips >= 0;
+        if (won && chips > RateUsAbove && Game.Me.Level > BeginnerLevel && Storage.GetInstance().RateUs && RateUsIsDue())
+        {
+            result.SetProperty(OpenRateUs);
+            Preferences.Set("RateUsTime", Clock.Local.ToBinary().ToString());
+        }
+        result.ShowResult(string.Format(LangDB._T(won ? "ได้รับ +{0} ชิป" : "เล่นเสีย {0} ชิป"), $"{chips:n0}"),
+            string.Format(LangDB._T("จำนวนการเล่นเกม : {0} ครั้ง"), Game.GetResultGames()), won);
+    }
+
+    static bool RateUsIsDue() =>
+        !long.TryParse(Preferences.GetString("RateUsTime"), out var time) || (Clock.Local - DateTime.FromBinary(time)).Days > 2;
+
+    // ---- hints for beginners
+
+    public void ShowTutorial()
+    {
+        if (Game.CurrentGame == Game.PlayGame.NINEK && Scene.Find("UILoginBonus") is null && Scene.Find("CanvasLoginBonus") is null && Scene.Find("CanvasGameShow") is null)
+        {
+            var step = Preferences.GetInt(Const.TUTORIAL_STATE);
+            if (step == 0 && Game.Me.Level <= BeginnerLevel)
+            {
+                _CanvasTutorial.Get<ILobbyTutorial>()?.ShowLobby01();
+                return;
+            }
+            if (step == 0)
+                Preferences.Set(Const.TUTORIAL_STATE, 7);
+            if (step == 5)
+            {
+                _CanvasTutorial.Get<ILobbyTutorial>()?.ShowLobby02();
+                return;
+            }
+        }
+        if (Game.IsRedeemCode)
+            GetRewardButton();
+    }
+
+    /// <summary>The list of rooms stands there for the first time.</summary>
+    public void ShowTutorialRoom()
+    {
+        if (Game.CurrentGame == Game.PlayGame.NINEK && Preferences.GetInt(Const.TUTORIAL_STATE) == 5)
+            _CanvasTutorial.Get<ILobbyTutorial>()?.ShowRoom01();
+    }
+
+    // ---- the back key
+
+    public void Update()
+    {
+        if (_ui is null)
+            return;
+        if (Input.Pressed(Key.Escape))
+            Back();
+        // Somebody may have followed a link with a code meanwhile.
+        var focused = WindowLoop.Window is not { Focused: false };
+        if (focused && !_focused && Game.IsRedeemCode)
+            GetRewardButton();
+        _focused = focused;
+    }
+
+    /// <summary>Closes what is open. With nothing open it opens the settings; it never leaves the lobby.</summary>
+    void Back()
+    {
+        if (Scene.Find<UIDialog>() is { } dialog)
+        {
+            dialog.CloseButton();
+            return;
+        }
+        if (Scene.Find<UIResult>() is { } result)
+        {
+            result.CloseButton();
+            return;
+        }
+        if (_ui!.MenuIsOpen)
+        {
+            _ui.CloseMenuButton();
+            return;
+        }
+        if (_ui.RankIsOpen)
+        {
+            _ui.CloseRanks();
+            return;
+        }
+        var shop = Scene.Find("UIShop");
+        if (shop is null && Scene.Find("CanvasGameShow") is null && !Array.Exists(BackWindows, static w => w.IsOpen))
+        {
+            SettingsButton();
+            return;
+        }
+        if (_CanvasSettings.IsOpen)
+            CloseSettingsButton();
+        CloseFreeChip();
+        foreach (var window in BackWindows)
+            if (window.IsOpen && window != _CanvasRateUs)
+                CloseWith(window);
+        shop?.Remove();
+        if (_CanvasRateUs.IsOpen)
+            CloseRateUsButton();
+    }
+}

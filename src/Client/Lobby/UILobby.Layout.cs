@@ -1,0 +1,350 @@
+using SkiaSharp;
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+// How the lobby is laid out.
+public partial class UILobby
+{
+    const float HeadHeight = 78, FootHeight = 116, MenuWidth = 340, RankWidth = 470;
+
+    static readonly Surface Line = new() { Body = new SKColor(0xe0, 0xa8, 0x3c), Radius = 0 };
+    static readonly Surface Head = new() { Body = new SKColor(0x12, 0x0a, 0x2c, 219), Radius = 0 };
+    static readonly Surface Foot = new() { Body = new SKColor(0x12, 0x0a, 0x2c, 184), Radius = 0 };
+    static readonly Surface News = new() { Body = new SKColor(0x12, 0x0a, 0x2c, 230), Rim = Look.Gold, RimWidth = 1.4f, Radius = -0.5f };
+    static readonly Surface Column = new() { Body = new SKColor(0x12, 0x0a, 0x2c, 204), Rim = Look.Gold, RimWidth = 1.6f, Radius = 24 };
+    static readonly Surface More = new() { Body = Gradient.Down((0, "#00120a2c"), (0.7f, "#f0120a2c"), (1, "#ff120a2c")), Radius = 20 };
+    static readonly Surface Side = new() { Body = Look.WindowBody, Rim = Look.Gold, RimWidth = 3, Radius = 24, Shadow = 10 };
+    static readonly Surface Offer = new()
+    {
+        Body = Gradient.Down((0, "#a67cf0"), (0.45f, "#6a3cc8"), (1, "#331a78")), Rim = Look.Gold, RimWidth = 3, Radius = 18, Gloss = 0.35f, GlossHeight = 0.2f, Shadow = 4,
+    };
+    static readonly Surface Handle = new() { Body = Look.Red, Rim = Look.Gold, RimWidth = 2.6f, Radius = 16, Shadow = 5 };
+    static readonly Surface Reminder = new() { Body = Look.Red, Rim = SKColors.White, RimWidth = 1.6f, Radius = -0.5f };
+
+    /// <summary>What lies behind everything, as wide as the window.</summary>
+    public static Node Background() => new("BgSceneLobby")
+    {
+        new Node("Sky") { new Panel(new Surface { Body = Look.Room, Radius = 0 }) },
+        new Node("Far") { new Backdrop(LobbyArt.Get("background/far")) },
+        new Node("Lanterns") { new Lanterns() },
+        new Node("Head", Place.TopBar(HeadHeight)) { new Panel(Head), new Node("Line", Place.BottomBar(2.5f)) { new Panel(Line) } },
+        new Node("Foot", Place.BottomBar(FootHeight)) { new Panel(Foot), new Node("Line", Place.TopBar(2.5f)) { new Panel(Line) } },
+    };
+
+    protected override void Attached()
+    {
+        Node.Add(new Node("HUD", Place.TopBar(HeadHeight)) { TopMenu });
+        Node.Add(MakeLamps());
+        Node.Add(MakeMiddle());
+        Node.Add(MakeFoot());
+        MakeHead(Node.Find("HUD")!);
+        MakePanels();
+    }
+
+    // ---- head: who I am, what I have, and what is new
+
+    void MakeHead(Node hud)
+    {
+        hud.Add(new Node("UserProfile", Place.TopLeft(330, HeadHeight, 8)) { new LobbyUserCard(lobby.ProfileButton) });
+        hud.Add(TopMenu.ChipCounter(Place.Top(232, 44, -104, 17)));
+        hud.Add(TopMenu.GoldCounter(Place.Top(210, 44, 137, 17)));
+        hud.Add(new Node("Wifi", Place.At(1, 0.5f, 30, 30, -292, 1)));
+
+        hud.Add(HeadButton("mail", 3, lobby.OpenMessage, lobby._CanvasMessage.Exists, Game.GameMessage.unread));
+        hud.Add(HeadButton("bell", 2, lobby.OpenNews, lobby._CanvasNews.Exists, Game.GameNews.Unread ? 1 : 0));
+        hud.Add(HeadButton("settings", 1, SettingsButton, lobby._CanvasSettings.Exists));
+        _ButtonMenu.Add(new IconButton(Resources.Icon("menu"), OpenMenuButton));
+        foreach (var notice in _bindAccountNotice)
+            notice.Add(new Panel(Reminder));
+        foreach (var notice in _bindAccountNotice)
+            notice.Add(new Label(Look.Text(15, 800), "!"));
+        _ButtonMenu.Add(_bindAccountNotice[0]);
+        hud.Add(_ButtonMenu);
+    }
+
+    static Node HeadButton(string icon, int fromRight, Action clicked, bool exists, int count = 0) =>
+        new(icon, Place.At(1, 1, 50, 50, -50 - 64 * fromRight, -39))
+        {
+            new IconButton(Resources.Icon(icon), clicked) { Enabled = exists },
+            new Node("Count", Badge.Corner) { new Badge { Count = exists ? count : 0 } },
+        };
+
+    // ---- middle: news, games, offers
+
+    Node MakeMiddle()
+    {
+        var middle = new Node("Middle", Place.Centre(1280, 500, 0, 22));
+        middle.Add(new Node("News", Place.TopLeft(1012, 30, 58))
+        {
+            new Panel(News),
+            new Node("Horn", Place.Left(24, 24, 10)) { new Picture(Resources.Icon("colour/horn")) },
+            new Node("Text", Place.Inset(42, 0, 18, 0)) { new MovingAnnounce { Standard = LangDB._T("ยินดีต้อนรับค่ะ ขอให้สนุกกับทุกเกม และโชคดีทุกตานะคะ") } },
+        });
+
+        (Game.PlayGame Game, string Title)[] games =
+        [
+            (Game.PlayGame.NINEK, "NineK"), (Game.PlayGame.POKDENG, "ป๊อกเด้ง"), (Game.PlayGame.HILO, "ไฮโล"), (Game.PlayGame.KANG, "แคง"),
+            (Game.PlayGame.TAOPUPLA, "น้ำเต้าปูปลา"), (Game.PlayGame.CHICKEN, "ไก่ชน"), (Game.PlayGame.BOXING, "มวยไทย"),
+        ];
+        for (var i = 0; i < games.Length; i++)
+        {
+            var (game, title) = games[i];
+            var tile = Games[game] = new GameTile(game, title, lobby.SelectGameRoomButton, lobby.QuickJoin);
+            // The first one takes the height of two rows. Each place is given by its middle: the tiles grow out of it.
+            var place = i == 0 ? Place.At(0, 1, 296, 454, 206, -269) : Place.At(0, 1, 224, 220, 480 + (i - 1) % 3 * 239, -152 - (i - 1) / 3 * 234);
+            middle.Add(new Node(game.ToString(), place) { tile });
+        }
+        middle.Add(new Node("Ribbon", Place.TopLeft(96, 28, 51, 61)) { new Panel(new RibbonMaterial()), new Node("Text", Place.Inset(4, 0, 12, 2)) { new Label(Look.Text(16, 800)), new DetectTextLang("ยอดนิยม") } });
+        middle.Add(MakeOffers());
+        return middle;
+    }
+
+    Node MakeOffers()
+    {
+        var list = new Node("BTN") { new Rows { Gap = 9, Margin = (1, 2, 1, 14) } };
+        Node Add(string name, string picture, string text, Action clicked, bool exists)
+        {
+            var offer = new Node(name, Place.Centre(142, 104)) { MakeOffer(picture, text, clicked, exists) };
+            list.Add(offer);
+            return offer;
+        }
+        Add("BtnProgressiveIap", "wheel", "วงล้อ", lobby.OpenProgressiveIap, lobby._CanvasProgressiveIap.Exists);
+        Add("BtnFreeChip", "gift", "โบนัส", lobby.FreeChipButton, lobby._CanvasFreeChip.Exists);
+        Add("BtnPiggyBank", "piggy", "กระปุกหมู", lobby.OpenPiggyBankButton, lobby._CanvasPiggyBank.Exists);
+        Add("BtnLotto", "lotto", "ล็อตโต้", lobby.LottoStockButton, lobby._CanvasLottoStock.Exists);
+        Add("BtnHotDeal", "hot_deal", "ดีลร้อน", lobby.OpenHotDeal, lobby._CanvasHotDeal.Exists);
+        BtnNewFirstPurchase = Add("BtnNewFirstPurchase", "first_purchase", "ซื้อครั้งแรก", OpenFirstPurchase, lobby._CanvasFirstPurchase.Exists);
+        BtnNewbiePackage = Add("BtnNewbiePackage", "newbie", "มือใหม่", lobby.OpenNewbiePackage, lobby._CanvasNewbiePackage.Exists);
+        var video = Add("BtnVideo", "video", "ดูวิดีโอ", lobby.WatchVideoButton, true);
+        VideoButton = video.Get<GlossyButton>()!;
+        video.Add(new Node("Count", Place.TopRight(56, 22, 6, 6)) { VideoCount });
+        Add("BtnReferral", "referral", "ชวนเพื่อน", lobby.ShareGame, true);
+
+        var more = new Node("More", Place.BottomBar(50, 2, 2)) { new Panel(More), new Node("Down", Place.Bottom(22, 22, 0, 6)) { new Picture(Resources.Icon("down")) { Tint = Look.Amount } } };
+        more.Touchable = false;
+        var scroll = ScrollList.Make(list, 8);
+        var area = scroll.GetBelow<ScrollArea>()!;
+        area.Scrolled += _ => more.Opacity = area.Part > 0.95f ? 0 : 1;
+        return new Node("UIBTN", Place.TopRight(180, 496, 16)) { new Panel(Column), scroll, more };
+    }
+
+    void OpenFirstPurchase()
+    {
+        Qel.FirebaseAT.LogEvent("B1_Lobbyicon");
+        lobby.OpenFirstPurchase();
+    }
+
+    static GlossyButton MakeOffer(string picture, string text, Action clicked, bool exists)
+    {
+        var button = new GlossyButton(Offer, clicked);
+        button.Face.Add(new Node("Picture", Place.Top(72, 72, 0, 5)) { new Picture(LobbyArt.Get("offer/" + picture)) });
+        button.Face.Add(new Node("Text", Place.BottomBar(28, 4, 4)) { new Label(Look.Outlined(17)), new DetectTextLang(text) });
+        button.Enabled = exists;
+        return button;
+    }
+
+    // ---- foot
+
+    /// <summary>Lights on the river, between the buttons.</summary>
+    static Node MakeLamps()
+    {
+        var lamps = new Node("Lamps", Place.BottomRight(220, FootHeight, 334));
+        (float X, float Y, float Size)[] places = [(0, -22, 0.78f), (68, 14, 0.4f), (-50, 20, 0.34f)];
+        for (var i = 0; i < places.Length; i++)
+        {
+            var (x, y, size) = places[i];
+            lamps.Add(new Node("Place", Place.Centre(144 * size, 104 * size, x, y))
+            {
+                new Node("Lamp") { new Picture(Resources.Sprite("UI/scene/lamp")), Life.Float(2.4f * size, 3.3f, i * 0.37f) },
+            });
+        }
+        return lamps;
+    }
+
+    Node MakeFoot()
+    {
+        var foot = new Node("Foot", Place.BottomBar(FootHeight));
+        (string Text, string Icon, Action Clicked, bool Exists)[] buttons =
+        [
+            ("เพื่อน", "friends", lobby.OpenMessage, lobby._CanvasMessage.Exists), ("ร้านค้า", "shop", lobby.ShopChip, UIShop.Exists),
+            ("ทัวร์นาเมนต์", "cup", lobby.TournamentButton, lobby._CanvasTournament.Exists), ("กิจกรรม", "calendar", lobby.LoginBonusButton, UILoginBonus.Exists),
+            ("กระเป๋า", "bag", lobby.ProfileButton, lobby._CanvasProfile.Exists),
+        ];
+        for (var i = 0; i < buttons.Length; i++)
+        {
+            var (text, icon, clicked, exists) = buttons[i];
+            foot.Add(new Node(icon, Place.BottomLeft(140, 104, 40 + i * 150))
+            {
+                new Node("Button", Place.Top(62, 62, 0, 1)) { new RoundButton(Resources.Icon("colour/" + icon), Look.Violet, clicked) { Enabled = exists } },
+                new Node("Text", Place.BottomBar(28, 8)) { new Label(Look.Text(16, 600, Look.Quiet)), new DetectTextLang(text) },
+            });
+        }
+        EffectDailyBonus = new Node("Effect", Place.Top(62, 62, 0, 1)) { new Panel(new Surface { Body = SKColors.Transparent, Radius = -0.5f, Glow = Look.GoldLight }) };
+        foot.Find("calendar")!.Add(EffectDailyBonus);
+        EffectDailyBonus.ToBack();
+
+        var play = new Node("Play", Place.At(1, 0, 290, 78, -188, 58)) { new GoldButton("", Look.Green, lobby.QuickJoin, 34) };
+        var button = play.Get<GoldButton>()!;
+        button.Text.Node.Add(new DetectTextLang("เล่นทันที"));
+        button.Face.Add(new Node("Shine") { new Shine(), new Sparkles(new(-126, 28, 26), new(132, -28, 20)) });
+        foot.Add(play);
+        return foot;
+    }
+
+    // ---- the panels at the sides
+
+    void MakePanels()
+    {
+        Node.Add(new Node("Ranks", Place.Left(62, 126, -16, 2)) { MakeRankHandle() });
+        foreach (var (block, close) in new[] { (_RankBlock, (Action)CloseRanks), (_MenuBlock, CloseMenuButton) })
+        {
+            // Wider than its parent, which keeps away from the edges of a wide window.
+            block.Place = Place.Inset(-400, 0, -400, 0);
+            block.Add(new Panel(new Surface { Body = new SKColor(0x0a, 0x05, 0x20, 110), Radius = 0 }));
+            block.Add(new Block { Clicked = close });
+            Node.Add(block);
+        }
+
+        _RankPanel.Place = Place.Left(RankWidth, 580, -RankWidth) with { Position = new(-RankWidth, 0) };
+        _RankPanel.Active = false;
+        var group = new ToggleGroup();
+        _RankPanel.Add(new Panel(Side));
+        _RankPanel.Add(new Node("HighChip", Place.TopLeft(205, 46, 24, 22)) { new Tab("ชิปสูงสุด", group, on => OnRankToggle(!on), on: true) });
+        _RankPanel.Add(new Node("Boxer", Place.TopRight(205, 46, 24, 22)) { new Tab("นักมวย", group, OnRankToggle) });
+        foreach (var (body, template) in new[] { (_HighChipRank, "Prefabs/HighChipRank"), (_BoxerRank, "Prefabs/BoxerRank") })
+        {
+            body.Place = Place.Inset(20, 82, 20, 84);
+            if (Templates.Make(template) is { } ranking)
+                body.Add(ranking);
+            _RankPanel.Add(body);
+        }
+        OnRankToggle(false);
+        _RankPanel.Add(new Node("All", Place.Bottom(240, 52, 0, 18)) { new GoldButton("ดูทั้งหมด", Look.Violet, lobby.OpenRanking, 20) { Enabled = lobby._CanvasRanking.Exists } });
+        Node.Add(_RankPanel);
+
+        _MenuPanel.Place = Place.Right(MenuWidth, 690) with { Position = new(MenuWidth, 0) };
+        _MenuPanel.Active = false;
+        _MenuPanel.Add(new Panel(Side));
+        _MenuPanel.Add(ScrollList.Make(MakeMenu(), 18));
+        Node.Add(_MenuPanel);
+    }
+
+    GlossyButton MakeRankHandle()
+    {
+        var handle = new GlossyButton(Handle, OpenRanks);
+        handle.Face.Add(new Node("Podium", Place.Top(38, 38, 8, 20)) { new Picture(Resources.Icon("colour/podium")) });
+        handle.Face.Add(new Node("Text", Place.Inset(17, 60, 2, 40)) { new Label(Look.Text(13, 800)), new DetectTextLang("อันดับ") });
+        handle.Face.Add(new Node("Open", Place.Bottom(20, 20, 8, 14)) { new Picture(Resources.Icon("next")) { Tint = Look.Amount } });
+        handle.Enabled = lobby._CanvasRanking.Exists || Templates.Knows("Prefabs/HighChipRank") || Templates.Knows("Prefabs/BoxerRank");
+        return handle;
+    }
+
+    Node MakeMenu()
+    {
+        var menu = new Node("Menu") { new Rows { Gap = 8, Margin = (0, 2, 0, 8) } };
+        Node Add(string text, string icon, Action clicked, bool exists = true)
+        {
+            var row = new Node(icon, Place.Centre(284, 54)) { MakeRow(text, icon, clicked, exists) };
+            menu.Add(row);
+            return row;
+        }
+        var settings = Add("ตั้งค่า", "settings", SettingsButton, lobby._CanvasSettings.Exists);
+        _bindAccountNotice[1].Place = Place.Right(24, 24, 14);
+        settings.Add(_bindAccountNotice[1]);
+        _bindAccountNotice[1].Active = false;
+        Add("สิทธิพิเศษ วีไอพี", "colour/vip", lobby.VIPBenefitButton, lobby._CanvasVIPBenefit.Exists);
+        Add("บริจาค", "colour/donate", lobby.DonateButton, lobby._CanvasDonate.Exists);
+        Add("ข่าวสาร", "colour/news", lobby.OpenNews, lobby._CanvasNews.Exists);
+        Add("วิธีเล่น", "colour/howto", lobby.OpenHowToPlay, lobby._CanvasHowToPlay.Exists);
+        Add("แลกรางวัล", "colour/gift", lobby.GetRewardButton, lobby._CanvasRedeem.Exists);
+        Add("ให้คะแนน", "colour/star", lobby.OpenRateUs, lobby._CanvasRateUs.Exists);
+        Add("ชวนเพื่อน", "share", lobby.ShareGame);
+        Add("เกมอื่นๆ", "globe", lobby.OtherGamesButton, Templates.Knows("Prefabs/CanvasOtherGames"));
+        Add("ช่วยเหลือ", "help", lobby.GoToEventPage);
+        if (Game.ChangeGameEnable)
+        {
+            var change = Add("เปลี่ยนเกม", "refresh", lobby.ChangeGame);
+            if (!Preferences.Has("TutoChangeGame"))
+                change.Add(new Node("TutorialChangeGame", Place.Right(14, 14, 19)) { new Panel(Reminder) });
+        }
+        Add("ออกจากล๊อบบี้", "exit", lobby.BackToLoginButton);
+        return menu;
+    }
+
+    static GlossyButton MakeRow(string text, string icon, Action clicked, bool exists)
+    {
+        var row = new GlossyButton(Look.Row, clicked);
+        row.Face.Add(new Node("Icon", Place.Left(34, 34, 14)) { new Picture(Resources.Icon(icon)) });
+        row.Face.Add(new Node("Text", Place.Inset(62, 0, 12, 0)) { new Label(Look.Text(19, 700) with { AlignX = AlignX.Left }), new DetectTextLang(text) });
+        row.Enabled = exists;
+        return row;
+    }
+
+    /// <summary>A red tag that is wound around the left edge of a tile.</summary>
+    sealed class RibbonMaterial : Material
+    {
+        public override float Margin => 14;
+
+        public override void Paint(SKCanvas canvas, SKRect box)
+        {
+            using var tag = SKPath.ParseSvgPathData(FormattableString.Invariant($"M1,1 H{box.Width - 1} L{box.Width - 11},{box.MidY} L{box.Width - 1},{box.Height - 1} H1z"));
+            using var fold = SKPath.ParseSvgPathData(FormattableString.Invariant($"M1,{box.Height - 1} l7,7 v-7z"));
+            using var paint = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round, Color = new(0x5a, 0x0a, 0x14) };
+            using var red = Look.Red.Shader(box);
+            using var gold = Look.Gold.Shader(box);
+            canvas.DrawPath(fold, paint);
+            paint.Shader = red;
+            canvas.DrawPath(tag, paint);
+            (paint.Style, paint.StrokeWidth, paint.Shader) = (SKPaintStyle.Stroke, 2, gold);
+            canvas.DrawPath(tag, paint);
+        }
+    }
+}
+
+/// <summary>The own picture, name, VIP level and experience; it leads to the profile.</summary>
+sealed class LobbyUserCard(Action profile) : Component, IUserCard
+{
+    static readonly Surface Ring = new() { Body = Look.Gold, Radius = -0.5f, Shadow = 5 };
+    static readonly Surface VipBody = new() { Body = Look.Gold, Radius = -0.5f };
+    static readonly Surface Way = new() { Body = new SKColor(5, 2, 15), Rim = new SKColor(0x8f, 0x6a, 0xd8, 128), RimWidth = 1.2f, Radius = -0.5f };
+    static readonly Surface Gained = new() { Body = Look.Green, Radius = -0.5f };
+
+    readonly Picture _image = new() { Round = true };
+    readonly Label _name = new(Look.Text(20, 700) with { AlignX = AlignX.Left }), _level = new(Look.Outlined(13, 3, SKColors.White)), _vip = new(Look.Text(13, 800, Look.OnGold) with { AlignX = AlignX.Left });
+    readonly Node _vipPlate = new("VIP", Place.TopLeft(74, 23, 0, 15)), _exp = new("Exp");
+
+    protected override void Attached()
+    {
+        Node.Add(new Button(profile));
+        Node.Add(new Node("Ring", Place.TopLeft(66, 66, 9, 8)) { new Panel(Ring), new Node("Image", Place.Inset(3, 3, 3, 3)) { _image } });
+        Node.Add(new Node("Name", Place.TopLeft(150, 32, 86, 10)) { _name });
+        _vipPlate.Add(new Panel(VipBody));
+        _vipPlate.Add(new Node("Crown", Place.Left(15, 15, 8)) { new Picture(Resources.Icon("crown")) { Tint = new(0x8a, 0x53, 0x10) } });
+        _vipPlate.Add(new Node("Text", Place.Inset(27, 0, 4, 1)) { _vip });
+        Node.Add(_vipPlate);
+        Node.Add(new Node("Level", Place.TopLeft(150, 18, 86, 45)) { new Panel(Way), new Node("Inside", Place.Inset(2, 2, 2, 2)) { _exp }, new Node("Text") { _level } });
+        _exp.Add(new Panel(Gained));
+    }
+
+    protected override void Shown()
+    {
+        UserProfile();
+        UpdateImage();
+    }
+
+    public void UserProfile()
+    {
+        var me = Game.Me;
+        _name.Text = string.Join(' ', new[] { me.FirstName, me.MiddleName, me.LastName }.Where(static part => part.Length > 0));
+        _vip.Text = $"VIP {me.VIPLevel}";
+        _vipPlate.Active = me.VIPLevel > 0;
+        _vipPlate.X = 86 + Math.Min(150, _name.TextWidth) + 10;
+        _level.Text = $"LV {me.Level}";
+        var part = me.EXPMax > 0 ? Math.Clamp((float)me.EXP / me.EXPMax, 0, 1) : 0;
+        _exp.Place = Place.Fill with { AnchorMax = new(Math.Max(part, 0.09f), 1) };
+        _exp.Active = part > 0;
+    }
+
+    public void UpdateImage() => _image.Sprite = Game.Me.Image ?? Game.DefaultImage;
+}

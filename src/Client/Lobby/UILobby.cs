@@ -1,0 +1,103 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>
+/// Everything that the lobby shows: the games, the offers, the bars, and two panels that slide in from the sides. What its
+/// buttons do is the business of <see cref="SceneLobby"/>; the panels and the reminder to bind the account are its own.
+/// </summary>
+public sealed partial class UILobby(SceneLobby lobby) : Component
+{
+    const float SlideSeconds = 0.3f;
+
+    public UITopMenu TopMenu { get; } = new();
+    public Dictionary<Game.PlayGame, GameTile> Games { get; } = [];
+
+    /// <summary>Offers that come and go with the player's account.</summary>
+    public Node BtnNewbiePackage { get; private set; } = null!;
+    public Node BtnNewFirstPurchase { get; private set; } = null!;
+
+    /// <summary>Glows while the login calendar has something to give.</summary>
+    public Node EffectDailyBonus { get; private set; } = null!;
+
+    public GlossyButton VideoButton { get; private set; } = null!;
+    public Label VideoCount { get; } = new(Look.Outlined(14, 3));
+
+    readonly Node _ButtonMenu = new("Menu", Place.At(1, 1, 50, 50, -50, -39));
+    readonly Node _MenuBlock = new("MenuBlock") { Active = false }, _RankBlock = new("RankBlock") { Active = false };
+    readonly Node _MenuPanel = new("MenuPanel"), _RankPanel = new("RankPanel");
+    readonly Node _BoxerRank = new("BoxerRank"), _HighChipRank = new("HighChipRank");
+
+    /// <summary>Reminders to bind the account: on the menu button, and inside the menu.</summary>
+    readonly Node[] _bindAccountNotice = [new("Notice", Notice), new("Notice", Notice)];
+
+    static Place Notice => Place.At(1, 1, 22, 22, -3, -3);
+
+    public bool MenuIsOpen => _MenuBlock.Active;
+    public bool RankIsOpen => _RankBlock.Active;
+
+    protected override void Shown() => SetupBindAccountNotice();
+
+    void SetupBindAccountNotice() => _bindAccountNotice[0].Active = !Game.IsBindAll;
+
+    void SettingsButton()
+    {
+        lobby.SettingsButton();
+        if (Game.IsBindAll)
+            return;
+        _bindAccountNotice[1].Active = false;
+        lobby.AddOnSettingUIClosedAction(() => _bindAccountNotice[1].Active = true);
+    }
+
+    public void OpenMenuButton()
+    {
+        _ButtonMenu.Active = false;
+        Slide(_MenuPanel, _MenuBlock, true, MenuWidth);
+        MoveNotice(inside: true);
+    }
+
+    public void CloseMenuButton()
+    {
+        _ButtonMenu.Active = true;
+        Slide(_MenuPanel, _MenuBlock, false, MenuWidth);
+        MoveNotice(inside: false);
+    }
+
+    void MoveNotice(bool inside)
+    {
+        if (Game.IsBindAll)
+            return;
+        _bindAccountNotice[0].Active = !inside;
+        _bindAccountNotice[1].Active = inside;
+    }
+
+    public void OpenRanks() => Slide(_RankPanel, _RankBlock, true, -RankWidth);
+    public void CloseRanks() => Slide(_RankPanel, _RankBlock, false, -RankWidth);
+
+    /// <summary>Panels wait beside the screen; the block behind an open one closes it.</summary>
+    void Slide(Node panel, Node block, bool open, float away)
+    {
+        Game.GetSoundManager().playAudioClip(open ? SoundManager.SoundType.CLICK : SoundManager.SoundType.CLICK_BACK);
+        block.Active = open;
+        panel.Active = true;
+        var motion = panel.MoveTo(open ? 0 : away, panel.Y, SlideSeconds);
+        if (!open)
+            motion.Then(() => panel.Active = block.Active);
+    }
+
+    void OnRankToggle(bool boxers) => (_BoxerRank.Active, _HighChipRank.Active) = (boxers, !boxers);
+
+    /// <summary>The games come in one after the other.</summary>
+    public void PlayEntrance()
+    {
+        var delay = 0f;
+        foreach (var tile in Games.Values)
+        {
+            tile.Node.Scale = new(0.85f);
+            tile.Node.Opacity = 0;
+            tile.Node.ScaleTo(1, 0.25f).With(Eases.OutBack).After(delay);
+            tile.Node.FadeTo(1, 0.2f).With(Eases.Linear).After(delay);
+            delay += 0.04f;
+        }
+    }
+}
