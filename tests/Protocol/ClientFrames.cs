@@ -81,7 +81,7 @@ public class ClientFrames : ClientTest
             0, "Mail 9 t iap s x 5 -1 2 True 402x3"),
         ("07 00 54 10 01 5F 00 6A FF 20 03", 0, "Odds 0.95 -1.5 8"),
         ("1F 00 5E 10 03 02 00 00 65 CD 1D 00 00 00 00 05 00 4F C3 00 00 00 00 00 00 07 00 50 C3 00 00 00 00 00 00", 0,
-            "InsertRoom(2 500000000) InsertRoom(5 49999) InsertRoom(7 50000)"),
+            "ClearRoom() InsertRoom(2 500000000) InsertRoom(5 49999) InsertRoom(7 50000)"),
     ];
 
     /// <summary>The messages above, for whoever wants real ones to damage.</summary>
