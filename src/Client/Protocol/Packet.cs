@@ -49,6 +49,7 @@ public sealed partial class Packet
         {
             Log.Info($"packet {packet_id} not found!!!");
         }
+        _Remote.Heard = true;
         GameNetwork.GetPing().StartNewState();
     }
 
