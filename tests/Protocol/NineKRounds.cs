@@ -119,4 +119,187 @@ public class NineKRounds
         Assert.Equal(type, NineKHand.Type(cards[0]));
         Assert.True(NineKHand.Worth(cards[0]) > NineKHand.Worth(cards[1]));
     }
+
+    [Fact]
+    public void EachWinnerGetsWhatWasPutAgainstHim()
+    {
+        // seat 0 has least and the best hand, seat 4 most and the worst
+        var room = Table("dealer 6\n0 3c 3d 3h\n2 Ac Ad Ah\n4 2c 5d 5h\n6 4c 4d 4h\n6 fold\n0 raise 900\n2 raise 2900\n4 raise 9000");
+        SitBot(room, 0, 1_000);
+        SitBot(room, 2, 3_000);
+        SitBot(room, 4, 9_000);
+        var me = Sit(room, 6, 4_000);
+        while (room.Turn?.Player != me)
+            room.Clock.Advance(0.1);
+        // seat 4 wanted more than anybody could match
+        Assert.Equal([900, 2_900, 3_900, 0], room.Seats.Values.Select(seat => seat.Bet));
+        Play(room, me, NineKCommand.FOLD);
+        // 1000 of three and 100 of me; twice 2000 more; and 1000 that nobody matched
+        Assert.Equal([(0L, 2_914L), (2L, 3_760L), (4L, 1_000L)], ((IEnumerable<Fields>)Seen("SC_GAME_END_NINEK").Single().Values["rewards"]!)
+            .Select(reward => (Convert.ToInt64(reward["Seat"]), Convert.ToInt64(reward["Chip"]))));
+        Assert.Equal(17_000, room.Seats.Values.Sum(seat => seat.Chip) + room.House);
+    }
+
+    [Fact]
+    public void OnlyTheLoneWinnerSeesHisCardsUntilHeShowsThem()
+    {
+        var room = Table("dealer 2\n2 5s 6s 7s\n5 fold");
+        var me = Sit(room, 2, 5_000);
+        SitBot(room, 5, 8_000);
+        var watched = new List<Fields>();
+        room.Enter(new Player { UserID = 8, Link = (message, values) => { if (message.StartsWith("SC_GAME_END") || message.EndsWith("_CARD")) watched.Add(values); } }, false);
+        room.Clock.Advance(14);
+        int[] mine = [19, 23, 27];
+        static object? Cards(Fields end) => Assert.Single((IEnumerable<Fields>)end["cards"]!)["Cards"];
+        Assert.Equal(mine, Cards(Seen("SC_GAME_END_NINEK").Single().Values));
+        Assert.Equal(Array.Empty<int>(), Cards(watched.Single()));
+        for (var i = 0; i < 2; i++)
+            room.Play(room.SeatOf(me)!, "CS_PLAYER_SHOW_CARD", []);
+        Assert.Equal(mine, watched[1]["Cards"]);
+        Assert.Equal(2, watched.Count);
+        // the ante that nobody fought for is taxed, a bet that nobody matched would not be
+        Assert.Equal(5_088, me.ChipAtTable);
+    }
+
+    [Fact]
+    public void WhoSaysNothingOrGoesIsOutOfTheGameButNotHisBets()
+    {
+        var room = Table("dealer 2\n5 raise 200\n7 call");
+        var me = Sit(room, 2, 5_000, balance: 500);
+        SitBot(room, 5, 8_000);
+        SitBot(room, 7, 8_000);
+        while (room.Turn?.Player != me)
+            room.Clock.Advance(0.1);
+        room.Clock.Advance(13.3);
+        Assert.Equal(SeatStatus.PLAY, room.Seats[2].Status);
+        room.Clock.Advance(0.3);
+        Assert.Equal(SeatStatus.FOLD, room.Seats[2].Status);
+        Assert.Equal(658L, Assert.Single((IEnumerable<Fields>)Seen("SC_GAME_END_NINEK").Single().Values["rewards"]!)["Chip"]);
+
+        while (!room.GameRunning || room.Turn == null)
+            room.Clock.Advance(0.1);
+        _Seen.Clear();
+        room.Stand(me);
+        Assert.Equal(["SC_PLAYER_TALK_CMD", "SC_PLAYER_UPDATE_STATUS", "SC_PLAYER_STAND", "SC_USER_UPDATE_CHIP"], _Seen.Select(seen => seen.Message));
+        Assert.Equal(5_300, me.Chip);
+        Assert.True(room.GameRunning);
+        room.Stand(room.Seats[5].Player);
+        Assert.False(room.GameRunning);
+    }
+
+    [Fact]
+    public void AnEmptyStackIsFilledFromTheBalanceOrGivesUpItsSeat()
+    {
+        var room = Table("dealer 0\n0 2c 5d 5h\n4 3c 3d 3h\n4 raise 9000\n4 raise 9000\n\ndealer 0\n0 2c 5d 5h\n4 3c 3d 3h\n4 raise 9000");
+        SitBot(room, 4, 9_000);
+        var me = new Player { Chip = 1_700 };
+        me.Link = (message, values) => _Seen.Add((0, message, values, ""));
+        room.Enter(me, false);
+        room.Sit(me, 0, 1_000, topUp: true);
+        LoseAll();
+        Assert.Equal((0, 600), (me.Chip, me.ChipAtTable));
+        LoseAll();
+        Assert.Null(room.SeatOf(me));
+        Assert.Equal(2, Seen("SC_DIALOG_CODE").Single().Values["code"]);
+
+        void LoseAll()
+        {
+            while (room.Turn?.Player != me)
+                room.Clock.Advance(0.1);
+            Play(room, me, NineKCommand.CALL);
+            Assert.Equal(0, me.ChipAtTable);
+            room.Clock.Advance(7.1);
+        }
+    }
+
+    /// <summary>A table that knows how many chips have ever come to it.</summary>
+    sealed class Counted(int id, Table table, Random random) : NineK(id, table, _Contents, random)
+    {
+        readonly HashSet<Player> _Came = [];
+        long _Brought;
+
+        public long Missing => _Brought - _Came.Sum(player => player.Chip + player.ChipAtTable) - Pot - House;
+        public int Games { get; private set; }
+
+        protected override void Sat(Seat seat)
+        {
+            if (_Came.Add(seat.Player))
+                _Brought += seat.Chip + seat.Player.Chip;
+            base.Sat(seat);
+        }
+
+        public Player Invite()
+        {
+            var guest = new Player { Chip = 1_000_000_000 };
+            guest.Link = (message, values) =>
+            {
+                Packer.Pack(Messages.Named(message), values);
+                if (message == "SC_GAME_START")
+                    Games++;
+                if (message == "SC_PLAYER_CARD")
+                    Assert.Equal(SeatOf(guest)!.Cards, values["Cards"]);
+            };
+            Enter(guest, autoSit: false);
+            return guest;
+        }
+
+        /// <summary>What a hasty or a hostile client may send.</summary>
+        public void Bother(Player guest, Random random)
+        {
+            var seat = random.Next(9);
+            switch (random.Next(12))
+            {
+                case 0: Sit(guest, seat, random.NextInt64(), random.Next(2) == 0); break;
+                case 1 when random.Next(8) == 0: Stand(guest); break;
+                case 2: Tip(guest); break;
+                case 3: Give(guest, random.Next(5), seat); break;
+                case 4: Enter(guest, autoSit: false); break;
+                case var _ when SeatOf(guest) is { } own:
+                    Play(own, "CS_PLAYER_PLAY", new Fields(("cmd", (long)random.Next(-1, 5)), ("chip", random.NextInt64(-5, 5) * Table.Cost * random.Next(100))));
+                    Play(own, "CS_PLAYER_SHOW_CARD", []);
+                    break;
+            }
+        }
+    }
+
+    [Fact]
+    public void NoChipIsEverLostOrMade()
+    {
+        const int minutes = 10;
+        var random = new Random(11);
+        var rooms = Enumerable.Range(0, 25).Select(i => new Counted(i, _Contents.Table(PlayGame.NINEK, i / 4 % 6, i % 4), new Random(i))).ToList();
+        var guests = rooms.ConvertAll(room => room.Invite());
+        foreach (var room in rooms)
+        {
+            for (var bots = 0; bots < 8; bots++)
+                room.SeatBot();
+            room.Liven();
+        }
+        for (var second = 0; second < minutes * 60; second++)
+            foreach (var (room, guest) in rooms.Zip(guests))
+            {
+                room.Clock.Advance(1);
+                room.Bother(guest, random);
+                Assert.Equal(0, room.Missing);
+                Assert.All(room.Seats.Values, seat => Assert.True(seat.Chip >= 0));
+            }
+        Assert.All(rooms, room => Assert.InRange(room.Games, minutes / 2, minutes * 4));
+    }
+
+    [Fact]
+    public void OnePersonFindsAGameAtEveryStake()
+    {
+        var world = new World(new Settings(), _Contents, new State(), _ => { });
+        for (var stake = 0; stake < _Contents.Stakes[PlayGame.NINEK].Length; stake++)
+            for (var mode = 0; mode < 4; mode++)
+            {
+                var dealt = false;
+                var player = new Player { Chip = 1_000_000_000, Link = (message, _) => dealt |= message == "SC_PLAYER_CARD" };
+                var room = world.Rooms.WithFreeSeat(_Contents.Table(PlayGame.NINEK, stake, mode))!;
+                room.Enter(player, autoSit: true);
+                // one game may have to end first
+                room.Clock.Advance(120);
+                Assert.True(dealt);
+            }
+    }
 }

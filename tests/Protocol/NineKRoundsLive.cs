@@ -1,0 +1,189 @@
+using System.Diagnostics;
+using Velmora.Client;
+using Velmora.Engine;
+using Server = Velmora.LocalServer;
+
+namespace Velmora.Tests;
+
+/// <summary>
+/// The game itself at a table of the local server, over a socket. Both clocks stand still until the test moves them, so it
+/// can look at both ends in the same moment.
+/// </summary>
+public sealed class NineKRoundsLive : NineKTest
+{
+    readonly Server.GameServer _server;
+    readonly List<string> _log = [];
+    readonly int _oldServer = Game.ServerSelect;
+    Server.NineK _room = null!;
+    int _mark;
+    /// <summary>Bets of an earlier round, in the game into which the client came: nobody tells it of them.</summary>
+    long _untold;
+
+    public NineKRoundsLive()
+    {
+        _server = new(new() { Ports = [0], WebPort = 0, Speed = 0, Seed = 5 }, Note);
+        _server.Start().Wait();
+        Log.Written += NoteError;
+        Packet.NewConnection = static () => new PacketConnection();
+        Game.SetServerConfig(0, new("127.0.0.1", _server.Ports[0], "test"));
+        Game.ServerSelect = 0;
+        (Game._LoginData.Id, Game._LoginData.Pwd) = ("a@b.c", _server.IssueToken("g2", "a@b.c"));
+        Game.DoLogin("g2");
+        Until(() => GameNetwork.GetRemote() is { Connected: true } && _server.World.Online.Any());
+        Sync();
+    }
+
+    public override void Dispose()
+    {
+        Game.ServerSelect = _oldServer;
+        Game.ResetLoginData();
+        base.Dispose();
+        Log.Written -= NoteError;
+        _server.DisposeAsync().AsTask().Wait();
+        Assert.Empty(_log);
+    }
+
+    Server.Player Account => _server.World.State.Players.Single();
+
+    void NoteError(LogLevel level, string line)
+    {
+        if (level == LogLevel.Error)
+            Note(line);
+    }
+
+    void Note(string line)
+    {
+        lock (_log)
+            _log.Add(line);
+    }
+
+    /// <summary>Lets the client live in real time until the other end has come so far.</summary>
+    void Until(Func<bool> done)
+    {
+        var start = Stopwatch.GetTimestamp();
+        for (var last = start; !Is(); Thread.Yield())
+        {
+            Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 10, "waited in vain");
+            var now = Stopwatch.GetTimestamp();
+            Loop.Frame(Stopwatch.GetElapsedTime(last, now).TotalSeconds);
+            last = now;
+        }
+
+        bool Is()
+        {
+            lock (_server.World.Gate)
+                return done();
+        }
+    }
+
+    /// <summary>Waits until the client has read everything that the server has said.</summary>
+    void Sync()
+    {
+        lock (_server.World.Gate)
+            Account.AddGold(++_mark - Account.Gold);
+        Until(() => Game.Me.Gold == _mark);
+    }
+
+    void Pass(double seconds, bool compare = true)
+    {
+        for (var steps = (int)Math.Round(seconds * 10); steps > 0; steps--)
+        {
+            var game = _room.GameRunning;
+            lock (_server.World.Gate)
+                _server.World.Advance(TimeSpan.FromSeconds(0.1));
+            if (!game || !_room.GameRunning)
+                _untold = 0;
+            Sync();
+            Loop.Pass(0.1);
+            if (!compare || _room.Turn is not { } turn)
+                continue;
+            Compare(turn);
+            if (turn.Player != Account)
+                continue;
+            Model.SendCheck();
+            Model.SendCall();
+            Until(() => _room.Turn != turn);
+        }
+    }
+
+    void Compare(Server.Seat turn)
+    {
+        Assert.Equal(turn.Number, Model.PlayerTurn);
+        Assert.Equal(_room.Dealer, Model.Data.Dealer);
+        for (var number = 0; number < 9; number++)
+        {
+            var seat = _room.Seats.GetValueOrDefault(number);
+            var shown = Model.PlayerAt(number);
+            Assert.Equal((seat?.Player.UserID, seat?.Chip, (int?)seat?.Status), (shown?.UserID, shown?.Chip, (int?)shown?.Status));
+            Assert.Equal(seat?.Bet ?? 0, Model.Data.PlayerK[number]);
+        }
+        Assert.Equal(_room.Seats.Values.Max(seat => seat.Bet), Model.CurRaise);
+        Assert.Equal(_room.Pot - _untold, Model.Data.AllChipOnTable);
+        if (_room.SeatOf(Account) is { Status: Server.SeatStatus.PLAY } own)
+            Assert.Equal(own.Cards, TableScene.GamePlayerData!.Cards!.Cards);
+    }
+
+    /// <summary>A lively table, seen by somebody else until its game is under way.</summary>
+    void Join(int mode, int cards = 3)
+    {
+        lock (_server.World.Gate)
+        {
+            _room = (Server.NineK)_server.World.Rooms.WithFreeSeat(_server.World.Contents.Table(Server.PlayGame.NINEK, 1, mode))!;
+            _room.Enter(new Server.Player { UserID = 1 }, autoSit: false);
+            while (_room.Turn?.Cards.Length != cards || _room.Seats.Values.All(seat => seat.Bet == 0))
+                _room.Clock.Advance(0.1);
+        }
+        GameNetwork.GetRemote()!.Packet.SendJoinRoomByID(Game.PlayGame.NINEK, _room.Id);
+        Until(() => Account.Room == _room);
+        Came();
+    }
+
+    void Came()
+    {
+        _untold = _room.Pot - _room.Seats.Values.Where(seat => seat.Status != Server.SeatStatus.WAIT).Sum(seat => _room.Table.Cost + seat.Bet);
+        Sync();
+    }
+
+    [Theory]
+    [InlineData(0, 3, 0)]
+    [InlineData(2, 3, 5)]
+    [InlineData(1, 2, 5)]
+    [InlineData(3, 3, 0)]
+    public void Who_comes_in_the_middle_sees_what_the_server_sees(int mode, int cards, double loading)
+    {
+        Join(mode, cards);
+        Pass(loading, compare: false);
+        OpenTable();
+        Pass(60);
+        var seat = _room.Places.First(place => !_room.Seats.ContainsKey(place));
+        Model.SendSit(seat, 5_000, false);
+        Until(() => _room.SeatOf(Account) != null);
+        Pass(120);
+        Assert.NotEmpty(Model.LastGameList);
+    }
+
+    [Theory]
+    [InlineData(0, 5)]
+    [InlineData(5, 0)]
+    public void Who_is_cut_off_returns_to_his_hand(double away, double loading)
+    {
+        Join(0);
+        OpenTable();
+        Model.SendSit(_room.Places.First(place => !_room.Seats.ContainsKey(place)), 5_000, false);
+        Until(() => _room.SeatOf(Account) != null);
+        do
+            Pass(0.1);
+        while (_room.Turn is not { } turn || _room.SeatOf(Account) is not { Status: Server.SeatStatus.PLAY } || turn.Player == Account);
+
+        lock (_server.World.Gate)
+            Account.Hangup!();
+        Until(() => Account.Link == null);
+        lock (_server.World.Gate)
+            _server.World.Advance(TimeSpan.FromSeconds(away));
+        Until(() => Account.Link != null);
+        Came();
+        Pass(loading, compare: false);
+        OpenTable();
+        Pass(60);
+    }
+}
