@@ -14,7 +14,7 @@ public static class ForeignKey
     {
         "BOOL_VALUES", "_Lang", "sound_bgm", "sound_effect", "sound_talk", "ForceClearCacheByDate", "BUNDLE_ENTRY_POINT_KEY",
         "SeverSelect", "tutorial", "sysString", "LoginType", "LoggedInUserName", "IsLatestVersion", "new_version",
-        "TOSConfirmed", "userlogin", "instance_id", "PiggybankCurrent", "developer",
+        "TOSConfirmed", "userlogin", "instance_id", "PiggybankCurrent",
     };
 
     public static string Safe(string name) =>

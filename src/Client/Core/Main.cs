@@ -7,9 +7,6 @@ public static class Main
 {
     static bool _Runs;
 
-    /// <summary>Turns on the keys below. They wipe settings and fake messages, so nobody has them without asking.</summary>
-    const string DeveloperSetting = "developer";
-
     public static event Action? Quitting;
 
     public static void Start()
@@ -19,6 +16,18 @@ public static class Main
         _Runs = true;
         Game.LoadDefaultImages();
         Loop.Driver += Update;
+    }
+
+    /// <summary>Shows a picture of a content bundle, now or when it has arrived.</summary>
+    public static void GetImage(Picture picture, string bundle, string asset)
+    {
+        picture.Sprite = Game._BundleLoader?.Load<Sprite>(bundle, asset);
+        if (picture.Sprite is null)
+            Game._BundleLoader?.Load<Sprite>(bundle, asset, found =>
+            {
+                if (!picture.Gone)
+                    picture.Sprite = found;
+            });
     }
 
     /// <summary>The program ends: hang up.</summary>
@@ -33,10 +42,11 @@ public static class Main
     static void Update()
     {
         GameNetwork.ProcessNetworkEvents();
-        if (Preferences.GetInt(DeveloperSetting) == 1 && Input.Focus is null)
+        if (Input.Focus is null && Settings.Get("developer", 0) == 1)
             DeveloperKeys();
     }
 
+    /// <summary>They wipe the settings and fake messages: nobody has them without a line in settings.json.</summary>
     static void DeveloperKeys()
     {
         if (Input.Pressed(Key.Delete))

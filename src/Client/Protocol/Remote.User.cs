@@ -46,16 +46,14 @@ public sealed partial class Remote
         // The record has no address for a LINE picture; the sign-in had one.
         if (record.LoginType == "ln")
             record.line_url = Game._LoginData.LineUrl;
-        record.Image = Game.DefaultImage;
+        var image = Game.CreateImageData(record.LoginType, record.LoginType == "fb" ? record.UserName : record.line_url);
+        record.Image = image is null ? Game.DefaultImage : Qel.ImageManager.RequestImage(image, picture =>
+        {
+            if (Game.GetUser()?.Data == record)
+                Game.PlayerImage = picture;
+        });
         Game.NewUser(record);
-        Game.UpdateConsoleImage();
-        if (Game.CreateImageData(record.LoginType, record.LoginType == "fb" ? record.UserName : record.line_url) is { } image)
-            record.Image = Qel.ImageManager.RequestImage(image, picture =>
-            {
-                record.Image = picture;
-                if (Game.GetUser()?.Data == record)
-                    Game.PlayerImage = picture;
-            }) ?? Game.DefaultImage;
+        Game.PlayerImage = record.Image;
         if (FBManager.IsLogin())
             FBManager.OnDeepLink();
         SetAds(record.VIPLevel);
