@@ -35,11 +35,12 @@ Scene.Load("Init");
 Loop.End();
 Main.Start();
 Main.Quitting += WindowLoop.Quit;
-if (args.Contains("--time"))
+var timed = args.Contains("--time");
+if (timed)
     StartTimes.Print();
 try
 {
-    WindowLoop.Run(new(Game.ProductName), static () => AudioSource.Device ??= AudioDevice.Open());
+    WindowLoop.Run(new(Game.ProductName) { DrawWith = timed ? DrawWith.Memory : DrawWith.Best }, static () => AudioSource.Device ??= AudioDevice.Open());
 }
 catch (NoDisplayException e)
 {

@@ -7,6 +7,7 @@ Log.ToTerminal = false;
 (string Name, Func<IEnumerable<(string, double)>> Measure)[] all =
 [
     ("frame", FrameBench.Run),
+    ("start", StartBench.Run),
     ("wire", WireBench.Run),
 ];
 foreach (var (name, measure) in all)

@@ -74,7 +74,7 @@ public sealed partial class SceneLogin
         {
             new Node("LogoAdmin", TitleScenery.Logo)
             {
-                new Picture(logo),
+                new Backdrop(logo) { Fixed = true },
                 new Shine(logo, delay: 1.2f),
                 new Sparkles(new(-284, 72, 34), new(-108, -10, 24), new(62, 116, 22), new(242, 32, 30), new(316, -18, 20)),
             },

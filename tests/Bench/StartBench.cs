@@ -1,0 +1,39 @@
+using System.Diagnostics;
+using System.Globalization;
+
+namespace Velmora.Bench;
+
+/// <summary>The built program from its first moment to the first picture and to the login screen, with content cached.</summary>
+static class StartBench
+{
+    const int Starts = 5;
+
+    public static IEnumerable<(string, double)> Run()
+    {
+        var home = Directory.CreateTempSubdirectory("velmora-bench-").FullName;
+        try
+        {
+            Start(home);   // fetches the content
+            var starts = Enumerable.Range(0, Starts).Select(_ => Start(home)).ToArray();
+            return [.. starts[0].Keys.Select(name => (name, starts.Select(s => s[name]).Order().ElementAt(Starts / 2)))];
+        }
+        finally
+        {
+            Directory.Delete(home, recursive: true);
+        }
+    }
+
+    static Dictionary<string, double> Start(string home)
+    {
+        using var game = Process.Start(new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Velmora"), "--time")
+        {
+            Environment = { ["VELMORA_HOME"] = home }, RedirectStandardOutput = true, RedirectStandardError = true,
+        })!;
+        game.ErrorDataReceived += static (_, _) => { };
+        game.BeginErrorReadLine();
+        var figures = game.StandardOutput.ReadToEnd().Split('\n').Where(line => line.StartsWith("start.")).Select(line => line.Split(' '))
+            .ToDictionary(line => line[0], line => double.Parse(line[1], CultureInfo.InvariantCulture));
+        game.WaitForExit();
+        return figures.Count == 2 ? figures : throw new InvalidOperationException($"The game did not reach its login screen (it ended with {game.ExitCode})");
+    }
+}
