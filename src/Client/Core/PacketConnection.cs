@@ -27,17 +27,18 @@ public sealed class PacketConnection : Connection
         _State = State.CONNECTING;
         using var limit = new CancellationTokenSource();
         var pending = Open(host, port, limit.Token);
+        var waited = false;
         try
         {
             for (var time = 0f; !pending.IsCompleted && time < LongestConnect; time += PollTime)
                 yield return Wait.Seconds(PollTime);
+            waited = true;
         }
         finally
         {
-            // Also when a newer attempt ends this task: a late success must not leave a second session open.
-            if (!pending.IsCompleted)
-                limit.Cancel();
-            if (_State != State.CONNECTED)
+            // What comes too late, or is not wanted any more, must not stay open as a second session.
+            limit.Cancel();
+            if (!waited || Interlocked.CompareExchange(ref _State, State.DISCONNECTED, State.CONNECTING) == State.CONNECTING)
                 Close();
         }
         if (Connected)
@@ -79,10 +80,9 @@ public sealed class PacketConnection : Connection
             _Socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
             // Looks the name up as well, and tries its addresses in turn.
             await _Socket.ConnectAsync(host, port, limit).ConfigureAwait(false);
-            limit.ThrowIfCancellationRequested();
-            _State = State.CONNECTED;
             QueueMade();
-            _ = Receive(_Socket);
+            if (Interlocked.CompareExchange(ref _State, State.CONNECTED, State.CONNECTING) == State.CONNECTING)
+                _ = Receive(_Socket);
         }
         catch (Exception e) when (e is SocketException or OperationCanceledException or ObjectDisposedException or ArgumentException)
         {
