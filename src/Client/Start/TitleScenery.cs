@@ -24,9 +24,9 @@ public static class TitleScenery
         var name = $"UI/title/hostess{Hostess}";
         return new("Scenery")
         {
+            new Node("Far") { new Backdrop(Resources.Sprite("UI/title/far")) { Depth = 3, Ground = sky ? Night : null } },
             new Node("Background")
             {
-                new Node("Far") { new Backdrop(Resources.Sprite("UI/title/far")) { Depth = 3, Ground = sky ? Night : null } },
                 new Node("Middle") { new Backdrop(Resources.Sprite("UI/title/middle")) { Depth = 8 } },
                 new Node("Lanterns") { new Lanterns() },
             },
