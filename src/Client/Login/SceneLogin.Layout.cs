@@ -9,6 +9,7 @@ public sealed partial class SceneLogin
     const float Middle = 210;
 
     readonly Node _Block = new("Block") { Active = false, Opacity = 0 };
+    readonly Node _Buttons = new("Login");
     readonly Node _FirstPlay = new("FirstPlay") { Active = false }, _LoginPlay = new("LoginPlay") { Active = false };
     readonly Node _CanvasSettingLangFirstTime = UISettingsLanguage.FirstTime();
     readonly Node _Waiting = new("Waiting", Place.Centre(50, 50, Middle + 142, -30)) { Active = false };
@@ -41,11 +42,14 @@ public sealed partial class SceneLogin
         scene.BuildLoginPlay();
         scene._FirstPlay.Add(new UIFirstPlay(scene));
 
+        foreach (var part in new[] { scene.Title(), scene._FirstPlay, scene._LoginPlay, scene._Waiting, scene.Footer(), scene.Corners() })
+            scene._Buttons.Add(part);
+
         var canvas = new Node("CanvasMain")
         {
             scene,
             scenery,
-            new Node("Login") { scene.Title(), scene._FirstPlay, scene._LoginPlay, scene._Waiting, scene.Footer(), scene.Corners() },
+            scene._Buttons,
             scene._Block,
             scene._CanvasSettingLangFirstTime,
         };

@@ -304,7 +304,8 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
 
     public void Update()
     {
-        _Waiting.Active = _LoginWait && ZADEDAZIZA.GetInstance() is null;
+        _Waiting.Active = _LoginWait;
+        _Buttons.Active = ZADEDAZIZA.GetInstance() is null;
         if (!Input.Pressed(Key.Escape) || Preferences.GetInt("TOSConfirmed") == 0 || ZADEDAZIZA.GetInstance() is not null)
             return;
         if (_CanvasSettings is { Shown: true })

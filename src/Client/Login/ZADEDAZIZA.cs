@@ -14,8 +14,10 @@ public sealed class ZADEDAZIZA : Component, IUpdate
     /// <param name="expiresIn">The moment at which the token runs out, in UTC.</param>
     public sealed record LoginResult(string? accessToken, DateTime expiresIn, string status, string? email)
     {
-        public LoginResult(string status, string? accessToken = null, long seconds = 0, string? email = null)
-            : this(accessToken, Clock.Utc.AddSeconds(Math.Clamp(seconds, 0, 10L * 365 * 86_400)), status, email) { }
+        const long TenYears = 10L * 365 * 86_400;
+
+        internal static LoginResult Now(string status, string? accessToken = null, long seconds = 0, string? email = null) =>
+            new(accessToken, Clock.Utc.AddSeconds(Math.Clamp(seconds, 0, TenYears)), status, email);
     }
 
     /// <summary>A code that was asked for, and the address that it was sent to.</summary>
@@ -59,13 +61,12 @@ public sealed class ZADEDAZIZA : Component, IUpdate
         var pages = new Node("RootContent");
         foreach (var page in overlay._Pages)
             pages.Add(new Node(page.GetType().Name) { page });
-        return new Node("ZADEDAZIZA")
-        {
-            overlay,
-            new Node("Block") { new Block() },
-            TitleScenery.Make(sky: false),
-            new Node("Content") { pages, overlay._Logo, overlay._Waiting },
-        }.OnTop(10000);
+        var window = new Node("ZADEDAZIZA") { overlay, new Node("Block") { new Block() } }.OnTop(10000);
+        // The title screen has the same picture, and clears it of everything else.
+        if (Scene.Find<SceneLogin>() is null)
+            window.Add(TitleScenery.Make(sky: false));
+        window.Add(new Node("Content") { pages, overlay._Logo, overlay._Waiting });
+        return window;
     }
 
     // ---- what the rest of the game calls
@@ -151,12 +152,12 @@ public sealed class ZADEDAZIZA : Component, IUpdate
         callback?.Invoke(result);
     }
 
-    internal void Cancel() => End(new(StatusCancel));
+    internal void Cancel() => End(LoginResult.Now(StatusCancel));
 
     /// <summary>A sign-in page has succeeded.</summary>
     internal void Succeed(API.LoginTokenResult token, string email)
     {
-        var login = new LoginResult(StatusOK, token.accessToken, token.expiresIn, email);
+        var login = LoginResult.Now(StatusOK, token.accessToken, token.expiresIn, email);
         SaveLoginData(login);
         End(login);
     }
@@ -164,7 +165,7 @@ public sealed class ZADEDAZIZA : Component, IUpdate
     internal void RefuseApp()
     {
         Log.Warning("App id is incorrect");
-        End(new(StatusAppIdRequired));
+        End(LoginResult.Now(StatusAppIdRequired));
     }
 
     public void Update()

@@ -169,7 +169,11 @@ public class WritingField : Touchable, ITyping, IUpdate
             case Key.X when word: Clipboard = Edit.Cut(); break;
             case Key.V when word: Edit.Insert(Clipboard); break;
             case Key.Tab:
-                (select ? Previous : Next)?.Focus();
+                if ((select ? Previous : Next) is { } other)
+                {
+                    other.Focus();
+                    other.Edit.SelectAll();
+                }
                 break;
             case Key.Return when Edit.Multiline && !word:
                 Edit.Insert("\n");

@@ -1,0 +1,257 @@
+using System.Net;
+using Velmora.Client;
+using Velmora.Client.Qel;
+using Velmora.Client.Qel.Auth.Lorvanta;
+using Velmora.Engine;
+using WebRequest = Velmora.Client.WebRequest;
+
+namespace Velmora.Tests;
+
+/// <summary>The account window, played by its buttons against a service that answers what the test wants.</summary>
+public class AccountTests : ScreenTest
+{
+    const string Email = "me@velmora.test";
+
+    readonly List<(string Path, string Form)> _asked = [];
+    readonly List<ZADEDAZIZA.LoginResult> _results = [];
+    (int Status, string Body)? _answer = (200, """{ "data": { "id": "REF1" } }""");
+
+    public AccountTests()
+    {
+        ZADEDAZIZA.Loginrequest = ZADEDAZIZA.Registerrequest = ZADEDAZIZA.Resetrequest = ZADEDAZIZA.OtpRequest.None;
+        WebRequest.Send = async (message, _) =>
+        {
+            _asked.Add((message.RequestUri!.AbsolutePath, await message.Content!.ReadAsStringAsync()));
+            return _answer is var (status, body) ? new((HttpStatusCode)status) { Content = new StringContent(body) } : throw new HttpRequestException("offline");
+        };
+    }
+
+    void Refuse(string word) => _answer = (400, $$"""{ "status": "error", "message": "{{word}}", "data": null }""");
+    void Token(long seconds) => _answer = (200, $$"""{ "status": "odd", "data": { "access_token": "T1", "expires_in": {{seconds}} } }""");
+
+    void Open()
+    {
+        ZADEDAZIZA.Login("parlux", _results.Add, null);
+        Loop.Pass(0.5);
+    }
+
+    static void Press(string button)
+    {
+        Click(button);
+        Settle();
+    }
+
+    /// <summary>Answers come from another thread.</summary>
+    static void Settle()
+    {
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            Loop.Frame();
+            return ZADEDAZIZA.GetInstance() is not { api.Waiting: > 0 };
+        }, 5000));
+        Loop.Pass(0.4);
+    }
+
+    static List<T> Shown<T>(string page) where T : class => Scene.FindAll<T>().FindAll(c => (c as Component)!.Node.ToString().Contains($"/{page}/"));
+    static string[] Said(string page) => [.. Shown<Label>(page).Select(l => l.Text)];
+    static bool Usable(string button) => Scene.Find(button)!.GetBelow<Button>()!.Enabled;
+
+    static void Write(string page, params string[] texts)
+    {
+        var fields = Shown<WritingField>(page);
+        for (var i = 0; i < texts.Length; i++)
+        {
+            fields[i].Text = "";
+            fields[i].Focus();
+            Input.TextTyped(texts[i]);
+            Loop.Frame();
+        }
+        Input.Focus = null;
+    }
+
+    [Fact]
+    public void A_code_signs_in_the_address_that_it_was_sent_to()
+    {
+        Open();
+        Assert.False(Usable("RequestOTPButton"));
+        Write("LoginWithOTP", "  Me@Velmora.test ");
+        Press("RequestOTPButton");
+        Assert.Equal(("/lorvanta/login/email/otp-request", "app_id=parlux&email=me%40velmora.test"), _asked[^1]);
+        Assert.Contains(Said("LoginWithOTP"), t => t.EndsWith("\nme@velmora.test\n(Ref: REF1)"));
+        Assert.False(Usable("RequestOTPButton"));
+
+        // Closed and opened again, it still waits for the same code.
+        Input.KeyDown(Key.Escape);
+        Loop.Frame();
+        Assert.Equal("cancel", Assert.Single(_results).status);
+        Open();
+        Write("LoginWithOTP", "other@velmora.test", "ab12c");
+        Assert.Equal("AB12", Shown<WritingField>("LoginWithOTP")[1].Text);
+        Token(30 * 86_400);
+        Press("LoginButton");
+        Assert.Equal(("/lorvanta/login/email/otp-confirm", "id=REF1&otp=AB12"), _asked[^1]);
+        Assert.Equal(("ok", "T1", Email), (_results[^1].status, _results[^1].accessToken, _results[^1].email));
+        Assert.Null(ZADEDAZIZA.GetInstance());
+
+        Open();
+        Assert.Null(ZADEDAZIZA.GetInstance());
+        Assert.Equal(_results[1], _results[2]);
+        ZADEDAZIZA.Logout();
+        Assert.False(ZADEDAZIZA.IsLoggedIn());
+    }
+
+    [Fact]
+    public void The_next_code_can_be_asked_for_after_half_a_minute()
+    {
+        Open();
+        Write("LoginWithOTP", Email);
+        Press("RequestOTPButton");
+        Loop.Pass(28.2);
+        Assert.Contains("ขอ OTP\nอีกครั้ง (1s)", Said("LoginWithOTP"));
+        Loop.Pass(1);
+        Assert.Contains("ขอ OTP\nอีกครั้ง", Said("LoginWithOTP"));
+        Assert.True(Usable("RequestOTPButton"));
+
+        // One countdown, however often the page is opened and the code asked for.
+        Press("RequestOTPButton");
+        Loop.Pass(10);
+        Open();
+        Assert.True(Usable("RequestOTPButton"));
+        Press("RequestOTPButton");
+        Loop.Pass(22);
+        Assert.False(Usable("RequestOTPButton"));
+    }
+
+    [Theory]
+    [InlineData("email required", Dialogue.EmailRequired)]
+    [InlineData("email not exists", Dialogue.IncorrectEmailorPassword)]
+    [InlineData("incorrect password", Dialogue.IncorrectEmailorPassword)]
+    [InlineData("password required", Dialogue.PasswordRequired)]
+    public void A_refused_password_says_why(string word, string text)
+    {
+        Open();
+        Press("LoginPasswordButton");
+        Write("LoginWithPassword", Email, "Sabaidee1");
+        Refuse(word);
+        Press("LoginButton");
+        Assert.Contains(text, Said("LoginWithPassword"));
+        Assert.False(Usable("LoginButton"));
+        Write("LoginWithPassword", Email, "Sabaidee2");
+        Token(25 * 3600);
+        Press("LoginButton");
+        Assert.Equal("ok", Assert.Single(_results).status);
+        Assert.False(ZADEDAZIZA.IsLoggedIn());   // too short a life to count next time
+    }
+
+    [Theory]
+    [InlineData("incorrect otp", Dialogue.IncorrectOTP, "RegisterConfirm")]
+    [InlineData("otp required", Dialogue.OTPRequired, "RegisterConfirm")]
+    [InlineData("password required", Dialogue.PasswordRequired, "RegisterConfirm")]
+    [InlineData("short password", Dialogue.ShortPassword, "RegisterConfirm")]
+    [InlineData("simple password", Dialogue.SimplePassword, "RegisterConfirm")]
+    [InlineData("otp expired", Dialogue.ExpiredOTP, "RegisterID")]
+    [InlineData("id required", Dialogue.Tryagain, "RegisterID")]
+    public void A_refused_registration_says_why_and_where_to_go_on(string word, string text, string page)
+    {
+        Open();
+        Press("RegisterButton");
+        Write("RegisterID", Email);
+        Press("GetOTPButton");
+        Write("RegisterConfirm", "AB12", "Sabaidee1", "Sabaidee1");
+        Refuse(word);
+        Press("ConfirmButton");
+        Assert.Contains(text, Said(page));
+        Assert.Equal(page == "RegisterID", ZADEDAZIZA.Registerrequest.Id == "");
+    }
+
+    [Fact]
+    public void A_new_password_is_written_twice_and_leads_to_the_sign_in()
+    {
+        Open();
+        Press("LoginPasswordButton");
+        Press("ForgetPasswordButton");
+        Write("ResetID", Email);
+        Press("GetOTPButton");
+        Write("ResetIDConfirm", "AB12", "   ", "   ");
+        Assert.False(Usable("ConfirmButton"));
+        Write("ResetIDConfirm", "AB12", "Sabaidee1", "Sabaidee2");
+        var asked = _asked.Count;
+        Press("ConfirmButton");
+        Assert.Contains(Dialogue.PasswordNotthesame, Said("ResetIDConfirm"));
+        Assert.Equal(asked, _asked.Count);
+
+        // Enough of a new text switches the button on again; Return presses it.
+        Shown<WritingField>("ResetIDConfirm")[2].Text = "Sabaidee1";
+        Shown<WritingField>("ResetIDConfirm")[2].Focus();
+        _answer = (200, "{}");
+        Input.KeyDown(Key.Return);
+        Loop.Frame();
+        Settle();
+        Assert.Equal(("/lorvanta/reset-password/email/otp-confirm", "id=REF1&otp=AB12&password=Sabaidee1"), _asked[^1]);
+        Assert.Contains(Dialogue.ResetSuccess, Said("ResultAlert"));
+        Press("GotoLoginButton");
+        Assert.NotEmpty(Said("LoginWithOTP"));
+        Assert.Empty(_results);
+    }
+
+    [Fact]
+    public void Without_an_answer_there_is_a_way_on_and_a_way_out()
+    {
+        Open();
+        foreach (var silence in new (int, string)?[] { null, (200, "<html>"), (200, "{ \"data\": {} }") })
+        {
+            Write("LoginWithOTP", Email);
+            _answer = silence;
+            Press("RequestOTPButton");
+            Assert.Contains(Dialogue.InternetProblem, Said("ResultAlert"));
+            Press("GotoLoginButton");
+        }
+        Write("LoginWithOTP", Email);
+        WebRequest.Send = static (_, _) => new TaskCompletionSource<HttpResponseMessage>().Task;
+        Click("RequestOTPButton");
+        Click("Close");
+        Assert.Equal("cancel", Assert.Single(_results).status);
+    }
+
+    [Fact]
+    public void An_unknown_program_is_turned_away()
+    {
+        Open();
+        Write("LoginWithOTP", Email);
+        Refuse("app_id required");
+        Press("RequestOTPButton");
+        Assert.Equal("appid required", Assert.Single(_results).status);
+    }
+
+    [Fact]
+    public void A_kept_sign_in_is_secret_and_any_damage_to_it_ends_it()
+    {
+        var login = new ZADEDAZIZA.LoginResult("T1", Clock.Utc.AddHours(26), "ok", Email);
+        ZADEDAZIZA.SaveLoginData(login);
+        Assert.Equal(login, ZADEDAZIZA.GetCurrentUserLogin());
+        Assert.True(ZADEDAZIZA.IsLoggedIn());
+        var kept = Preferences.GetString("userlogin");
+        Assert.DoesNotContain("velmora", System.Text.Encoding.Latin1.GetString(Convert.FromBase64String(kept)));
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(Home.Data, "secret.key")));
+        foreach (var damaged in new[] { kept[..^8], (kept[0] == 'A' ? 'B' : 'A') + kept[1..], "?", Serialize.Encode(login, true) })
+        {
+            Preferences.Set("userlogin", damaged);
+            Assert.False(ZADEDAZIZA.IsLoggedIn());
+        }
+        ZADEDAZIZA.SaveLoginData(login with { expiresIn = Clock.Utc.AddHours(25) });
+        Assert.False(ZADEDAZIZA.IsLoggedIn());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Records_come_back_as_they_were(bool compression)
+    {
+        var random = new Random(7);
+        foreach (var texts in new string[][] { [], ["a", "ภาษาไทย"], [.. Enumerable.Range(0, 400).Select(i => new string((char)('a' + i % 3), random.Next(500)))] })
+            Assert.Equal(texts, Serialize.Decode(Serialize.Encode(texts, compression), compression));
+        Assert.Null(Serialize.Decode(Convert.ToBase64String("""{"System.Diagnostics.Process":{}}"""u8), false));
+        Assert.Null(Serialize.Decode(Convert.ToBase64String([0xff, 0xff, 0xff]), true));
+    }
+}

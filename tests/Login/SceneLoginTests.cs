@@ -1,0 +1,142 @@
+using System.Net;
+using System.Text.RegularExpressions;
+using Velmora.Client;
+using Velmora.Client.Qel.Auth.Lorvanta;
+using Velmora.Engine;
+using WebRequest = Velmora.Client.WebRequest;
+
+namespace Velmora.Tests;
+
+public class SceneLoginTests : ClientTest
+{
+    readonly List<string> _events = [];
+
+    public SceneLoginTests()
+    {
+        Scene.Define("Login", SceneLogin.Template);
+        WebRequest.Send = async (message, _) =>
+        {
+            var body = message.Content is null ? "" : await message.Content.ReadAsStringAsync();
+            if (Regex.Match(body, "\"event_name\":\"(.*?)\"") is { Success: true } found)
+                lock (_events)
+                    _events.Add(found.Groups[1].Value);
+            return new(HttpStatusCode.OK) { Content = new StringContent("{}") };
+        };
+    }
+
+    public override void Dispose()
+    {
+        LangDB.SelectLangCode(LangCode.TH);
+        base.Dispose();
+    }
+
+    static void Open(bool accepted = true, int type = 0)
+    {
+        if (accepted)
+            Preferences.Set("TOSConfirmed", 1);
+        if (type > 0)
+            Preferences.Set("LoginType", type);
+        Scene.Load("Login");
+        Loop.Pass(1.5);
+    }
+
+    static bool Waits => Scene.Find("Waiting") is not null;
+
+    [Fact]
+    public void A_new_player_accepts_the_terms_and_chooses_a_language()
+    {
+        Open(accepted: false);
+        Assert.Equal(("Y", "en"), (Preferences.GetString("_NotFirstTime"), Preferences.GetString("_Lang")));
+        Click(Scene.Find("CanvasTermOfServiceDialog")!.FindBelow("Confirm")!);
+        Assert.Equal(1, Preferences.GetInt("TOSConfirmed"));
+        Assert.Null(Scene.Find<UIDialogTermOfService>());
+        Loop.Pass(0.5);
+        Click("ไทย");
+        Loop.Pass(0.5);
+        Assert.Null(Scene.Find("CanvasSettingsLanguageFirstTime"));
+        Assert.Null(Scene.Find("Block"));
+        Assert.Equal((LangCode.TH, "th"), (LangDB.GetSelectLangCode(), Preferences.GetString("_Lang")));
+
+        // Next time neither is asked, and the choice counts.
+        Scene.Clear();
+        Open(accepted: false);
+        Assert.Null(Scene.Find<UIDialogTermOfService>());
+        Assert.Equal(LangCode.TH, LangDB.GetSelectLangCode());
+    }
+
+    [Fact]
+    public void One_press_signs_in_who_was_here_before()
+    {
+        ZADEDAZIZA.SaveLoginData(new("T1", Clock.Utc.AddDays(9), "ok", "som.chai@velmora.test"));
+        Game._LoginData.LineUrl = "http://left-behind";
+        Open(type: 4);
+        Click("Play");
+        var data = Game._LoginData;
+        Assert.Equal(("g2", "som.chai@velmora.test", "T1", "som.chai", ""), (data.LoginType, data.Id, data.Pwd, data.FirstName, data.LineUrl));
+        Assert.True(SpinWait.SpinUntil(() => { lock (_events) return _events.Contains("login_zadedaziza_complete"); }, 5000));
+        Assert.Equal(["authen_begin", "authen_complete", "authen_open", "login_complete", "login_zadedaziza", "login_zadedaziza_complete"], _events.Order());
+
+        // Nothing else can begin meanwhile, and the way out is closed.
+        Loop.Frame();
+        Assert.True(Waits);
+        Assert.False(Scene.Find("Logout")!.GetBelow<Button>()!.Enabled);
+        Scene.Find<ILoginScreen>()!.ClearLoginWait();
+        Click("Logout");
+        Assert.False(Preferences.Has("LoginType") || Preferences.Has("userlogin") || Waits);
+        Assert.NotNull(Scene.Find<UIFirstPlay>());
+    }
+
+    [Fact]
+    public void A_server_that_is_away_leaves_the_screen_usable()
+    {
+        ZADEDAZIZA.SaveLoginData(new("T1", Clock.Utc.AddDays(9), "ok", "me@velmora.test"));
+        TestLine.Answers = false;
+        Open(type: 4);
+        Click("Play");
+        Loop.Pass(1);
+        Assert.Single(TestLine.All);
+        Assert.Equal("ไม่สามารถเชื่อมต่อกับเซิร์ฟเวอร์ได้", DialogText);
+        Assert.False(Waits);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void A_way_in_that_is_not_there_leaves_the_screen_usable(int type)
+    {
+        Open(type: type);
+        Click("Play");
+        Loop.Frame();
+        Assert.False(Waits);
+        Assert.True(Scene.Find("Logout")!.GetBelow<Button>()!.Enabled);
+    }
+
+    [Fact]
+    public void Without_a_network_the_screen_says_so()
+    {
+        var online = Device.IsOnline;
+        Open();
+        Device.IsOnline = static () => false;
+        Click("signin_mail");
+        Device.IsOnline = online;
+        Assert.StartsWith("ไม่พบการเชื่อมต่ออินเตอร์เน็ต", DialogText);
+        Assert.Null(ZADEDAZIZA.GetInstance());
+        Assert.False(Waits);
+    }
+
+    [Fact]
+    public void A_closed_account_window_gives_the_screen_back()
+    {
+        Open();
+        Click("Play");
+        Loop.Pass(0.5);
+        Click("signin_mail");
+        Loop.Pass(0.5);
+        Assert.Null(Scene.Find<UIFirstPlay>());
+        Click("Close");
+        Loop.Pass(0.5);
+        Assert.NotNull(Scene.Find<UIFirstPlay>());
+        Assert.False(Waits);
+    }
+}
