@@ -83,7 +83,7 @@ public class WireTests
         connection.ConnectionMade += () => events.Add("made");
         connection.ConnectionLost += () => events.Add("lost");
         connection.PacketReceived += (id, body) => events.Add($"{id}:{Encoding.ASCII.GetString(body)}");
-        var task = Routine.Start(connection.Connect("localhost", ((IPEndPoint)server.LocalEndpoint).Port));
+        var task = Routine.Start(connection.Connect("127.0.0.1", ((IPEndPoint)server.LocalEndpoint).Port));
         using (var peer = await server.AcceptTcpClientAsync())
         {
             await Until(() => task.Done);
