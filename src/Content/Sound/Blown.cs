@@ -45,7 +45,6 @@ sealed record Blown(double[] Harmonics)
             { Rise = 0.14, Fall = 0.3, Slide = 0.001, Vibrato = 9, Apart = 13, Air = 0.008 },
         ["brass"] = new([0.8, 1, 0.85, 0.62, 0.45, 0.31, 0.21, 0.14, 0.09, 0.06, 0.04, 0.025])
             { Rise = 0.045, Fall = 0.1, Slide = 0.012, Vibrato = 8, Apart = 8, Body = [(1500, 1.5, 3)] },
-        ["sub"] = new([1, 0.22, 0.06]) { Rise = 0.02, Fall = 0.06, Slide = 0.03, Vibrato = 0 },
     };
 
     static Blown()

@@ -64,7 +64,7 @@ partial class Score
         var echo = Room.Echo(send.Channels[0], _room, _bright, _loop);
         for (var c = 0; c < 2; c++)
             for (var i = 0; i < length; i++)
-                mix.Channels[c][i] += echo.Channels[c][i];
+                mix.Channels[c][i] += 1.7f * echo.Channels[c][i];
         // struck bars and strings crowd the middle: make room there, add warmth below and air above
         Filter[][] tone = [.. Enumerable.Range(0, 2).Select(_ => new[] { Filter.Bell(100, 0.6, 2.5), Filter.Bell(900, 0.7, -2.5), Filter.Bell(7000, 0.45, 5) })];
         mix.Run(0.2, (frame, _) =>

@@ -12,12 +12,13 @@ sealed class Sound(int channels, int length, bool loop)
     public bool Loop => loop;
     public int Length => Channels[0].Length;
 
-    /// <summary>Lays a mono sound over this one. Pan: -1 left, 1 right.</summary>
+    /// <summary>Lays a mono sound over this one. Pan: -1 left, 1 right; the far ear hears it softer and a moment later.</summary>
     public void Add(float[] layer, double seconds, double gain, double pan = 0)
     {
-        var start = (int)Math.Round(seconds * Rate);
         for (var c = 0; c < Channels.Length; c++)
         {
+            var far = Channels.Length == 1 ? 0 : Math.Max(0, c == 0 ? pan : -pan);
+            var start = (int)Math.Round(seconds * Rate + far * 20);
             var side = Channels.Length == 1 ? 1 : Math.Sqrt(1 + (c == 0 ? -pan : pan));
             var (into, g) = (Channels[c], (float)(gain * side));
             if (!loop)
