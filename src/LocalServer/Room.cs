@@ -222,9 +222,10 @@ public class Room(int id, Table table, Contents contents, Random random)
     public void Liven()
     {
         // nobody waits long for company
-        Clock.After(Seats.Count < 3 ? 2 : Random.Next(6, 15), Liven);
+        var isQuiet = Seats.Count <= Places.Count() / 2;
+        Clock.After(isQuiet ? 2 : Random.Next(6, 15), Liven);
         var bots = Seats.Values.Where(seat => seat.IsBot).ToArray();
-        if (bots.Length == 0 || Seats.Count < 3)
+        if (bots.Length == 0 || isQuiet)
         {
             SeatBot();
             return;
@@ -233,7 +234,7 @@ public class Room(int id, Table table, Contents contents, Random random)
         var others = Seats.Values.Where(seat => seat != bot).ToArray();
         switch (Random.Next(6))
         {
-            case 0 when Seats.Count > Places.Count() / 2:
+            case 0:
                 if (GameRunning)
                     bot.Leaves = true;
                 else
