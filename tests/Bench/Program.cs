@@ -6,6 +6,8 @@ using Velmora.Engine;
 Log.ToTerminal = false;
 (string Name, Func<IEnumerable<(string, double)>> Measure)[] all =
 [
+    // First, while nothing else has been loaded.
+    ("memory", MemoryBench.Run),
     ("frame", FrameBench.Run),
     ("start", StartBench.Run),
     ("wire", WireBench.Run),

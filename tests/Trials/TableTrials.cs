@@ -103,7 +103,12 @@ public static class TableTrials
         Begin(table);
         table.After(9, () => table.TableUpdatePlayerKChip(5, 200));
         table.After(9.3f, () => table.TableUpdatePlayerKChip(6, 200));
-        table.After(10.5f, () => table.TableEndFirstRound([900, 400], 5_000));
+        table.After(10.5f, () =>
+        {
+            table.TableEndFirstRound([900, 400], 5_000);
+            table.SetPlayerDataCard(new() { Cards = [.. Hands[Own]], CardType = Kinds[Own] });
+            table.TableCardCount = 3;
+        });
     }
 
     static void Emotions()
@@ -113,13 +118,27 @@ public static class TableTrials
         table.After(0.9f, () => { table.RecvPlayerEmotion(0, 1, 5); table.RecvPlayerChip(3, 8, 3); });
     }
 
-    /// <summary>The heaviest picture of the game: everybody plays, 27 cards lie there, 300 chips fly.</summary>
+    /// <summary>The heaviest picture of the game: nine players, 27 cards, 300 chips between the seats and the pot, all texts.</summary>
     public static void FullInMotion()
     {
+        const int piles = 50;
         var table = Enter(Everybody);
-        Begin(table);
-        for (var seat = 0; seat < 9; seat++)
-            for (var place = 0; place < 3; place++)
-                table.Model!.GetPlayers()[seat]!.CardShowBackup[place] = true;
+        var players = table.Model!.GetPlayers();
+        Table._GameStart = true;
+        var view = Scene.Find<UIGamePlayerParent>()!;
+        for (var seat = 0; seat < players.Length; seat++)
+        {
+            table.UpdateTablePlayerStatus(seat, PLAY);
+            table.TableUpdatePlayerKChip(seat, 300 + seat * 1_250);
+            view.Seat(seat)!.ShowCard(new() { Cards = [.. Hands[seat]], CardType = Kinds[seat] % 10 }, true);
+        }
+        table.TableChangeTurn(new() { Seat = Own, Wait_t = 120 });
+        for (var i = 0; i < piles; i++)
+        {
+            // 99 is six chips.
+            var from = Scene.Find("Slot" + (i % players.Length + 1))!.ToScreen(new(0, SeatWidget.FaceHeight));
+            foreach (var chip in Helper.MakeChipStack(99, ChipFlight.Rest, view.Above, from, from).Find("img")!.Children)
+                chip.FlyTo(new(i * 37 % 200 - 100, i * 23 % 90), 0.8f).With(Eases.InOutSine).Arc(34).After(i * 0.05f).PingPong();
+        }
     }
 }

@@ -8,6 +8,7 @@ namespace Velmora.Trials;
 public sealed class TrialBundles : IBundleLoader
 {
     readonly Dictionary<string, BundleFile> _open = [];
+    readonly Dictionary<(string, string), Sprite?> _kept = [];
 
     public bool IsReady() => true;
     public void Setup(Action<bool> on_complete) => on_complete(true);
@@ -25,6 +26,8 @@ public sealed class TrialBundles : IBundleLoader
                 return null;
             _open[bundle_name] = bundle = new(file);
         }
-        return bundle.Read(AssetKind.Picture, asset_name) is { } bytes ? new Sprite(SKImage.FromEncodedData(bytes), name: asset_name) as T : null;
+        if (!_kept.TryGetValue((bundle_name, asset_name), out var kept))
+            _kept[(bundle_name, asset_name)] = kept = bundle.Read(AssetKind.Picture, asset_name) is { } bytes ? new(SKImage.FromEncodedData(bytes), name: asset_name) : null;
+        return kept as T;
     }
 }

@@ -26,8 +26,7 @@ public sealed partial class SceneGameNineK
         [
             new Node("CanvasMain")
             {
-                new Node("Ground") { new Panel(new Surface { Body = Look.Room, Radius = 0 }) },
-                new Node("Room") { new Backdrop(Picture("table/far"), Picture("table/table")) },
+                new Node("Room") { new Backdrop(Picture("table/far"), Picture("table/table")) { Ground = new(0x1d, 0x12, 0x40) } },
                 new Node("TableControl")
                 {
                     dealer,

@@ -309,7 +309,7 @@ public sealed partial class UIGamePlayerParent
         if (Seated && winner == OwnSeat)
         {
             Sound.playAudioClip(SoundManager.SoundType.SEAT_WON);
-            WinnerEffect.Show(Above);
+            WinnerEffect.Show(Below);
             Sound.playDealerTalkClip(SoundManager.DealerTalkType.TALK_D_PRAISE_1, false, 3, 0);
             Croupier?.Pose("cheer", 2.6f);
         }
@@ -319,13 +319,14 @@ public sealed partial class UIGamePlayerParent
             Croupier?.Pose("console", 2.2f);
         }
         if (Player(winner) is { } widget)
-            WinnerEffect.Crown(widget.Pic, (slow ? 5.6f : 2.6f) + 0.8f);
+            WinnerEffect.Crown(widget.Honours, (slow ? 5.6f : 2.6f) + 0.8f);
     }
 
     public override void ClearData()
     {
         _flying = 0;
         RemoveChips(Above);
+        Below.Find("EffectWinner")?.RemoveNow();
         foreach (var pile in Scene.FindTag(Helper.FirstRoundChips))
             pile.RemoveNow();
         RemoveChips(_pot);

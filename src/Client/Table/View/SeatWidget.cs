@@ -26,7 +26,7 @@ public abstract class SeatWidget : UIGamePlayerChild, ISeatView, IUpdate
     readonly Picture _Image = new() { Round = true }, _frame = new(), _ornament = new(), _LuckyItemBG = new(), _LuckyItem = new(), _LastEffect = new();
     readonly Label _TxtName = new(Look.SeatName), _TxtChip = new(Look.SeatChips with { EvenDigits = true }), _TxtStatus = new(Look.Text(14, 800)), _seconds = new(Look.Text(17, 800));
     readonly TurnRing _TimerImage = new();
-    readonly Node _chips = new("Chips", Place.Inset(6, 20, 6, 2)), _status = new("Status", Place.Centre(62, 22, 0, FaceHeight - 18)), _clock = new("Seconds", Place.Centre(30, 30, -39, FaceHeight + 33));
+    readonly Node _chips = new("Chips", Place.Inset(6, 20, 6, 2)), _status = new("Status", Place.Centre(62, 21, 0, FaceHeight - 25)), _clock = new("Seconds", Place.Centre(30, 30, -39, FaceHeight + 33));
     readonly Panel _clockBody = new(SecondsBody);
 
     GamePlayer.GamePlayerData _player = new();
@@ -39,6 +39,7 @@ public abstract class SeatWidget : UIGamePlayerChild, ISeatView, IUpdate
     public Node ChipPos { get; } = new("ChipPos", Place.Centre(0, 0));
     public Node ChatBubblePos { get; } = new("ChatBubblePos", Place.Centre(0, 0));
     public Node Item { get; } = new("Item", Place.Centre(46, 46));
+    public Node Honours { get; } = new("Honours", Place.Centre(0, 0, 0, FaceHeight));
     public Node Pic { get; } = new("pic", Place.Centre(0, 0, 0, FaceHeight));
 
     /// <summary>The next chips that come are a win, and shake the plate.</summary>
@@ -72,8 +73,9 @@ public abstract class SeatWidget : UIGamePlayerChild, ISeatView, IUpdate
         Node.Add(new Node("Frame", Place.Centre(160, 160, 0, FaceHeight)) { _frame });
         Node.Add(new Node("Timer", Place.Centre(0, 0, 0, FaceHeight)) { _TimerImage });
         Node.Add(new Node("LastEffect", Place.Centre(144, 144, 0, FaceHeight)) { _LastEffect });
-        Node.Add(_status);
+        Node.Add(Honours);
         Node.Add(new Node("Plate", Place.Centre(132, 42, 0, -35)) { new Panel(Look.Plate), new Node("Name", Place.Inset(6, 2, 6, 21)) { _TxtName }, _chips });
+        Node.Add(_status);
         Node.Add(_clock);
         Node.Add(Item);
         AddHand();

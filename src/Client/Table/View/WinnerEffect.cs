@@ -16,10 +16,10 @@ public static class WinnerEffect
         {
             new Picture(Resources.Sprite("UI/effect/win_ribbon")), new Node("Text", Place.Centre(190, 44, 0, 6)) { new Label(Look.Outlined(28, 4), LangDB._T("คุณชนะ!")) },
         };
-        var effect = new Node("EffectWinner", Place.Centre(0, 0, 0, 40)) { rays, crown, ribbon };
+        var effect = new Node("EffectWinner", Place.Centre(0, 0, 0, -50)) { rays, crown, ribbon };
         table.Add(effect);
         effect.Scale = new(0.2f);
-        effect.ScaleTo(1.15f, 0.5f).With(Eases.OutBack);
+        effect.ScaleTo(0.95f, 0.5f).With(Eases.OutBack);
         rays.RotateBy(70, Lasts).With(Eases.Linear);
         crown.MoveBy(0, 12, 0.45f).With(Eases.OutQuad).PingPong();
         effect.FadeTo(0, 0.4f).After(Lasts - 0.4f);
