@@ -57,10 +57,13 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen, IRoom
             }
         }
         _ui = new(this);
-        Node.Add(UILobby.Background());
+        var background = UILobby.Background();
+        Node.Add(background);
         Node.Add(new Node("root") { new ParentCanvas(), new Node("lobby") { _ui } });
         (_Block.Active, _Block.Opacity, _Block.Order) = (false, 0, LobbyWindow.Order - 1);
         Scene.Add(_Block);
+        Game.CurBg = background.Find("BgSceneLobby");
+        Helper.OnOffBackground(Storage.GetInstance().HightQuanlity);
         yield return Wait.Frame;
         Begin(_ui);
     }
@@ -84,7 +87,7 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen, IRoom
         RefreshNewbiePackage();
         RefreshFirstPurchasePackage();
         ShowPlayers(ui);
-        if (!Game.LoginBonusRecieve)
+        if (!Game.LoginBonusRecieve || !UILoginBonus.Exists)
             HideEffectLoginBonus();
         Game.CallbackEnterLobby?.Invoke();
         if (_CanvasTourLobby.IsOpen)

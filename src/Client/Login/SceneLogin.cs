@@ -58,6 +58,7 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
         Game.ResetHotChip();
         Game.ResetOncePurchase();
         Game.ResetMessage();
+        UISocialLoginController.Reset();
 
         if (Preferences.Has("LoginType"))
             ShowRemembered();

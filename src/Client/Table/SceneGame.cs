@@ -55,6 +55,7 @@ public abstract partial class SceneGame : Component, ITableScene, IUpdate
     {
         Qel.FirebaseAT.SetCurrentScreen(Scene.Name, "");
         Game.SetSceneGame(this);
+        SceneLobby.EnableAds();
         TournamentIsOpen = Game.IsTournamentOpen;
         UpdateTax();
     }

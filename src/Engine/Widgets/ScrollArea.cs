@@ -9,13 +9,13 @@ public sealed class ScrollArea : Touchable, IUpdate
 {
     const float Friction = 5, Spring = 14, WheelStep = 60;
 
-    float _speed;
+    float _speed, _range = -1;
     bool _held;
 
     /// <summary>Sideways instead of up and down.</summary>
     public bool Sideways { get; init; }
 
-    /// <summary>The handle of a scroll bar; its parent is the bar. It hides when everything fits.</summary>
+    /// <summary>The handle of a scroll bar; its parent is the bar, which hides when everything fits.</summary>
     public Node? Handle { get; init; }
 
     /// <summary>Raised whenever the place changes.</summary>
@@ -98,6 +98,8 @@ public sealed class ScrollArea : Touchable, IUpdate
 
     public void Update()
     {
+        if (Range != _range)
+            ArrangeHandle();
         if (_held)
             return;
         var beyond = Offset < 0 ? Offset : Offset > Range ? Offset - Range : 0;
@@ -117,12 +119,12 @@ public sealed class ScrollArea : Touchable, IUpdate
 
     float Along(Vector2 size) => Sideways ? size.X : size.Y;
 
-    /// <summary>To be called when the content got longer or shorter; scrolling does it by itself.</summary>
-    public void ArrangeHandle()
+    void ArrangeHandle()
     {
+        _range = Range;
         if (Handle is not { Gone: false } handle)
             return;
-        handle.Active = Range > 0;
+        handle.Parent!.Active = Range > 0;
         var shown = Along(Node.Size) / Math.Max(1, Along(Content.Size));
         var start = Part * (1 - shown);
         handle.Place = Sideways

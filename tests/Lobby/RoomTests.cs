@@ -1,0 +1,177 @@
+using Velmora.Client;
+using Velmora.Engine;
+
+namespace Velmora.Tests;
+
+public class RoomTests : LobbyTest
+{
+    [Theory]
+    [InlineData(Game.PlayGame.NINEK, "177:0101")]
+    [InlineData(Game.PlayGame.KANG, "177:0105")]
+    [InlineData(Game.PlayGame.CHICKEN, "4112:06")]
+    [InlineData(Game.PlayGame.BOXING, "8208:")]
+    public void A_beginner_is_seated_by_touching_a_game(Game.PlayGame game, string message)
+    {
+        Storage.GetInstance().AutoSit = true;
+        Be(level: 1);
+        EnterLobby();
+        Sent();
+        Press(game.ToString());
+        Assert.Equal(message, Sent());
+        Assert.Null(Scene.Find<UIRoom>());
+    }
+
+    [Theory]
+    [InlineData(Game.PlayGame.HILO, "176:02000002")]
+    [InlineData(Game.PlayGame.TAOPUPLA, "176:02000004")]
+    [InlineData(Game.PlayGame.KANG, "38:040200")]
+    [InlineData(Game.PlayGame.POKDENG, "38:020200")]
+    public void A_room_is_asked_for_by_the_place_of_its_stake(Game.PlayGame game, string message)
+    {
+        Storage.GetInstance().AutoSit = false;
+        EnterLobby();
+        Sent();
+        Press(game.ToString());
+        Assert.Equal(("กำลังเล่นอยู่ 15 คน", "1K", "7"), (Text("AllPlayer"), Text("1000/Face/TextTong"), Text("1000/Face/TextPlayer")));
+        Assert.Null(Scene.Find("100"));
+        Press("1000");
+        Assert.Equal(message, Sent());
+    }
+
+    [Fact]
+    public void NineK_has_kinds_of_rooms_and_tables_for_nine_or_five()
+    {
+        EnterLobby(Game.PlayGame.NINEK, (1000, 7), (100, 3), (500, 5));
+        Sent();
+        Press("NINEK");
+        Press("Master");
+        Assert.Equal(Const.TXT_PLAYING_2CARD + "\nกำลังเล่นอยู่ 15 คน", Text("AllPlayer"));
+        Assert.Equal("5", Text("500/Face/TextPlayer"));
+        Press("500");
+        Press("Back");
+        Press("RoomMode");
+        Press("500");
+        Assert.Equal("38:000101 38:000103", Sent());
+
+        // The mode that a table list has left behind is still one of two cards.
+        Game.RoomCardMode = 3;
+        Press("Close");
+        Lobby.ShowRoomSelect();
+        Loop.Frame();
+        Scene.Find<UIRoom>()!.ChooseRoom(1);
+        Assert.Equal("38:000101", Sent());
+    }
+
+    [Fact]
+    public void Tables_are_listed_six_to_a_page_and_none_means_any()
+    {
+        EnterLobby();
+        Press("KANG");
+        Press("500");
+        Sent();
+        Tables(13);
+        Assert.NotNull(Scene.Find("106"));
+        Assert.Null(Scene.Find("Prev"));
+        Press("Next");
+        Press("Next");
+        Assert.Null(Scene.Find("Next"));
+        Assert.Equal("4/5", Text("113/Face/Seat"));
+        Press("113");
+        Assert.Equal("39:0471000000", Sent());
+
+        Tables(0);
+        Assert.Equal("176:01000" + (Storage.GetInstance().AutoSit ? "1" : "0") + "05", Sent());
+
+        void Tables(int count)
+        {
+            Line.Say(Packet.PacketId.SC_USER_ROOM_LIST, w =>
+            {
+                w.WriteUInt8((int)Game.PlayGame.KANG + 1);
+                w.WriteUInt8(count);
+                for (var i = 1; i <= count; i++)
+                {
+                    w.WriteInt32(100 + i);
+                    w.WriteUInt8(4);
+                    w.WriteUInt8(5);
+                }
+            });
+            Loop.Pass(0.1);
+        }
+    }
+
+    [Fact]
+    public void Arenas_list_what_the_server_has_by_stake_and_only_once()
+    {
+        EnterLobby();
+        Sent();
+        Press("CHICKEN");
+        Assert.Equal("4113:", Sent());
+        for (var answer = 0; answer < 2; answer++)
+            Line.Say(Packet.PacketId.SC_USER_ROOM_LIST_CHICKEN, w =>
+            {
+                w.WriteUInt8(3);
+                foreach (var stake in new[] { 50_000L, 500_000_000, 49_999 })
+                {
+                    w.WriteUInt16(2);
+                    w.WriteUInt64(stake);
+                }
+            });
+        Loop.Pass(0.1);
+        Assert.Equal(["49999", "50000", "500000000"], Scene.Find("Rooms")!.Children.Select(c => c.Name));
+        Press("50000");
+        Assert.Equal("4130:50C300000000000006", Sent());
+    }
+
+    [Fact]
+    public void Joins_wait_for_each_other()
+    {
+        EnterLobby();
+        Sent();
+        Game.GoToLoadGameSceneByGameChoose(Game.PlayGame.HILO);
+        Loop.Pass(1.9);
+        Game.GoToLoadGameSceneByGameChoose(Game.PlayGame.HILO);
+        Assert.Single(Sent().Split(' '));
+        Loop.Pass(0.2);
+        Game.GoToLoadGameSceneByChooseRoom(3, 0);
+        Assert.StartsWith("176:", Sent());
+
+        // What is not sent holds nothing up.
+        Game.enterGame_Joining = false;
+        Game.GoToLoadGameSceneByChooseRoom(4, 0);
+        GameNetwork.ClearRemote();
+        Game.GoToLoadGameSceneByGameChoose(Game.PlayGame.HILO);
+        Assert.Equal("", Sent());
+        Assert.False(Game.enterGame_Joining);
+    }
+
+    [Fact]
+    public void A_room_chosen_at_a_table_is_joined_from_the_lobby()
+    {
+        EnterLobby();
+        Scene.Define("GameHilo", () => new Node("Table"));
+        Scene.Load("GameHilo");
+        Loop.Frame();
+        Scene.Add(UIRoom.Template(Game.PlayGame.HILO, ""));
+        Loop.Frame();
+        Sent();
+        Press("500");
+        Assert.Equal("17:", Sent());
+        EnterLobby(Game.PlayGame.HILO);
+        Assert.StartsWith("176:01", Sent());
+        EnterLobby(Game.PlayGame.HILO);
+        Assert.DoesNotContain("176:", Sent());
+    }
+
+    [Fact]
+    public void A_choice_made_at_a_table_is_not_for_the_next_player()
+    {
+        var joined = false;
+        SceneLobby.SetLoadedAction(() => joined = true);
+        Game.SendToLogin();
+        Loop.Frame();
+        SignIn();
+        Scene.Load("Lobby");
+        Loop.Pass(0.2);
+        Assert.False(joined);
+    }
+}

@@ -1,0 +1,178 @@
+using Velmora.Client;
+using Velmora.Client.Qel;
+using Velmora.Engine;
+
+namespace Velmora.Tests;
+
+public class SceneLobbyTests : LobbyTest
+{
+    [Fact]
+    public void It_shows_who_plays_what()
+    {
+        EnterLobby();
+        Assert.Equal("ผู้เล่น 30 คน", Text("NINEK/Face/Players"));
+        Assert.Equal("ผู้เล่น 15 คน", Text("HILO/Face/Players"));
+        Assert.Equal("ผู้เล่น 8 คน", Text("CHICKEN/Face/Players"));
+        Assert.Equal("5,000,000", Text("Chip/Amount"));
+        Line.Say(Packet.PacketId.SC_USER_UPDATE_CHIP, w => w.WriteInt64(123_456_789_012));
+        Loop.Pass(1);
+        Assert.Equal("123.45B", Text("Chip/Amount"));
+    }
+
+    [Fact]
+    public void Offers_show_while_they_last()
+    {
+        EnterLobby();
+        Assert.Null(Scene.Find("BtnNewFirstPurchase"));
+        Line.Say(Packet.PacketId.SC_USER_FIRST_PURCHASE_PACKAGE);
+        Loop.Pass(0.1);
+        Assert.NotNull(Scene.Find("BtnNewFirstPurchase"));
+        EnterLobby();
+        Assert.Null(Scene.Find("BtnNewFirstPurchase"));
+    }
+
+    [Theory]
+    [InlineData(0, 1, "ได้รับ +0 ชิป", true)]
+    [InlineData(-1500, 4, "เล่นเสีย -1,500 ชิป", false)]
+    public void It_tells_what_the_last_visit_of_a_table_brought(long chips, int games, string text, bool canShare)
+    {
+        Game.UpdateResultChip(chips);
+        for (var i = 0; i < games; i++)
+            Game.UpdateResultGames();
+        EnterLobby();
+        Assert.Equal((text, $"จำนวนการเล่นเกม : {games} ครั้ง"), (Text("TextChip"), Text("TextGames")));
+        Assert.Equal(canShare, Scene.Find("Share") is not null);
+        Input.KeyDown(Key.Escape, default);
+        Loop.Pass(0.1);
+        Assert.Null(Scene.Find("CanvasResult"));
+        Assert.Equal(0, Game.GetResultGames());
+        EnterLobby();
+        Assert.Null(Scene.Find("CanvasResult"));
+    }
+
+    [Theory]
+    [InlineData(Game.PlayGame.NINEK, 10_000_000, true)]
+    [InlineData(Game.PlayGame.NINEK, 9_999_999, false)]
+    [InlineData(Game.PlayGame.KANG, 5_000_000, true)]
+    public void Who_wins_a_lot_is_asked_for_a_rating_but_not_every_day(Game.PlayGame game, long chips, bool asks)
+    {
+        Have("CanvasRateUs");
+        Visit();
+        Assert.Equal(asks, Scene.Find("CanvasRateUs") is not null);
+        Clock.SetDate(Clock.Utc.AddDays(2));
+        Visit();
+        Assert.Null(Scene.Find("CanvasRateUs"));
+        Clock.SetDate(Clock.Utc.AddDays(1.1));
+        Visit();
+        Assert.Equal(asks, Scene.Find("CanvasRateUs") is not null);
+
+        void Visit()
+        {
+            Game.UpdateResultChip(chips);
+            Game.UpdateResultGames();
+            EnterLobby(game);
+            Press("OK");
+        }
+    }
+
+    [Fact]
+    public void The_back_key_closes_what_is_open_and_never_leaves()
+    {
+        Have("CanvasSettings");
+        EnterLobby();
+        Back();
+        Assert.NotNull(Scene.Find("CanvasSettings"));
+        Game.ShowDialog("?");
+        Back();
+        Assert.Equal((false, true), (Scene.Find("CanvasDialog") is not null, Scene.Find("CanvasSettings") is not null));
+        Back();
+        Assert.Null(Scene.Find("CanvasSettings"));
+        Assert.Null(Scene.Find("Block"));
+        Press("HILO");
+        Back();
+        Assert.Equal((true, true), (Scene.Find<UIRoom>() is null, Scene.Find("CanvasSettings") is null));
+
+        static void Back()
+        {
+            Input.KeyDown(Key.Escape, default);
+            Loop.Pass(0.1);
+        }
+    }
+
+    [Fact]
+    public void Beginners_begin_with_the_tutorial_and_see_no_news()
+    {
+        Preferences.Delete("tutorial");
+        Be(level: 2);
+        Game.UpdateResultGames();
+        EnterLobby();
+        Assert.Equal((0, false), (Preferences.GetInt("tutorial"), Game.AlreadyShowNews));
+        Assert.Null(Scene.Find("CanvasResult"));
+        Be(level: 5);
+        EnterLobby();
+        Assert.Equal((7, true), (Preferences.GetInt("tutorial"), Game.AlreadyShowNews));
+    }
+
+    [Fact]
+    public void The_menu_reminds_of_an_account_that_is_not_bound()
+    {
+        EnterLobby();
+        Assert.NotNull(Scene.Find("Notice"));
+        Game.Me.SetBindStatus(true, false, true);
+        EnterLobby();
+        Assert.Null(Scene.Find("Notice"));
+    }
+
+    [Fact]
+    public void Without_its_pictures_it_waits_for_them_or_gives_up_in_words()
+    {
+        Game._BundleLoader = new Trials.LocalBundles { Preloaded = false };
+        EnterLobby();
+        Assert.NotNull(Scene.Find<UILobby>());
+
+        var nothing = new Trials.LocalBundles { Preloaded = false };
+        nothing.Missing.Add("lobby_th");
+        Game._BundleLoader = nothing;
+        EnterLobby();
+        Assert.Equal("การรับข้อมูลล้มเหลว", DialogText);
+        Line.Say(Packet.PacketId.SC_USER_UPDATE_GOLD, w => w.WriteInt32(5));
+        Press("OK");
+        Assert.Equal("Login", Scene.Name);
+    }
+
+    [Fact]
+    public void An_ad_holds_the_way_up_once()
+    {
+        Action<string>? report = null;
+        AdMobInterstitial.Showing = r => report = r;
+        AdMobInterstitial.Enable = true;
+        var opened = 0;
+        Scene.Define("ChangeGame", () => { opened++; return new Node("Change"); });
+        EnterLobby();
+        Scene.Load("Lobby");
+        Loop.Pass(0.1);
+        opened = 0;
+        Lobby.ChangeGame();
+        Loop.Frame();
+        Assert.Equal("Lobby", Scene.Name);
+        foreach (var word in new[] { "started", "closed", "failed" })
+        {
+            report!(word);
+            Loop.Frame();
+        }
+        Assert.Equal(1, opened);
+        AdMobInterstitial.Showing = null;
+    }
+
+    [Fact]
+    public void The_console_speaks_to_the_server_only()
+    {
+        EnterLobby();
+        Line.Say(Packet.PacketId.SC_OPEN_GM_CMD);
+        Loop.Pass(0.1);
+        Scene.Find("InputField")!.Get<TextField>()!.Text = "help";
+        Sent();
+        Press("Send");
+        Assert.StartsWith("160:FF68656C7000", Sent());
+    }
+}
