@@ -26,7 +26,7 @@ public sealed unsafe class AudioDevice : IDisposable
         if (!silent && TryOpen(servers))
             return;
         if (!silent)
-            Log.Warning($"No sound device was found, so the game is silent ({SDL_GetError()}).");
+            Log.Warning("No sound device was found, so the game is silent" + (servers == null ? $": {SDL_GetError()}" : ""));
         Silent = true;
         if (!TryOpen("dummy"))
             throw new InvalidOperationException($"Not even silence can be played: {SDL_GetError()}");
