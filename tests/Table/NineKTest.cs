@@ -26,6 +26,12 @@ public abstract class NineKTest : ClientTest
         });
     }
 
+    public override void Dispose()
+    {
+        _scene?.Model?.Clear();
+        base.Dispose();
+    }
+
     protected SceneGameNineK TableScene => _scene!;
     protected TableNineK Model => _scene!.Model!;
     protected static (long Chips, long Games) Result => (Game.GetResultChip(), Game.GetResultGames());

@@ -120,6 +120,7 @@ public abstract class CardTable : Table
     {
         base.Clear();
         TableMaxK = -1;
+        _OwnGameCounts = false;
     }
 
     public override void ClearData()
