@@ -1,0 +1,158 @@
+using System.Numerics;
+using Velmora.Client;
+using Velmora.Engine;
+using static Velmora.Client.GamePlayer.GamePlayerStatus;
+
+namespace Velmora.Tests;
+
+/// <summary>The drawn table, while the server tells a game.</summary>
+public class ViewTests : NineKTest
+{
+    const string Start = "19 00 50 00 03 24 13 00 00 00 00 00 00 03 03 64 00 00 00 06 C8 00 00 00 08 64 00 00 00",
+        Hand = "05 00 62 00 03 14 18 1C 0E", End = "18 00 52 00 02 03 03 14 18 1C 0E 06 03 01 32 1F 0A 01 03 92 02 00 00 00 00 00 00 00";
+
+    static readonly string[] Plays = ["02 00 71 00 03 02", "02 00 71 00 06 02", "02 00 71 00 08 02"];
+
+    static string Bet(int seat, int chips) => $"09 00 72 00 {seat + 1:X2} {chips & 255:X2} {chips >> 8:X2} 00 00 00 00 00 00";
+
+    public ViewTests()
+    {
+        Scene.Define("Game", SceneGameNineK.Template);
+        Storage.GetInstance().LoonCard = false;
+    }
+
+    static UIGamePlayerParent View => Scene.Find<UIGamePlayerParent>()!;
+    static Node Slot(int seat) => View.Node.FindBelow($"Slot{seat + 1}")!;
+    static int[] Shown(Func<Node, bool> which) => [.. Enumerable.Range(0, 9).Where(seat => which(Slot(seat)))];
+
+    /// <summary>Texts of the bets that lie on the table.</summary>
+    static string Bets => string.Join(' ', View.Below.Children.Where(n => n is { Name: "Bet", Shown: true }).Select(n => n.GetBelow<UIChip>()!.Text));
+    static int Flying(string name) => View.Above.Children.Count(n => n.Name == name);
+    static string? Pot => View.Node.FindBelow("Total") is { Shown: true } total ? total.FindBelow("Text")!.Get<Label>()!.Text : null;
+
+    static void Enter() => Enter(9, 3, 100, new(2, Me, 5_000, WAIT), new(5, 903, 8_000, WAIT), new(7, 906, 3_000, WAIT));
+
+    [Fact]
+    public void The_ring_turns_until_the_own_seat_is_at_the_bottom()
+    {
+        Enter(9, 3, 100, new(0, 1, 500), new(5, 2, 500), new(7, 3, 500));
+        OpenTable();
+        Assert.Equal([1, 2, 3, 4, 6, 8], Shown(slot => slot.FindBelow("arrow_sit") is { Shown: true }));
+        Assert.Equal(9, Shown(slot => slot.Shown).Length);
+        var bottom = Slot(4).Position;
+
+        Sits(new(8, Me, 1_000, WAIT));
+        Assert.Equal([0, 5, 7, 8], Shown(slot => slot.Shown));
+        Loop.Pass(0.3);
+        Assert.NotEqual(bottom, Slot(8).Position);
+        Loop.Pass(1);
+        Assert.Equal(bottom, Slot(8).Position);
+
+        Say("01 00 61 00 09");
+        Loop.Pass(1.2);
+        Assert.Equal(bottom, Slot(4).Position);
+        Assert.Equal(9, Shown(slot => slot.Shown).Length);
+    }
+
+    [Fact]
+    public void A_room_for_five_has_five_seats()
+    {
+        Enter(5, 3, 100, new(0, 1, 500), new Seated(2, 2, 500));
+        OpenTable();
+        Assert.Equal([0, 2, 4, 6, 8], Shown(slot => slot.Shown));
+    }
+
+    [Fact]
+    public void Antes_cards_and_bets_come_one_after_another()
+    {
+        Enter();
+        OpenTable();
+        Say([.. Plays, Start, Hand]);
+        Loop.Pass(2.6);
+        Assert.Equal("100 200 100", Bets);
+        Loop.Pass(1);
+        Assert.Equal(("", null), (Bets, Pot));
+        Loop.Pass(1);
+        Assert.Equal(("", "400"), (Bets, Pot));
+        Assert.Equal(2, Flying("CardDeal"));
+        Loop.Pass(1.4);
+        Assert.Equal([2, 5, 7], Shown(slot => slot.FindBelow("card3") is { Shown: true }));
+        Assert.True(Table._GameStart);
+        Assert.Equal(0, Flying("CardDeal"));
+
+        Say(Bet(5, 200), "03 00 51 00 03 00 0C");
+        Assert.Equal(("200", "600"), (Bets, Pot));
+        Assert.True(View.ChipsFly);
+        Loop.Pass(1);
+        Assert.False(View.ChipsFly);
+        Assert.Equal("เรียงสี", Slot(2).FindBelow("Score")!.FindBelow("Text")!.Get<Label>()!.Text);
+    }
+
+    [Fact]
+    public void A_payout_waits_for_the_last_bet_and_leaves_an_empty_table()
+    {
+        Enter();
+        OpenTable();
+        Say([.. Plays, Start, Hand]);
+        Loop.Pass(7);
+        Say(Bet(2, 200), Bet(5, 200), End);
+        Assert.Equal("200 200", Bets);
+        Loop.Pass(0.6);
+        Assert.Equal("", Bets);
+        Loop.Pass(1.5);
+        Assert.Single(View.Above.Children, static n => n.Find("chip") is not null);
+        Loop.Pass(6);
+        Assert.Equal((0, null, ""), (View.Above.Children.Count, Pot, Bets));
+        Assert.Empty(Shown(slot => slot.FindBelow("card1") is { Shown: true }));
+    }
+
+    [Fact]
+    public void Who_comes_in_the_middle_finds_bets_and_pot()
+    {
+        Enter(9, 3, 100, new(2, 8, 4_700), new(5, 903, 7_700), new(7, 906, 2_900), new(0, 907, 1_000, WAIT));
+        Say("17 00 53 00 02 06 C8 00 00 00 08 00 00 00 00 03 24 13 00 00 00 00 00 00 08 03 0C");
+        OpenTable();
+        Assert.Equal(("200", "500"), (Bets, Pot));
+        Assert.Equal(3, View.Node.FindBelow("AllTong")!.Find("img")!.Children.Count);
+        Assert.Equal([0, 2, 5, 7], Shown(slot => slot.FindBelow("card1") is { Shown: true }));
+    }
+
+    [Fact]
+    public void A_touch_on_a_free_seat_sits_down_and_stands_up_only_when_asked()
+    {
+        Enter(9, 3, 100, new(0, 1, 500), new Seated(1, 2, 500));
+        OpenTable();
+        Game.Me.Chip = 900;
+        Click(Slot(3));
+        Assert.Equal("80:04840300000000000001", Sent);
+
+        Sits(new(3, Me, 900));
+        Loop.Pass(1);
+        View.SendStand();
+        Loop.Frame();
+        Assert.StartsWith("80:", Sent);
+        Click("OK");
+        Assert.Equal("81:", Sent);
+    }
+
+    [Fact]
+    public void What_other_players_make_up_does_nothing()
+    {
+        Enter(9, 3, 100, new(0, 1, 500), new Seated(2, Me, 500));
+        OpenTable();
+        View.PlayEmotion(200, 0, 2);
+        View.PlayEmotion(3, 0, 99);
+        View.PlayChip(77, 0, 2);
+        View.PlayTip(-1, 5);
+        View.DealerEmotion(99, 1);
+        Assert.Empty(View.Above.Children);
+        View.Seat(0)!.SetData(new() { Vip = 99, FirstName = "<size=900>x" });
+        View.Seat(0)!.ShowCard(new() { CardType = 77, Cards = [200, -1, 3, 4, 5] }, true);
+        Loop.Pass(1);
+
+        View.PlayEmotion(19, 0, 2);
+        View.PlayChip(1, 0, 2);
+        Loop.Pass(3);
+        Assert.Empty(View.Above.Children);
+    }
+}
