@@ -13,7 +13,7 @@ static class GameMaster
         dialog TEXT | announce TEXT | ticker TEXT             say something
         friend ID | invite ID | mail TEXT                     as if that person did it
         bankrupt | lobby | console | debug | race on|off      offers and windows
-        early SECONDS | full on|off                           the next games at this table; no other table to change to
+        early SECONDS|off | full on|off                       a shorter pause between games at this table; no other to change to
         close TEXT | update TEXT LINK | drop                  end the connection
         refusal TEXT | deaf MESSAGE | last MESSAGE            logins, one message unanswered, the link cut behind one
         silent on|off | cut N | join MS | refuse SECONDS      faults of the line
@@ -73,7 +73,7 @@ static class GameMaster
                 foreach (var other in world.Online)
                     other.Send("SC_TOURNAMENT_IS_OPEN", ("IsTournamentOpen", text == "on"));
                 break;
-            case "early" when player.Room is NineK room: room.NextGameAfter = number; break;
+            case "early" when player.Room is NineK room: room.NextGameAfter = text == "off" ? null : number; break;
             case "full": world.Faults.NoOtherRoom = text == "on"; break;
             case "refusal": world.Faults.RefuseLogin = text == "" ? null : text; break;
             case "deaf" when !world.Faults.Unanswered.Remove(text): world.Faults.Unanswered.Add(text); break;
