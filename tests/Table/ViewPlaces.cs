@@ -69,4 +69,17 @@ public class ViewPlaces
         Assert.Equal((1, 0, 5_000, 10_000, 700), (Helper.RoomTangStart(500), Helper.RoomTangStart(700), Helper.TangMapper(2, 500), Helper.TangMapper(9, 10_000), Helper.TangMapper(1, 700)));
         (Game.CurrentGame, Game.ConstRoomCostCmd) = (game, steps);
     }
+
+    [Theory]
+    [InlineData(0, 0, "0")]
+    [InlineData(-100, 1_950, "+1,850")]
+    [InlineData(-100, -25_000, "-25.10K")]
+    public void A_result_has_its_sign(long saved, long bet, string text) => Assert.Equal(text, UILastMatchChild.MoneyOf(saved + bet));
+
+    [Fact]
+    public void A_hand_is_named_only_when_it_was_seen()
+    {
+        CardTable.LastMatchInfo folded = new() { Status = GamePlayer.GamePlayerStatus.FOLD, Cards = new() { CardType = 14, Cards = [1, 2, 3] } }, cut = new();
+        Assert.Equal(("หมอบ", "เล่นไม่จบรอบ"), (UILastMatchChild.ScoreOf(folded), UILastMatchChild.ScoreOf(cut)));
+    }
 }

@@ -155,4 +155,18 @@ public class ViewTests : NineKTest
         Loop.Pass(3);
         Assert.Empty(View.Above.Children);
     }
+
+    [Theory]
+    [InlineData(false, "900 500 100000")]
+    [InlineData(true, "900 500 100")]
+    public void The_audience_is_listed_with_the_own_player_among_it(bool shown, string chips)
+    {
+        var list = new UIUIPlayer();
+        Scene.Add(new Node("List", Place.Centre(280, 600)) { list });
+        list.UpdatePlayerList([new() { UserID = 1, Chip = 500 }, new() { UserID = 2, Chip = 900 }, new() { UserID = 3, Chip = 100 }], 41, shown);
+        Assert.Equal(chips, string.Join(' ', Scene.FindAll<UIUIPlayerChild>().Select(p => p.PlayerData.Chip)));
+        Assert.Contains("41", Scene.Find("Head")!.Get<Label>()!.Text);
+        list.UpdatePlayerList([], 0, false);
+        Assert.Empty(Scene.FindAll<UIUIPlayerChild>());
+    }
 }

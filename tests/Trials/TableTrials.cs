@@ -30,6 +30,8 @@ public static class TableTrials
         new("table/five seats", () => { var table = Enter([0, 2, 4, 6, 8], seats: 5); Begin(table); }, 9),
         new("table/two cards", () => EndOfRound(Enter(Everybody, hand: 2)), 14),
         new("table/emotes", Emotions, 2.3f),
+        new("table/lists", Lists, 0.2f),
+        new("table/tournament", Ladder, 0.9f),
         new("table/in motion", FullInMotion, 1.2f),
     ];
 
@@ -116,6 +118,35 @@ public static class TableTrials
         var table = Enter(Everybody);
         table.After(1.6f, () => { table.RecvPlayerEmotion(13, 6, 0); table.RecvPlayerTip(4, 100); });
         table.After(0.9f, () => { table.RecvPlayerEmotion(0, 1, 5); table.RecvPlayerChip(3, 8, 3); });
+    }
+
+    static void Ladder()
+    {
+        Game.TourInfo = new() { id = 1, next_tong = 500, round_progress = 2 };
+        Game.TournamentDataList = [new() { ID = 1, Win = 2 }];
+        var table = Enter(Everybody);
+        Game.TourInfo = null;
+        table.SetTournamentIsOpen(true);
+    }
+
+    static void Lists()
+    {
+        ToolkitTrials.Ground();
+        var list = new UIUIPlayer();
+        Scene.Add(new Node("Players", Place.Centre(280, 600, -450)) { list });
+        for (var seat = 0; seat < 9; seat++)
+            list.DoPlayerSit(seat + 8, Player(seat));
+        var rows = Scene.Add(new Node("Last", Place.Centre(760, 500, 200)));
+        for (var seat = 0; seat < 5; seat++)
+        {
+            var row = UILastMatchChild.Make(new()
+            {
+                Cards = seat == 3 ? new() { Cards = [52, 52, 52], CardType = -1 } : new() { Cards = [.. Hands[seat]], CardType = Kinds[seat] },
+                Name = Names[seat], MoneySave = -100, MoneyK = seat == 2 ? 1_850 : -300, Status = seat == 1 ? FOLD : PLAY,
+            }, 760);
+            row.Y = 200 - seat * 92;
+            rows.Add(row);
+        }
     }
 
     /// <summary>The heaviest picture of the game: nine players, 27 cards, 300 chips between the seats and the pot, all texts.</summary>

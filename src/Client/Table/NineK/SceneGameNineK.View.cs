@@ -67,7 +67,11 @@ public sealed partial class SceneGameNineK
 
     // ---- what the model and the server tell
 
-    partial void OpenTable() => UpdateRoomTongText();
+    partial void OpenTable()
+    {
+        UpdateRoomTongText();
+        Node.GetBelow<Dealer>()?.Pose("greet", 2);
+    }
 
     /// <summary>The smallest bet.</summary>
     public void UpdateRoomTongText() =>

@@ -86,7 +86,7 @@ public sealed class Dealer : Component, IUpdate
         if (Gone || !_figure.Poses.TryGetValue(pose, out var parts))
             return;
         StopAll();
-        _pose = pose;
+        (_pose, _face) = (pose, "");
         foreach (var (name, held) in parts)
             _parts[name].RotateTo(Turned(name, held.Turn) + SwayOf(name), Glide).With(Eases.InOutCubic);
         After(Glide / 2, () =>

@@ -185,6 +185,7 @@ public abstract class SeatWidget : UIGamePlayerChild, ISeatView, IUpdate
         if (Game.GetSceneGame() is { } scene && scene.GetTablePlayerSeat() == _CurrentSeat && Storage.GetInstance().Vibrate)
             WindowLoop.Vibrate();
         Hurry();
+        Node.GetAbove<TableView>()?.Hurry();
         Game.GetSoundManager().playDealerTalkClip(SoundManager.DealerTalkType.TALK_D_HURRY_1, false, 3, 0);
     }
 

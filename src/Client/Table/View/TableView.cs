@@ -173,6 +173,13 @@ public abstract class TableView : Component, ITableView, IUpdate
         Vector2 Place(int place) => _places[(place % _places.Length + _places.Length) % _places.Length];
     }
 
+    /// <summary>A player takes long: the dealer knocks on the table.</summary>
+    public void Hurry()
+    {
+        Dealer?.Pose("point", 1.6f);
+        Routine.Start(Helper.HelperSound(SoundManager.SoundType.DEALER_KNOCK, 0.3f));
+    }
+
     // ---- what players do besides
 
     protected Vector2 FaceOf(int seat) => _slots[seat].Node.ToScreen(new(0, SeatWidget.FaceHeight));
