@@ -20,6 +20,7 @@ public sealed record Trial(string Name, Action Build, float Seconds = 1)
         .. LobbyTrials.All,
         .. Sheets.All,
         .. TableTrials.All,
+        .. PanelTrials.All,
     ];
 
     /// <summary>Opens it on an empty screen and lets it run.</summary>

@@ -16,6 +16,14 @@ public static class Templates
         ["Prefabs/CanvasResult"] = UIResult.Template,
         ["Prefabs/CanvasGMCmd"] = UIGMCmd.Template,
 
+        ["Prefabs/CanvasOptions"] = UIOptions.Template,
+        ["Prefabs/CanvasHelp"] = UIHelp.Template,
+        ["Prefabs/CanvasChipIn"] = UIChipIn.Template,
+        ["Prefabs/CanvasLoonCard"] = UICardSlider.Template,
+        ["Prefabs/CanvasChat"] = UIChat.Template,
+        ["Prefabs/CanvasPlayerInfo"] = UIPlayerInfo.Template,
+        ["Prefabs/CanvasFriendInfo"] = UIFriendInfo.Template,
+
         ["Prefabs/CanvasSelectRoom"] = UISelectRoom.Template,
         ["Prefabs/CanvasRoom"] = static () => UIRoom.Template(Game.PlayGame.NINEK, "NineK"),
         ["Prefabs/CanvasRoomHilo"] = static () => UIRoom.Template(Game.PlayGame.HILO, "ไฮโล"),

@@ -26,6 +26,9 @@ public static class ImageManager
 
     static Sprite? _DefaultImage, _DefaultImageGC, _DefaultImageGPGS;
 
+    /// <summary>Who waits for which picture: it is fetched once for all of them.</summary>
+    static readonly Dictionary<string, List<Action<Sprite>?>> Waiting = [];
+
     public static void Setup(Sprite? image, Sprite? image_gc = null, Sprite? image_gpgs = null) =>
         (_DefaultImage, _DefaultImageGC, _DefaultImageGPGS) = (image, image_gc ?? image, image_gpgs ?? image);
 
@@ -45,7 +48,7 @@ public static class ImageManager
             case WebImageData web:
                 Check(web.url);
                 key = "www_" + StableHash(web.url).ToString(CultureInfo.InvariantCulture);
-                if (!CacheImage.Find(key))
+                if (!CacheImage.Find(key) && IsFirst())
                     WebLoader.LoadURLDynamic(web.url, Store, flag);
                 break;
             case FBImageData fb:
@@ -53,7 +56,7 @@ public static class ImageManager
                 if (fb is { width: 0, height: 0 })
                     fb = fb with { width = 100, height = 100 };
                 key = $"fb_{fb.facebook_id}_{fb.width}x{fb.height}";
-                if (!CacheImage.Find(key))
+                if (!CacheImage.Find(key) && IsFirst())
                     RequestFBImage(fb, Store, flag);
                 break;
             default:
@@ -61,8 +64,20 @@ public static class ImageManager
         }
         return CacheImage.Get(key) ?? (default_null ? null : _DefaultImage);
 
+        bool IsFirst()
+        {
+            if (Waiting.TryGetValue(key, out var others))
+            {
+                others.Add(success);
+                return false;
+            }
+            Waiting[key] = [success];
+            return true;
+        }
+
         void Store(WebRequest request)
         {
+            Waiting.Remove(key, out var waiting);
             if (GetTexture(request.Bytes) is not { } picture)
             {
                 Log.Info($"No picture lies at {new Uri(request.Url).GetLeftPart(UriPartial.Path)}");
@@ -70,7 +85,8 @@ public static class ImageManager
             }
             try
             {
-                success?.Invoke(picture);
+                foreach (var one in waiting ?? [])
+                    one?.Invoke(picture);
             }
             finally
             {

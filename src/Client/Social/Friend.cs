@@ -36,6 +36,12 @@ public sealed class Friend
         OnUpdateFriendList?.Invoke(_Friends);
     }
 
+    public bool IsFriend(int user_id) => _Friends.ContainsKey(user_id);
+
+    // These only ask: the list changes when the server says so.
+    public void DoRequest(int user_id) => GameNetwork.GetRemote()?.Packet.SendFriendInvite(user_id);
+    public void DoRemove(int user_id) => GameNetwork.GetRemote()?.Packet.SendFriendDelete(user_id);
+
     public void OnFriendAdd(Data friend)
     {
         _Friends[friend.user_id] = friend;

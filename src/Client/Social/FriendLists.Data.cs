@@ -97,8 +97,3 @@ public partial class UIMessageUser
         OnFriendInvite?.Invoke(user_id);
     }
 }
-
-public partial class UIChat
-{
-    public enum ChatType { NORMAL, STRICKER, EMOTION, MAX }
-}

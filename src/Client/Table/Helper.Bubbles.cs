@@ -20,15 +20,20 @@ public static partial class Helper
         var label = new Label(Look.Text(18, 700, new(0x2a, 0x18, 0x59)), text) { Wraps = true };
         var words = new Node("Text", Place.Centre(widest, 76)) { label };
         var below = to < from;
-        var tail = new Node("Tail", below ? Place.Top(24, 16, -14, -13) : Place.Bottom(24, 16, -14, -13)) { new BubbleTail() };
+        var tail = new Node("Tail", below ? Place.Top(24, 16, -14, 3) : Place.Bottom(24, 16, -14, -13)) { new BubbleTail() };
         if (below)
             tail.Scale = new(1, -1);
         var bubble = new Node("ChatBubble", Place.Centre(80, 44, 0, from)) { tail, new Node("Body") { new Panel(BubbleBody) }, words };
         parent.Add(bubble);
         bubble.Resize(new(MathF.Min(widest, label.TextWidth) + 2 * margin, MathF.Max(42, label.TextHeight + 8)));
+        // At the screen's edge, where the buttons are, it moves aside and leaves its tail.
+        const float edge = 76;
+        var beyond = MathF.Max(0, MathF.Abs(bubble.ScreenPosition.X) + bubble.Size.X / 2 + edge - Screen.Width / 2) * MathF.Sign(bubble.ScreenPosition.X);
+        bubble.X -= beyond;
+        tail.X += beyond;
         bubble.Opacity = 0;
         bubble.FadeTo(1, 1);
-        bubble.MoveTo(0, to, 1);
+        bubble.MoveTo(bubble.X, to, 1);
         bubble.Remove(BubbleTime);
         return bubble;
     }

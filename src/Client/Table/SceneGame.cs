@@ -37,7 +37,12 @@ public abstract partial class SceneGame : Component, ITableScene, IUpdate
     protected abstract void OnStart();
 
     /// <summary>Once a frame.</summary>
-    public virtual void Update() { }
+    public virtual void Update()
+    {
+        if (Input.Pressed(Key.Escape))
+            BackKey();
+    }
+
     public abstract void UpdateUserChip();
     public abstract void UpdateTax();
     public virtual void AddKingList(bool state, List<int> seats) { }

@@ -90,12 +90,6 @@ public sealed partial class SceneGameNineK
         _BtnChangeRoom.Active = !seated;
     }
 
-    public void ChangeRoomButton()
-    {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
-        Game.ShowDialog("ต้องการเปลี่ยนห้องใช่หรือไม่", static () => Line?.SendUserChangeRoom(), type: UIDialog.Type.OK_CANCEL);
-    }
-
     // ---- what the windows add
 
     partial void OpenSqueeze(UIGamePlayerChildNineK seat, ref bool opened);

@@ -4,7 +4,7 @@ using Velmora.Engine;
 namespace Velmora.Client;
 
 /// <summary>A taken seat at a NineK table, with its hand.</summary>
-public sealed class UIGamePlayerChildNineK : SeatWidget
+public sealed class UIGamePlayerChildNineK : SeatWidget, ISqueezedSeat
 {
     /// <summary>The own hand is larger, and lies beside the picture instead of on it.</summary>
     public const float OwnHand = 1.36f;
@@ -25,6 +25,8 @@ public sealed class UIGamePlayerChildNineK : SeatWidget
 
     /// <summary>The middle of the fan, on the canvas.</summary>
     public Vector2 HandOnScreen => _hand.Bundle.ToScreen(new(0, 27));
+
+    public float TurnLeft => TimerImage.Fill;
 
     static SceneGameNineK? Table_ => Game.GetSceneGame<SceneGameNineK>();
     bool IsOwn => Table_?.GamePlayerData is { } own && own == PlayerData;

@@ -23,12 +23,17 @@ public abstract class UIGamePlayerChild : Component
     {
         if (player.BotIdx != 0)
             return player.Image = BotDB.GetIcon(player.BotIdx, false);
-        ImageManager.ImageData? data =
-            player is { LoginType: "fb", UserName.Length: > 0 } ? Game.CreateImageData("fb", player.UserName)
-            : player is { LoginType: "ln", LineUrl.Length: > 0 } && IsWeb(player.LineUrl) ? new ImageManager.WebImageData(player.LineUrl)
-            : null;
+        var data = AddressOf(player.LoginType, player.UserName, player.LineUrl);
         return player.Image = data is null ? player.Image ?? Game.DefaultImage : ImageManager.RequestImage(data, picture => later(player.Image = picture)) ?? Game.DefaultImage;
     }
+
+    /// <summary>Where a player's picture can be had; none for who has none that may be fetched.</summary>
+    public static ImageManager.ImageData? AddressOf(string login_type, string user_name, string line_url) => login_type switch
+    {
+        "fb" when user_name.Length > 0 => Game.CreateImageData("fb", user_name),
+        "ln" when IsWeb(line_url) => new ImageManager.WebImageData(line_url),
+        _ => null,
+    };
 
     static bool IsWeb(string address) => Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme is "http" or "https");
 }

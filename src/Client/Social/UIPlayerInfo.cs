@@ -1,0 +1,199 @@
+using SkiaSharp;
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>
+/// Another player of the table or arena: the record, things to throw, chips to give, and the ways to make a friend of somebody or to have
+/// peace from him.
+/// </summary>
+public sealed class UIPlayerInfo : Component, IPlayerInfo
+{
+    const int FreeEmotes = 16, Columns = 9, Gifts = 5;
+
+    /// <summary>Which emote each button throws: the free ones first, then by the VIP level that they need.</summary>
+    static readonly int[] _ListEmotion =
+        [0, 2, 9, 12, 13, 14, 15, 20, 23, 27, 28, 29, 30, 32, 33, 34, 1, 5, 8, 3, 6, 4, 10, 7, 11, 31, 22, 21, 24, 26, 19, 18, 25, 16, 17, 35];
+
+    readonly ProfileCard _card = new();
+    readonly (Picture Picture, Label Lock)[] _emotes = new (Picture, Label)[_ListEmotion.Length];
+    readonly Node _Emotion = new("Emotion", Place.Inset(338, 76, 26, 30)), _History = new("History", Place.Inset(338, 76, 26, 30)) { Active = false };
+    readonly GoldButton _Stat, _Friend;
+    readonly IconButton _MuteImage;
+    readonly Label[] _statistics = new Label[13];
+    User.UserEntry? _PlayerInfoEntry;
+    int _VIPLevel = -1;
+    bool _Muted;
+
+    UIPlayerInfo()
+    {
+        _Stat = new("", Look.Violet, SwitchMode, 19, Resources.Icon("ranking"));
+        _Friend = new(LangDB._T("เพิ่มเพื่อน"), Look.Green, AddFriend, 19, Resources.Icon("friends"));
+        _MuteImage = new(Resources.Icon("unmute"), MuteAndUnMute, margin: 10);
+    }
+
+    public static Node Template()
+    {
+        var info = new UIPlayerInfo();
+        return new Node("CanvasPlayerInfo")
+        {
+            new Node("Window", Place.Centre(1040, 590, 0, -8))
+            {
+                new WindowFrame(LangDB._T("ข้อมูลผู้เล่น"), Close),
+                new Node("Card", Place.TopLeft(ProfileCard.Width, ProfileCard.Height, 34, 50)) { info._card },
+                new Node("Friend", Place.BottomLeft(206, 54, 34, 96)) { info._Friend },
+                new Node("Mute", Place.BottomLeft(62, 54, 252, 96)) { info._MuteImage },
+                new Node("Stat", Place.BottomLeft(280, 54, 34, 30)) { info._Stat },
+                info._Emotion,
+                info._History,
+            },
+            info,
+        };
+    }
+
+    protected override void Attached()
+    {
+        var emotes = new Node("Emotes", Place.TopBar(348)) { new Panel(Look.Well), new Rows { Columns = Columns, Gap = 4, Margin = (12, 10, 0, 0), KeepSize = true } };
+        for (var i = 0; i < _ListEmotion.Length; i++)
+        {
+            var id = _ListEmotion[i];
+            var (picture, locked) = _emotes[i] = (new(Resources.Sprite($"UI/emote/fly{id:00}")), new(Look.Outlined(14, 3, Look.Amount)));
+            emotes.Add(new Node("Emote" + id, Place.Centre(68, 78))
+            {
+                new GlossyButton(Look.Row, () => SendUseEmotion(id)) { Face = { new Node("Picture", Place.Inset(7, 8, 7, 16)) { picture }, new Node("Text", Place.BottomBar(20, 1)) { locked } } },
+            });
+        }
+        _Emotion.Add(emotes);
+        var gifts = new Node("Gifts", Place.BottomBar(116)) { new Panel(Look.Well), new Rows { Columns = 0, Gap = 10, Margin = (12, 10, 0, 0), KeepSize = true } };
+        for (var i = 0; i < Gifts; i++)
+        {
+            var idx = i;
+            gifts.Add(new Node("Gift" + i, Place.Centre(122, 96)) { new GlossyButton(Look.Row, () => SendChip(idx)) { Face = { new Node("Picture", Place.Inset(14, 4, 14, 4)) { new Picture(Resources.Sprite($"UI/chips/gift{i}")) } } } });
+        }
+        _Emotion.Add(gifts);
+
+        string[] names = ["อันดับ", "เกียรติยศ", "จำนวนที่ชนะ", "ชิปสูงสุด", "ชนะสูงสุด", "จำนวนที่เล่น", "ตอง", "เรียงสี", "เซียน", "เรียง", "สี", "ถ้วยเงิน", "ถ้วยทอง"];
+        _History.Add(new Rows { Columns = 2, Gap = 8, KeepSize = true });
+        for (var i = 0; i < names.Length; i++)
+        {
+            _statistics[i] = new(Look.Text(20, 800, Look.Amount) with { AlignX = AlignX.Right });
+            _History.Add(new Node("Row" + i, Place.Centre(334, 59))
+            {
+                new Panel(Look.Row),
+                new Node("Name", Place.Inset(16, 0, 160, 0)) { new Label(Look.Text(18, 600, Look.Quiet) with { AlignX = AlignX.Left }, LangDB._T(names[i])) },
+                new Node("Value", Place.Inset(150, 0, 16, 0)) { _statistics[i] },
+            });
+        }
+    }
+
+    // ---- the record
+
+    protected override void Shown()
+    {
+        _PlayerInfoEntry = null;
+        _card.Clear();
+        ShowEmotes(true);
+    }
+
+    public void SetData(User.UserEntry player)
+    {
+        _PlayerInfoEntry = player;
+        _card.Show(player);
+        if (Game.GetUser() is { } me)
+            _Friend.Enabled = !me.Friend.IsFriend(player.UserID);
+        _Muted = Game.Me.MutedUser.ContainsKey(player.UserID);
+        ShowMuted();
+        long[] values =
+        [
+            player.Rank, player.Honor, player.GameWin, player.HighChip, player.HighWinChip, player.PlayCount, player.ScoreTong, player.ScoreStraightFlush,
+            player.ScoreXian, player.ScoreStraight, player.ScoreFlush, player.TrophySilver, player.TrophyGold,
+        ];
+        for (var i = 0; i < values.Length; i++)
+            _statistics[i].Text = $"{values[i]:n0}";
+    }
+
+    public void SwitchMode()
+    {
+        Click();
+        ShowEmotes(!_Emotion.Active);
+    }
+
+    void ShowEmotes(bool emotes)
+    {
+        if (emotes)
+            VipEmotion(Game.Me.VIPLevel);
+        (_Emotion.Active, _History.Active) = (emotes, !emotes);
+        _Stat.Text.Text = LangDB._T(emotes ? "ดูสถิติ" : "ของเล่น");
+    }
+
+    static void Click() => Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+
+    // ---- things to throw
+
+    void VipEmotion(int level)
+    {
+        _VIPLevel = level;
+        for (var i = 0; i < _emotes.Length; i++)
+        {
+            var needed = Helper.EmoVIPLevel(i);
+            var free = i < FreeEmotes || level >= needed;
+            _emotes[i].Picture.Tint = SKColors.White.WithAlpha((byte)(free ? 255 : 128));
+            _emotes[i].Lock.Text = free || needed <= 0 ? "" : $"VIP{needed}";
+        }
+    }
+
+    public static int VIPLevelForEmotion(int emo_id) => Array.IndexOf(_ListEmotion, emo_id) is >= 0 and var place ? Helper.EmoVIPLevel(place) : 0;
+
+    bool CheckVIPEmotion(int emo_id) => _ListEmotion.Contains(emo_id) && _VIPLevel >= VIPLevelForEmotion(emo_id);
+
+    public void SendUseEmotion(int emo_id)
+    {
+        if (!CheckVIPEmotion(emo_id))
+        {
+            Game.ShowNotify(string.Format(LangDB._T("ต้องการ VIP {0} จึงจะใช้งานได้คะ"), VIPLevelForEmotion(emo_id)));
+            return;
+        }
+        Game.GetSceneGame<SceneGame>()?.SendTablePlayerEmotion(emo_id);
+        Close();
+    }
+
+    public void SendChip(int idx)
+    {
+        if (idx is < 0 or >= Gifts)
+            return;
+        Game.GetSceneGame<SceneGame>()?.SendTablePlayerChip(idx);
+        Close();
+    }
+
+    static void Close() => Game.GetSceneGame<SceneGame>()?.ClosePlayerInfo();
+
+    // ---- friends, and peace
+
+    public void AddFriend()
+    {
+        Click();
+        if (Game.GetUser() is not { } me || _PlayerInfoEntry is not { } player)
+            return;
+        if (me.Data.FriendCount >= me.Data.FriendMax)
+            Game.ShowNotify(LangDB._T("จำนวนเพื่อนของคุณเต็มแล้ว"));
+        else if (!me.Friend.IsFriend(player.UserID))
+            me.Friend.DoRequest(player.UserID);
+    }
+
+    public void MuteAndUnMute()
+    {
+        if (_PlayerInfoEntry is not { } player)
+            return;
+        Game.ShowDialog(_Muted ? "ยกเลิกการบล็อกผู้เล่น" : "คุณจะไม่เห็นสติ๊กเกอร์และไอเทมแกล้ง\nจากผู้เล่นคนนี้อีกในระหว่างที่บล็อกอยู่");
+        _Muted = !_Muted;
+        ShowMuted();
+        if (GameNetwork.GetRemote() is not { } remote)
+            return;
+        if (_Muted)
+            remote.Packet.SendMute(player.UserID);
+        else
+            remote.Packet.SendUnMute(player.UserID);
+    }
+
+    void ShowMuted() => _MuteImage.Icon.Sprite = Resources.Icon(_Muted ? "mute" : "unmute");
+}

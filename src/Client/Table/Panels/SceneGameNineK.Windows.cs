@@ -1,0 +1,77 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+// NineK's own windows: squeezing the cards, what hands are worth, the last games, and the hints for beginners.
+public sealed partial class SceneGameNineK : ITableTutorial
+{
+    partial void OpenSqueeze(UIGamePlayerChildNineK seat, ref bool opened)
+    {
+        if (GamePlayerData is not { Cards: { } hand } || _CanvasLoonCard.Get<UICardSlider>() is not { } panel)
+            return;
+        Open(_CanvasLoonCard);
+        panel.ShowCard(hand, seat);
+        opened = true;
+    }
+
+    // ---- the help window
+
+    UIHelp? Help => _CanvasHelp.IsOpen ? _CanvasHelp.Get<UIHelp>() : null;
+
+    public void ShowHelpUI()
+    {
+        ClickOpen(_CanvasHelp);
+        Help?.OpenCardScore();
+    }
+
+    public void ShowLastMatchUI()
+    {
+        if (Model is not { LastGameList.Count: > 0 })
+        {
+            Game.ShowNotify(LangDB._T("ยังไม่มีข้อมูลเกมล่าสุดค่ะ"));
+            return;
+        }
+        ClickOpen(_CanvasHelp);
+        Help?.OpenLastMatch();
+    }
+
+    public void HideHelpUI() => CloseBack(_CanvasHelp);
+
+    partial void Highlight(UIGamePlayerChildNineK seat, bool game_end)
+    {
+        if (seat.PlayerData == GamePlayerData)
+            Help?.HighLightScore(game_end);
+    }
+
+    public override void ClearHighlightScore() => Help?.ClearHighlightScore();
+
+    // ---- hints
+
+    public override void SetTutorialData(GamePlayer.GamePlayerData own)
+    {
+        if (Preferences.GetInt("tutorial") != 1)
+            return;
+        UITutorial.Open()?.SetPlayerData(own);
+        if (GetTablePlayerSeat() == TableView.OwnPlace)
+            ShowTutorial(1);
+        else
+            UITutorial.Close();
+    }
+
+    public void ShowTutorial(int step)
+    {
+        if (Model is not { IsPlayerSited: true })
+            return;
+        var tutorial = UITutorial.Open();
+        if (step == 1)
+            tutorial?.ShowGame01();
+        else if (step == 2)
+            tutorial?.ShowGame02();
+        else if (step == 5)
+            tutorial?.ShowGame05();
+    }
+
+    public void HideGame01Tutorial() => UITutorial.Close();
+    public void HideGame02Tutorial() => UITutorial.Close();
+    public void HideGame05Tutorial() => UITutorial.Close();
+}

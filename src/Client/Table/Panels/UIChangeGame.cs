@@ -1,0 +1,59 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>The way to another table of the same stake: the question, and the invitation where no seat is free.</summary>
+public sealed class UIChangeGame : Component
+{
+    public static Node Template()
+    {
+        var prompt = new UIChangeGame();
+        var card = new Node("Window", Place.Centre(480, 150, 0, -30))
+        {
+            new Panel(Look.Window),
+            new Node("Text", Place.TopBar(56, 20, 20)) { new Label(Look.Text(22, 700)), new DetectTextLang("โต๊ะนี้เต็มแล้ว") },
+            new Node("Change", Place.Bottom(240, 56, 0, 22)) { new GoldButton(LangDB._T("เปลี่ยนโต๊ะ"), Look.Green, ChangeRoom, 24) },
+            new Node("Close", Place.At(1, 1, 46, 46, -8, -8)) { new CloseButton(prompt.Close) },
+        };
+        return new Node("UIChangeRoom") { prompt, card }.OnTop(LobbyWindow.Order - 2);
+    }
+
+    public static void ChangeRoom()
+    {
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        Game.ShowDialog("ต้องการเปลี่ยนห้องใช่หรือไม่", static () =>
+        {
+            if (GameNetwork.GetRemote() is not { Connected: true } remote)
+                return;
+            remote.Packet.SendUserChangeRoom();
+            Scene.Find("UIChangeRoom")?.Remove();
+            if (Scene.Find("LoadingChangeRoom") is null)
+                Scene.Add(LoadingChangeRoom.Template());
+        }, type: UIDialog.Type.OK_CANCEL);
+    }
+
+    public void Close() => Node.Remove();
+}
+
+/// <summary>Covers the table until the next one is there. Whatever else comes first takes it away, and so does time.</summary>
+public sealed class LoadingChangeRoom : Component, IUpdate
+{
+    const float Longest = 10;
+
+    public static Node Template() => new Node("LoadingChangeRoom")
+    {
+        new LoadingChangeRoom(),
+        new Panel(new Surface { Body = Look.Veil, Radius = 0 }),
+        new Block(),
+        new Node("Spinner", Place.Centre(96, 96, 0, 30)) { new Spinner() },
+        new Node("Text", Place.Centre(600, 40, 0, -50)) { new Label(Look.Text(24, 700)), new DetectTextLang("กำลังหาโต๊ะใหม่...") },
+    }.OnTop(LobbyWindow.Order + 20);
+
+    protected override void Shown() => After(Longest, Node.Remove);
+
+    public void Update()
+    {
+        if (GameNetwork.GetRemote() is not { Connected: true } || Scene.Find<UIDialog>() is not null)
+            Node.Remove();
+    }
+}

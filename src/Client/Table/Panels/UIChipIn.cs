@@ -1,0 +1,166 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>A table's view that has a seat to offer.</summary>
+public interface IBuyInTable
+{
+    void SendSit(long buyin, bool auto_chipin);
+    void ClearPlayerSit();
+}
+
+/// <summary>How many chips to bring to the table, asked when the player taps a free seat.</summary>
+public sealed class UIChipIn : Component
+{
+    const long LongestInFull = 100_000_000;
+
+    readonly Label _TxtChip = new(Look.Counter), _TxtMin = new(Look.Text(18, 700, Look.Quieter) with { AlignX = AlignX.Left }), _TxtMax = new(Look.Text(18, 700, Look.Quieter) with { AlignX = AlignX.Right });
+    readonly TextField _TxtChipField = new(Look.Text(34, 800, Look.Amount) with { EvenDigits = true }) { Margin = 66 };
+    readonly Node _field = new("Field", Place.Centre(300, 64, 0, 74));
+    readonly SliderLook _Slider;
+    readonly Switch _Toggle = new(true, static _ => Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_MINOR));
+    long _Chip;
+    bool _writes;
+
+    /// <summary>Run once after the player has closed the window.</summary>
+    public Action? CloseCallback { get; private set; }
+
+    public long Chip => _Chip;
+    public TextField Field => _TxtChipField;
+    public Slider Slider => _Slider.Slider;
+
+    UIChipIn()
+    {
+        _Slider = new(changed: _ => CalSliderChip());
+        _TxtChipField.Edit.MaxLength = 15;
+        _TxtChipField.Ended += _ => OnEndEditInputField();
+        _TxtChipField.Changed += _ => _writes = _TxtChipField.HasFocus;
+        _TxtChipField.Submitted += static () => Input.Focus = null;
+    }
+
+    public static Node Template()
+    {
+        var window = new UIChipIn();
+        window._field.Add(window._TxtChipField);
+        window._field.Add(new Node("Chip", Place.Left(40, 40, 14)) { new Picture(Resources.Sprite("UI/chips/chip20")) });
+        return new Node("CanvasChipIn")
+        {
+            new Node("Window", Place.Centre(640, 440))
+            {
+                new WindowFrame("นำชิปเข้าโต๊ะ", window.CloseButton),
+                new Node("Balance", Place.Centre(230, 42, 0, 138)) { new Panel(Look.Pill), new Node("Chip", Place.Left(30, 30, 7)) { new Picture(Resources.Sprite("UI/chips/chip5")) }, new Node("Text", Place.Inset(42, 0, 16, 0)) { window._TxtChip } },
+                new Node("Minus", Place.Centre(58, 58, -206, 74)) { new IconButton(Resources.Icon("minus"), window.NegativeButton, margin: 15) },
+                window._field,
+                new Node("Plus", Place.Centre(58, 58, 206, 74)) { new IconButton(Resources.Icon("plus"), window.PlusButton, margin: 15) },
+                new Node("Slider", Place.Centre(500, 22, 0, 4)) { window._Slider },
+                new Node("Min", Place.Centre(240, 28, -130, -32)) { window._TxtMin },
+                new Node("Max", Place.Centre(240, 28, 130, -32)) { window._TxtMax },
+                new Node("Auto", Place.Centre(420, 44, 0, -82))
+                {
+                    new Node("Text", Place.Inset(10, 0, 96, 0)) { new Label(Look.Text(20, 600, Look.Quiet) with { AlignX = AlignX.Right }), new DetectTextLang("เติมชิปอัตโนมัติ") },
+                    new Node("Switch", Place.Right(70, 36, 10)) { window._Toggle },
+                },
+                new Node("OK", Place.Centre(240, 66, 0, -154)) { new GoldButton("ตกลง", Look.Green, window.OKButton, 30) },
+                window,
+            },
+        };
+    }
+
+    // ---- what may be brought
+
+    static Room.RoomData Room_ => Game.GetRoom()?.Data ?? new();
+    static long CalMinChip => Room_.CostMin;
+    static long CalMaxChip => Math.Min(Room_.CostMax, Game.Me.Chip);
+    static long Middle => (Room_.CostMin + Room_.CostMax) / 2;
+    static long CalDefaultChip => Math.Min(Game.Me.Chip, Middle);
+
+    static string Amount(long chip) => chip < LongestInFull ? $"{chip:n0}" : Helper.ChipText(chip);
+
+    protected override void Shown()
+    {
+        _Chip = CalDefaultChip;
+        Write($"{_Chip:n0}");
+        (_TxtMin.Text, _TxtMax.Text, _TxtChip.Text) = (Amount(CalMinChip), Amount(CalMaxChip), Amount(Game.Me.Chip));
+        CalSliderValue(Middle);
+        UITutorial.Open()?.ShowGame06();
+    }
+
+    protected override void Hidden()
+    {
+        UITutorial.Find()?.HideGame06Tuto();
+        UITutorial.Close();
+        CloseCallback = null;
+    }
+
+    public void SetupCloseAction(Action action) => CloseCallback = action;
+
+    // ---- choosing
+
+    void Write(string amount)
+    {
+        _TxtChipField.Text = amount;
+        _writes = false;
+    }
+
+    void CalSliderChip()
+    {
+        var (min, max) = (CalMinChip, CalMaxChip);
+        _Chip = Math.Min(max, min + (long)((max - min) * (double)Slider.Value));
+        if (_Chip >= 1_000_000_000)
+            _field.Width = 360;
+        Write($"{_Chip:n0}");
+    }
+
+    /// <summary>Moves the slider to an amount, and takes what the slider then says.</summary>
+    void CalSliderValue(float value)
+    {
+        float min = CalMinChip, max = CalMaxChip;
+        if (min != max)
+            Slider.SetSilently((value - min) / (max - min));
+        CalSliderChip();
+    }
+
+    void OnEndEditInputField()
+    {
+        if (!_writes)
+            return;
+        var digits = string.Concat(_TxtChipField.Text.Where(char.IsAsciiDigit));
+        if (digits.Length > 0)
+        {
+            _Chip = Math.Min(Math.Max(long.Parse(digits), CalMinChip), CalMaxChip);
+            if (CalMaxChip != CalMinChip)
+                Slider.SetSilently((float)(_Chip - CalMinChip) / (CalMaxChip - CalMinChip));
+        }
+        Write($"{_Chip}");
+    }
+
+    public void PlusButton() => StepBy(0.1f);
+    public void NegativeButton() => StepBy(-0.1f);
+
+    void StepBy(float part)
+    {
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        CalSliderValue(_Chip + part * CalMaxChip);
+    }
+
+    // ---- and sitting down, or not
+
+    public void OKButton()
+    {
+        OnEndEditInputField();
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        Hide();
+        Scene.Find<IBuyInTable>()?.SendSit(_Chip, _Toggle.On);
+    }
+
+    public void CloseButton()
+    {
+        var then = CloseCallback;
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_BACK);
+        Hide();
+        Scene.Find<IBuyInTable>()?.ClearPlayerSit();
+        then?.Invoke();
+    }
+
+    void Hide() => Helper.HidePopup(Node.Root, Game.GetSceneGame<SceneGame>()?.PopupBlock);
+}

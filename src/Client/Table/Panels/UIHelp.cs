@@ -1,0 +1,152 @@
+using SkiaSharp;
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>What hands are worth, with the own one marked, and who won and lost in the last game.</summary>
+public sealed class UIHelp : Component
+{
+    const int LowestNamed = 10, HighestNamed = 14;
+
+    /// <summary>From the best kind of hand to mere points, each with cards that make it.</summary>
+    static readonly (int Kind, string What, int[] Cards)[] _Tips =
+    [
+        (14, "ไพ่เลขเดียวกันสามใบ", [8, 9, 10]),
+        (13, "ไพ่เรียงกัน ดอกเดียวกัน", [47, 51, 3]),
+        (12, "ไพ่หน้าคนสามใบ", [41, 43, 50]),
+        (11, "ไพ่เรียงกันสามใบ", [16, 22, 27]),
+        (10, "ไพ่ดอกเดียวกันสามใบ", [6, 22, 38]),
+        (9, "นับแต้มรวม 9 สูงสุด", [4, 9, 15]),
+    ];
+
+    static readonly Surface Marked = new() { Body = Gradient.Down((0, "#00ffd75e"), (1, "#00ffd75e")), Rim = Look.Gold, RimWidth = 3, Radius = 14, Shadow = 0 };
+    static readonly Surface Own = Look.Row.With(body: Gradient.Down((0, "#cc7a5a1e"), (1, "#cc4a3510")), rim: Look.Gold);
+
+    readonly Node _HighLight = new("HighLight", Place.TopBar(66)) { Active = false };
+    readonly Node _CardScoreParent = new("CardScore", Place.Inset(28, 100, 28, 24)), _LastMatchUI = new("LastMatch", Place.Inset(28, 100, 28, 24)) { Active = false };
+    readonly Node _LastMatchContent = new("Content") { new Rows { Gap = 6 } };
+    readonly Tab _ToggleCardScore, _ToggleLastMatch;
+
+    UIHelp()
+    {
+        var tabs = new ToggleGroup();
+        _ToggleCardScore = new(LangDB._T("ลำดับไพ่"), tabs, on => { if (on) OpenCardScore(); }, on: true);
+        _ToggleLastMatch = new(LangDB._T("เกมล่าสุด"), tabs, on => { if (on) OpenLastMatch(); });
+    }
+
+    public static Node Template()
+    {
+        var help = new UIHelp();
+        return new Node("CanvasHelp")
+        {
+            new Node("Window", Place.Centre(700, 580, 0, -8))
+            {
+                new WindowFrame(LangDB._T("ช่วยเหลือ"), static () => Game.GetSceneGame<SceneGameNineK>()?.HideHelpUI()),
+                new Node("ScoreTab", Place.Top(230, 46, -122, 42)) { help._ToggleCardScore },
+                new Node("LastTab", Place.Top(230, 46, 122, 42)) { help._ToggleLastMatch },
+                help._CardScoreParent,
+                help._LastMatchUI,
+            },
+            help,
+        };
+    }
+
+    protected override void Attached()
+    {
+        _HighLight.Add(new Panel(Marked));
+        for (var i = 0; i < _Tips.Length; i++)
+        {
+            var (kind, what, cards) = _Tips[i];
+            _CardScoreParent.Add(new Node("Row" + kind, Place.TopBar(70, i * 76))
+            {
+                new Panel(Look.Row),
+                Cards(cards, 60),
+                new Node("Kind", Place.Left(150, 40, 190)) { new Label(Look.Outlined(26, 4, Look.Amount) with { AlignX = AlignX.Left }, kind == 9 ? LangDB._T("แต้ม") : Helper.CardScoreMapper(kind)) },
+                new Node("What", Place.Inset(340, 0, 14, 0)) { new Label(Look.Text(18, 600, Look.Quiet) with { AlignX = AlignX.Left }, LangDB._T(what)) },
+            });
+        }
+        _CardScoreParent.Add(_HighLight);
+        _LastMatchUI.Add(ScrollList.Make(_LastMatchContent, 0));
+    }
+
+    static Node Cards(IReadOnlyList<int> cards, float height)
+    {
+        var fan = new Node("Cards", Place.Left(160, height, 14));
+        for (var i = 0; i < cards.Count; i++)
+            fan.Add(new Node("Card" + (i + 1), Place.Left(height * 100 / 140, height, i * 50)) { new Picture(Helper.LoadCard(cards[i])) });
+        return fan;
+    }
+
+    static SceneGameNineK? Table_ => Game.GetSceneGame<SceneGameNineK>();
+
+    public int SelectedPage => _LastMatchUI.Active ? 1 : 0;
+
+    // ---- what hands are worth
+
+    public void OpenCardScore()
+    {
+        _ToggleCardScore.SetSilently(true);
+        (_CardScoreParent.Active, _LastMatchUI.Active) = (true, false);
+        MarkOwnHand(false);
+    }
+
+    /// <summary>The own hand has changed: it is marked, or the account of the last game is drawn anew.</summary>
+    public void HighLightScore(bool game_end)
+    {
+        if (SelectedPage == 1)
+            OpenLastMatch();
+        else
+            MarkOwnHand(game_end);
+    }
+
+    public void ClearHighlightScore() => _HighLight.Active = false;
+
+    /// <summary>Only once every card of it has been opened.</summary>
+    void MarkOwnHand(bool game_end)
+    {
+        ClearHighlightScore();
+        if (Table_?.GamePlayerData is not { Cards: { Cards.Count: > 0 } hand } own)
+            return;
+        var open = Enumerable.Range(0, Math.Min(hand.Cards.Count, own.CardShowBackup.Length)).All(i => own.CardShowBackup[i]);
+        if (!game_end && !(Table._GameStart && open) || hand.CardType > HighestNamed)
+            return;
+        _HighLight.Place = Place.TopBar(70, (HighestNamed - Math.Max(hand.CardType, LowestNamed - 1)) * 76);
+        _HighLight.Active = true;
+    }
+
+    // ---- the last game
+
+    public void OpenLastMatch()
+    {
+        if (Table_?.Model is not { LastGameList: [var last, ..] })
+        {
+            _ToggleCardScore.On = true;
+            Game.ShowNotify(LangDB._T("ยังไม่มีข้อมูลเกมล่าสุดค่ะ"));
+            return;
+        }
+        _ToggleLastMatch.SetSilently(true);
+        (_CardScoreParent.Active, _LastMatchUI.Active) = (false, true);
+        while (_LastMatchContent.Children.Count > 0)
+            _LastMatchContent.Children[0].RemoveNow();
+        foreach (var line in last.Values.OrderByDescending(static l => l.Self).ThenByDescending(static l => l.MoneySave + l.MoneyK))
+            _LastMatchContent.Add(LastMatchRow(line));
+        _LastMatchContent.Get<Rows>()!.Arrange();
+        _LastMatchUI.GetBelow<ScrollArea>()!.ArrangeHandle();
+    }
+
+    static Node LastMatchRow(CardTable.LastMatchInfo info)
+    {
+        var money = info.MoneySave + info.MoneyK;
+        var score = info.Status == GamePlayer.GamePlayerStatus.FOLD ? LangDB._T("หมอบ")
+            : info.Cards.CardType == -1 ? LangDB._T("เล่นไม่จบรอบ")
+            : Helper.CardScoreMapper(info.Cards.CardType) + Helper.CardKickerMapper(info.Cards.CardType, [.. info.Cards.Cards]);
+        return new("Row", Place.Centre(618, 66))
+        {
+            new Panel(info.Self == 1 ? Own : Look.Row),
+            Cards(info.Cards.Cards, 56),
+            new Node("Name", Place.Left(150, 40, 184)) { new Label(Look.Text(18, 700) with { AlignX = AlignX.Left }, info.Name) },
+            new Node("Score", Place.Left(160, 58, 340)) { new Label(Look.Text(16, 700, Look.Quiet) with { LineHeight = 1.3f }, score) { Wraps = true } },
+            new Node("Money", Place.Right(110, 40, 8)) { new Label(Look.Text(22, 800, money > 0 ? new(0x8f, 0xf0, 0x9a) : money < 0 ? new(0xff, 0x9a, 0x8c) : Look.Quiet) with { AlignX = AlignX.Right }, (money > 0 ? "+" : "") + Helper.ChipText(money)) },
+        };
+    }
+}

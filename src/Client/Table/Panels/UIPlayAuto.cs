@@ -1,0 +1,149 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>While others are at it, the player chooses what to do when the own turn comes.</summary>
+public sealed class UIPlayAuto : Component
+{
+    public enum AutoCmdType { NONE = -1, ALWAYS_CHECK, CHECK_OR_FOLD, ALWAYS_CALL, CALL_CURRENT, ALWAYS_FOLD }
+
+    const float ThinksFor = 1;
+
+    readonly Choice _AlwaysCheck, _CheckOrFold, _AlwaysCall, _CallCurrent, _AlwaysFold;
+    long _AutoCallKeep;
+    AutoCmdType _AutoAction = AutoCmdType.NONE;
+
+    public UIPlayAuto()
+    {
+        _AlwaysCheck = new("ผ่านตลอด", DoToggle);
+        _CheckOrFold = new("ผ่าน/หมอบ", DoToggle);
+        _AlwaysCall = new("ตามทุกครั้ง", DoToggle);
+        _CallCurrent = new("ตาม", DoToggle);
+        _AlwaysFold = new("หมอบ", DoToggle);
+    }
+
+    public AutoCmdType Chosen => _AutoAction;
+
+    protected override void Attached()
+    {
+        var rows = new Node("Choices", Place.BottomRight(10, 50, 17, 14)) { new Rows { Columns = 0, Gap = 10 } };
+        foreach (var (choice, name) in new[] { (_AlwaysFold, "AlwaysFold"), (_CheckOrFold, "CheckOrFold"), (_AlwaysCheck, "AlwaysCheck"), (_CallCurrent, "CallCurrent"), (_AlwaysCall, "AlwaysCall") })
+            rows.Add(new Node(name, Place.Centre(166, 50)) { choice });
+        Node.Add(rows);
+    }
+
+    protected override void Shown()
+    {
+        Node.Y = -80;
+        Node.MoveTo(0, 0, 0.3f).With(Eases.OutBack);
+    }
+
+    // ---- the player chooses
+
+    void DoToggle(Choice changed)
+    {
+        Qel.FirebaseAT.LogEvent("ninek_game_player_action");
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_MINOR);
+        var (action, excluded) = changed == _AlwaysCheck ? (AutoCmdType.ALWAYS_CHECK, new[] { _CheckOrFold, _AlwaysCall })
+            : changed == _CheckOrFold ? (AutoCmdType.CHECK_OR_FOLD, [_AlwaysCheck, _AlwaysCall])
+            : changed == _AlwaysCall ? (AutoCmdType.ALWAYS_CALL, [_AlwaysCheck, _CheckOrFold, _CallCurrent, _AlwaysFold])
+            : changed == _CallCurrent ? (AutoCmdType.CALL_CURRENT, [_AlwaysFold, _AlwaysCall])
+            : (AutoCmdType.ALWAYS_FOLD, [_CallCurrent, _AlwaysCall]);
+        _AutoAction = changed.On ? action : AutoCmdType.NONE;
+        if (changed == _CallCurrent && changed.On)
+            _AutoCallKeep = Stakes.Now.GetMaxAutoCall;
+        foreach (var other in excluded)
+            other.SetSilently(false);
+    }
+
+    /// <summary>Offers what makes sense after the bets so far. A call of an amount that has changed is no longer chosen.</summary>
+    public void SetAutoCmd()
+    {
+        var stakes = Stakes.Now;
+        var call = stakes.GetMaxAutoCall;
+        var free = stakes.Raise == stakes.Bet;
+        if (!free)
+        {
+            if (_CheckOrFold.Node.Active)
+                _AlwaysFold.SetSilently(_CheckOrFold.On);
+            if (call != _AutoCallKeep)
+            {
+                if (_CallCurrent.On)
+                {
+                    _CallCurrent.SetSilently(false);
+                    _AutoAction = AutoCmdType.NONE;
+                }
+                _CallCurrent.Text.Text = $"{LangDB._T("ตาม")} {Helper.ChipText(call)}";
+            }
+            else if (_AlwaysFold.On)
+            {
+                _AutoAction = AutoCmdType.ALWAYS_FOLD;
+            }
+        }
+        _AlwaysCheck.Node.Active = _CheckOrFold.Node.Active = free;
+        _CallCurrent.Node.Active = _AlwaysFold.Node.Active = !free;
+    }
+
+    public void ClearToggle()
+    {
+        foreach (var choice in new[] { _AlwaysCheck, _CheckOrFold, _AlwaysCall, _CallCurrent })
+            choice.SetSilently(false);
+        _AutoAction = AutoCmdType.NONE;
+    }
+
+    // ---- the own turn has come
+
+    /// <summary>Does what was chosen, a second later, or calls for the panel. To be run by somebody who outlives this one.</summary>
+    public IEnumerable<Wait> DoAutoCmd(Action show_cmd)
+    {
+        var raise = Stakes.Now.Raise;
+        if (_AutoAction != AutoCmdType.NONE)
+            yield return Wait.Seconds(ThinksFor);
+        var table = Game.GetSceneGame<SceneGameNineK>()?.Model;
+        Action? send = _AutoAction switch
+        {
+            AutoCmdType.ALWAYS_CHECK when raise == 0 => () => table?.SendCheck(),
+            AutoCmdType.CHECK_OR_FOLD or AutoCmdType.ALWAYS_CALL when raise == 0 => () => table?.SendCheck(),
+            AutoCmdType.CHECK_OR_FOLD or AutoCmdType.ALWAYS_FOLD => () => table?.SendFold(),
+            AutoCmdType.ALWAYS_CALL => () => table?.SendCall(),
+            AutoCmdType.CALL_CURRENT when Stakes.Now.GetMaxAutoCall == _AutoCallKeep => () => table?.SendCall(),
+            _ => null,
+        };
+        (send ?? show_cmd)();
+        ClearToggle();
+    }
+
+    /// <summary>A pill with a box to tick.</summary>
+    public sealed class Choice : Toggle
+    {
+        static readonly Surface Off_ = Look.Pill, On_ = new() { Body = Look.Gold, Radius = -0.5f, Gloss = 0.8f, Shadow = 5 };
+        static readonly Surface Box = new() { Body = Look.Dark, Rim = Look.Gold, RimWidth = 2, Radius = 8 };
+
+        readonly Panel _panel = new(Off_);
+        readonly Node _tick = new("Tick", Place.Inset(2, 2, 2, 2)) { new Picture(Resources.Icon("check")) };
+
+        public Label Text { get; }
+
+        public Choice(string text, Action<Choice> changed)
+        {
+            Text = new(Look.Text(19, 800, Look.Quiet), LangDB._T(text));
+            Changed += _ => changed(this);
+            Switched += _ => Refresh();
+        }
+
+        protected override void Attached()
+        {
+            Node.Add(_panel);
+            Node.Add(new Node("Box", Place.Left(28, 28, 11)) { new Panel(Box), _tick });
+            Node.Add(new Node("Text", Place.Inset(44, 0, 14, 0)) { Text });
+            Refresh();
+        }
+
+        void Refresh()
+        {
+            _panel.Material = On ? On_ : Off_;
+            Text.Colour = On ? Look.OnGold : Look.Quiet;
+            _tick.Active = On;
+        }
+    }
+}
