@@ -123,7 +123,6 @@ public sealed partial class UIChat
         if (!_logView.Shown || _scroll is not { } scroll)
             return;
         scroll.Part = 1;
-        scroll.ArrangeHandle();
     }
 
     // ---- the field alone, or all of it

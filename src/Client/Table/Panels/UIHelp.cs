@@ -130,8 +130,6 @@ public sealed class UIHelp : Component
             _LastMatchContent.Children[0].RemoveNow();
         foreach (var line in last.Values.OrderByDescending(static l => l.Self).ThenByDescending(static l => l.MoneySave + l.MoneyK))
             _LastMatchContent.Add(LastMatchRow(line));
-        _LastMatchContent.Get<Rows>()!.Arrange();
-        _LastMatchUI.GetBelow<ScrollArea>()!.ArrangeHandle();
     }
 
     static Node LastMatchRow(CardTable.LastMatchInfo info)
