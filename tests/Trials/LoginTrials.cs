@@ -54,10 +54,12 @@ static class LoginTrials
         Loop.Pass(0.5);
     }
 
-    static void Answer(string? refusal) => WebRequest.Send = refusal is null ? Offline.Nobody : (_, _) => Task.FromResult(new HttpResponseMessage(refusal == API.StatusOK ? HttpStatusCode.OK : HttpStatusCode.BadRequest)
-    {
-        Content = new StringContent($$"""{ "message": "{{refusal}}", "data": { "id": "K7QX2M9A" } }"""),
-    });
+    static void Answer(string? refusal) => WebRequest.Send = (message, end) =>
+        refusal is null || !message.RequestUri!.AbsolutePath.StartsWith("/lorvanta/") ? Offline.Nobody(message, end)
+        : Task.FromResult(new HttpResponseMessage(refusal == API.StatusOK ? HttpStatusCode.OK : HttpStatusCode.BadRequest)
+        {
+            Content = new StringContent($$"""{ "message": "{{refusal}}", "data": { "id": "K7QX2M9A" } }"""),
+        });
 
     static void NewAccount(string answer)
     {

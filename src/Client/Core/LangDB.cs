@@ -68,6 +68,8 @@ public static class LangDB
             return;
         text.FontSize = MathF.Truncate(text.FontSize * scale);
         text.MinSize = MathF.Truncate(text.MinSize * scale);
+        // The half suits a font with letters twice as large. The system's have usual ones, and would be too small to read.
+        text.Zoom = scale == 0.5f ? 2 : 1;
     }
 
     /// <summary>Changes the language of everything on the screen.</summary>

@@ -17,17 +17,10 @@ public sealed partial class SceneLogin
     readonly Node _FaceRing = new("Face", Place.Left(70, 70, 18));
     readonly DetectTextLang _MethodName = new();
     readonly GoldButton _BtnLogout;
-    readonly IconButton _Settings, _HowToPlay, _RateUs;
+    readonly LobbyWindow _CanvasSettings = new("CanvasSettings"), _CanvasHowToPlay = new("CanvasHowToPlay"), _CanvasRateUs = new("CanvasRateUs");
     Node _Background = null!;
-    Node? _CanvasSettings, _CanvasHowToPlay, _CanvasRateUs;
 
-    SceneLogin()
-    {
-        _BtnLogout = new("ออกจากระบบ", Look.Violet, LogoutButton, 21, Resources.Icon("logout"));
-        _Settings = new(Resources.Icon("settings"), SettingsButton);
-        _HowToPlay = new(Resources.Icon("howto"), HowToPlayButton);
-        _RateUs = new(Resources.Icon("star"), RateUsButton);
-    }
+    SceneLogin() => _BtnLogout = new("ออกจากระบบ", Look.Violet, LogoutButton, 21, Resources.Icon("logout"));
 
     public static Node Template()
     {
@@ -45,7 +38,7 @@ public sealed partial class SceneLogin
         foreach (var part in new[] { scene.Title(), scene._FirstPlay, scene._LoginPlay, scene._Waiting, scene.Footer(), scene.Corners() })
             scene._Buttons.Add(part);
 
-        var canvas = new Node("CanvasMain")
+        return new Node("CanvasMain")
         {
             scene,
             scenery,
@@ -53,22 +46,6 @@ public sealed partial class SceneLogin
             scene._Block,
             scene._CanvasSettingLangFirstTime,
         };
-        scene._CanvasSettings = scene.MakeWindow("Prefabs/CanvasSettings", scene._Settings, canvas);
-        scene._CanvasHowToPlay = scene.MakeWindow("Prefabs/CanvasHowToPlay", scene._HowToPlay, canvas);
-        scene._RateUs.Enabled = false;
-        return canvas;
-    }
-
-    /// <summary>A window that opens over the screen; as long as nobody has built it, its button is off.</summary>
-    Node? MakeWindow(string template, IconButton button, Node? canvas = null)
-    {
-        var window = Templates.Make(template);
-        button.Enabled = window is not null;
-        if (window is null)
-            return null;
-        window.Active = false;
-        (canvas ?? Node).Add(window);
-        return window;
     }
 
     Node Title()
@@ -142,12 +119,16 @@ public sealed partial class SceneLogin
             UISettingsLanguage.Bar(Place.TopRight(180, 46, 94, 14)),
             new Node("Exit", Place.TopLeft(50, 50, 28, 12)) { new IconButton(Resources.Icon("exit"), ExitGameButton) },
         };
-        var icons = new[]
+        (string Icon, Action Press, bool Works)[] buttons =
+        [
+            ("settings", SettingsButton, _CanvasSettings.Exists), ("howto", HowToPlayButton, _CanvasHowToPlay.Exists), ("star", RateUsButton, _CanvasRateUs.Exists),
+            ("friends", FanpageButton, true), ("report", ReportButton, true),
+        ];
+        for (var i = 0; i < buttons.Length; i++)
         {
-            _Settings, _HowToPlay, _RateUs, new IconButton(Resources.Icon("friends"), FanpageButton), new IconButton(Resources.Icon("report"), ReportButton),
-        };
-        for (var i = 0; i < icons.Length; i++)
-            corners.Add(new Node("Icon", Place.TopRight(50, 50, 28, 12 + i * 62)) { new Appears(0.2f + i * 0.04f), icons[i] });
+            var (icon, press, works) = buttons[i];
+            corners.Add(new Node(icon, Place.TopRight(50, 50, 28, 12 + i * 62)) { new Appears(0.2f + i * 0.04f), new IconButton(Resources.Icon(icon), press) { Enabled = works } });
+        }
         return corners;
     }
 }

@@ -64,7 +64,6 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
             ShowRemembered();
         else
             EnableFirstPlay();
-        Run(EnableCanvasRateUs());
     }
 
     /// <summary>The system's language counts once; then the player's choice.</summary>
@@ -237,48 +236,49 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
 
     // ---- what else the screen offers
 
-    public void SettingsButton() => OpenWindow(_CanvasSettings);
-    public void CloseSettingsButton() => CloseWindow(_CanvasSettings);
+    public void SettingsButton() => Open(_CanvasSettings);
+    public void CloseSettingsButton() => Close(_CanvasSettings);
 
     public void HowToPlayButton()
     {
-        OpenWindow(_CanvasHowToPlay);
+        Open(_CanvasHowToPlay);
         FirebaseAT.LogEvent("HowToPlay_Login");
     }
 
-    public void CloseHowToPlayButton() => CloseWindow(_CanvasHowToPlay);
-    public void CloseCanvasSettingLangFirstTime() => CloseWindow(_CanvasSettingLangFirstTime);
-    public void RateUsButton() => OpenWindow(_CanvasRateUs);
+    public void CloseHowToPlayButton() => Close(_CanvasHowToPlay);
+    public void RateUsButton() => Open(_CanvasRateUs);
 
-    void OpenWindow(Node? canvas)
-    {
-        if (canvas is null)
-            return;
-        Sounds.playAudioClip(SoundManager.SoundType.CLICK);
-        Helper.ShowPopup(canvas, _Block);
-    }
-
-    void CloseWindow(Node? canvas)
+    public void CloseCanvasSettingLangFirstTime()
     {
         Sounds.playAudioClip(SoundManager.SoundType.CLICK_BACK);
-        if (canvas is not null)
-            Helper.HidePopup(canvas, _Block);
+        Helper.HidePopup(_CanvasSettingLangFirstTime, _Block);
+    }
+
+    void Open(LobbyWindow window)
+    {
+        if (!window.Exists)
+            return;
+        Sounds.playAudioClip(SoundManager.SoundType.CLICK);
+        window.Open(_Block);
+    }
+
+    void Close(LobbyWindow window)
+    {
+        Sounds.playAudioClip(SoundManager.SoundType.CLICK_BACK);
+        window.Close(_Block);
     }
 
     /// <summary>A touch beside the open window.</summary>
     public void CloseCanvas()
     {
-        if (Array.Find([_CanvasSettings, _CanvasHowToPlay, _CanvasSettingLangFirstTime, _CanvasRateUs], static c => c is { Shown: true }) is { } open)
-            CloseWindow(open);
-    }
-
-    /// <summary>That window is made a little later than the rest.</summary>
-    IEnumerable<Wait> EnableCanvasRateUs()
-    {
-        if (_CanvasRateUs is not null)
-            yield break;
-        yield return Wait.Seconds(1);
-        _CanvasRateUs = MakeWindow("Prefabs/CanvasRateUs", _RateUs);
+        if (_CanvasSettings.IsOpen)
+            CloseSettingsButton();
+        else if (_CanvasHowToPlay.IsOpen)
+            CloseHowToPlayButton();
+        else if (_CanvasSettingLangFirstTime.Shown)
+            CloseCanvasSettingLangFirstTime();
+        else if (_CanvasRateUs.IsOpen)
+            Close(_CanvasRateUs);
     }
 
     public void FanpageButton()
@@ -298,7 +298,7 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
     public void ExitGameButton()
     {
         Sounds.playAudioClip(SoundManager.SoundType.CLICK_BACK);
-        if (_CanvasSettings is { Shown: true })
+        if (_CanvasSettings.IsOpen)
             CloseSettingsButton();
         After(0.1f, WindowLoop.Quit);
     }
@@ -309,12 +309,12 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
         _Buttons.Active = ZADEDAZIZA.GetInstance() is null;
         if (!Input.Pressed(Key.Escape) || Preferences.GetInt("TOSConfirmed") == 0 || ZADEDAZIZA.GetInstance() is not null)
             return;
-        if (_CanvasSettings is { Shown: true })
+        if (_CanvasSettings.IsOpen)
             CloseSettingsButton();
-        else if (_CanvasHowToPlay is { Shown: true })
+        else if (_CanvasHowToPlay.IsOpen)
             CloseHowToPlayButton();
-        else if (_CanvasRateUs is { Shown: true })
-            CloseWindow(_CanvasRateUs);
+        else if (_CanvasRateUs.IsOpen)
+            _CanvasRateUs.Get<IRateUsWindow>()?.CloseButton();
         else
             SettingsButton();
     }

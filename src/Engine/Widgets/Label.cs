@@ -10,7 +10,7 @@ public sealed class Label : Drawing
     string _text;
     TextLayout? _layout;
     Vector2 _size;
-    float _fontSize, _minSize;
+    float _fontSize, _minSize, _zoom = 1;
     bool _wraps, _rich, _bestFit = true;
 
     public Label(TextStyle style, string text = "")
@@ -70,6 +70,19 @@ public sealed class Label : Drawing
         }
     }
 
+    /// <summary>Letters drawn so much larger than their size says, for fonts that have small ones.</summary>
+    public float Zoom
+    {
+        get => _zoom;
+        set
+        {
+            if (_zoom == value)
+                return;
+            _zoom = value;
+            Forget();
+        }
+    }
+
     public string Face
     {
         get => _style.Face;
@@ -105,11 +118,11 @@ public sealed class Label : Drawing
                 _layout?.Dispose();
                 _size = size;
                 var fits = _bestFit && _minSize < _fontSize;
-                _layout = new(_text, _style, new(
+                _layout = new(_text, _zoom == 1 ? _style : _style with { Size = _style.Size * _zoom }, new(
                     Width: _wraps || fits ? size.X : 0,
                     Height: fits && _wraps ? size.Y : 0,
                     Lines: _wraps ? 0 : 1,
-                    MinSize: fits ? _minSize : 0), _rich);
+                    MinSize: fits ? _minSize * _zoom : 0), _rich);
             }
             return _layout;
         }
