@@ -43,8 +43,10 @@ public class LanguageTests : ScreenTest
         hidden.Add(new DetectTextLang("ตกลง"));
         Scene.Add(new Node("root") { new Node("seen") { seen, new DetectTextLang("{0} วัน", "3") }, hidden });
 
+        var height = seen.TextHeight;
         LangDB.Switch(LangCode.MM);
         hidden.Active = true;
+        Assert.InRange(seen.TextHeight, height * 0.9f, height * 1.1f);   // to the eye it stays as it was
         Assert.Equal((12f, 25f), (seen.FontSize, unseen.FontSize));
         Assert.Equal("အိုကေ", unseen.Text);
         LangDB.Switch(LangCode.EN);

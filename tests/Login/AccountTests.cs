@@ -188,7 +188,7 @@ public class AccountTests : ScreenTest
         Loop.Frame();
         Settle();
         Assert.Equal(("/lorvanta/reset-password/email/otp-confirm", "id=REF1&otp=AB12&password=Sabaidee1"), _asked[^1]);
-        Assert.Contains(Dialogue.ResetSuccess, Said("ResultAlert"));
+        Assert.Contains(Dialogue.ResetSuccess, Said("Registersuccessresult"));
         Press("GotoLoginButton");
         Assert.NotEmpty(Said("LoginWithOTP"));
         Assert.Empty(_results);
@@ -203,7 +203,7 @@ public class AccountTests : ScreenTest
             Write("LoginWithOTP", Email);
             _answer = silence;
             Press("RequestOTPButton");
-            Assert.Contains(Dialogue.InternetProblem, Said("ResultAlert"));
+            Assert.Contains(Dialogue.InternetProblem, Said("Internetresult"));
             Press("GotoLoginButton");
         }
         Write("LoginWithOTP", Email);

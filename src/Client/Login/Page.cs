@@ -16,6 +16,8 @@ abstract class Page(ZADEDAZIZA overlay) : Component
     /// <summary>What shows of it.</summary>
     protected readonly Node Body = new("Body") { Active = false };
 
+    public virtual string Name => GetType().Name;
+
     public bool IsOpen => Body.Active;
 
     /// <summary>Where typing begins.</summary>

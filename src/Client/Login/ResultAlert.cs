@@ -10,9 +10,9 @@ sealed class ResultAlert : Page
     readonly GoldButton _GotoLoginButton;
     readonly string _title, _desc;
 
-    public ResultAlert(ZADEDAZIZA overlay, string title, string desc, string go) : base(overlay)
+    public ResultAlert(ZADEDAZIZA overlay, string name, string title, string desc, string go) : base(overlay)
     {
-        (_title, _desc) = (title, desc);
+        (Name, _title, _desc) = (name, title, desc);
         _frame = new("\u00a0", Overlay.Cancel, 380);
         _GotoLoginButton = new(go, Look.Green, () => Leave(() => Overlay.LoginWithOTPMenu.Open()), 25);
         Body.Add(new Node("Window", Place.Centre(640, 330, 210, 0))
@@ -24,6 +24,7 @@ sealed class ResultAlert : Page
         });
     }
 
+    public override string Name { get; }
     public override Button MainButton => _GotoLoginButton;
 
     public override void Setup() { }

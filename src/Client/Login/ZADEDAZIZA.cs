@@ -50,8 +50,8 @@ public sealed class ZADEDAZIZA : Component, IUpdate
     [
         RegisterMenu = new(this), RegisterConfirmMenu = new(this),
         LoginWithOTPMenu = new(this), LoginPasswordMenu = new(this),
-        Internetresult = new(this, "เชื่อมต่อไม่ได้", Dialogue.InternetProblem, "ลองใหม่"),
-        Registersuccessresult = new(this, "", "", "ไปหน้าล็อคอิน"),
+        Internetresult = new(this, nameof(Internetresult), "เชื่อมต่อไม่ได้", Dialogue.InternetProblem, "ลองใหม่"),
+        Registersuccessresult = new(this, nameof(Registersuccessresult), "", "", "ไปหน้าล็อคอิน"),
         ResetIDMenu = new(this), ResetIDConfirmMenu = new(this),
     ];
 
@@ -60,7 +60,7 @@ public sealed class ZADEDAZIZA : Component, IUpdate
         var overlay = new ZADEDAZIZA();
         var pages = new Node("RootContent");
         foreach (var page in overlay._Pages)
-            pages.Add(new Node(page.GetType().Name) { page });
+            pages.Add(new Node(page.Name) { page });
         var window = new Node("ZADEDAZIZA") { overlay, new Node("Block") { new Block() } }.OnTop(10000);
         // The title screen has the same picture, and clears it of everything else.
         if (Scene.Find<SceneLogin>() is null)
