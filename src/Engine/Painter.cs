@@ -34,7 +34,7 @@ static class Painter
     {
         if (!node.Shown || node.Gone)
             return;
-        opacity *= node.Opacity;
+        opacity *= MathF.Min(node.Opacity, 1);   // fades may overshoot
         if (opacity < 0.004f)
             return;
 
