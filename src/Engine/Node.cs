@@ -403,6 +403,9 @@ public sealed class Node : IEnumerable
     /// <summary>Cuts what is below to the own box.</summary>
     public bool Clips { get; set; }
 
+    /// <summary>Rounds the corners of the box that it cuts to.</summary>
+    public float ClipRadius { get; set; }
+
     /// <summary>Siblings with a higher order are drawn on top, whatever their place in the list. For roots: 0 to 32767.</summary>
     public int Order
     {

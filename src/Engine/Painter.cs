@@ -43,7 +43,15 @@ static class Painter
         {
             saved = canvas.Save();
             canvas.SetMatrix(Place(node));
-            canvas.ClipRect(node.Box, SKClipOperation.Intersect, true);
+            if (node.ClipRadius > 0)
+            {
+                using var round = new SKRoundRect(node.Box, node.ClipRadius);
+                canvas.ClipRoundRect(round, SKClipOperation.Intersect, true);
+            }
+            else
+            {
+                canvas.ClipRect(node.Box, SKClipOperation.Intersect, true);
+            }
         }
         // Two things on top of each other must fade as one, or the lower one shines through.
         if (opacity < 0.996f && CountDrawn(node, 0) > 1)

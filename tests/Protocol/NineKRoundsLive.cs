@@ -186,4 +186,23 @@ public sealed class NineKRoundsLive : NineKTest
         OpenTable();
         Pass(60);
     }
+
+    [Fact]
+    public void The_table_shows_what_its_model_says()
+    {
+        Scene.Define("Game", SceneGameNineK.Template);
+        Join(0);
+        OpenTable();
+        Model.SendSit(_room.Places.First(place => !_room.Seats.ContainsKey(place)), 5_000, false);
+        Until(() => _room.SeatOf(Account) != null);
+        while (Model.LastGameList.Count < 2)
+        {
+            Pass(0.5);
+            if (_room.Turn is null)
+                continue;
+            Assert.Equal($"{Model.Data.AllChipOnTable:n0}", Scene.Find("Total")!.Find("Text")!.Get<Label>()!.Text);
+            Assert.Equal(Model.Data.PlayerK.Where(static bet => bet > 0).Select(Helper.ChipText),
+                Scene.FindAll<UIChip>().Where(static chip => chip.Node.Parent!.Name == "Bet").Select(static chip => chip.Text));
+        }
+    }
 }

@@ -9,7 +9,6 @@ public abstract class NineKTest : ClientTest
     protected const int Me = 7;
 
     protected static TestLine Line => TestLine.Last;
-    SceneGameNineK? _scene;
 
     protected NineKTest()
     {
@@ -22,18 +21,18 @@ public abstract class NineKTest : ClientTest
         {
             var view = ScreenRecorder.New();
             ScreenRecorder.Answers["Seat"] = view;
-            return new Node("CanvasMain") { (_scene = new()), new Node("GamePlayers") { view } };
+            return new Node("CanvasMain") { new SceneGameNineK(), new Node("GamePlayers") { view } };
         });
     }
 
     public override void Dispose()
     {
-        _scene?.Model?.Clear();
+        Game.GetSceneGame<SceneGameNineK>()?.Model?.Clear();
         base.Dispose();
     }
 
-    protected SceneGameNineK TableScene => _scene!;
-    protected TableNineK Model => _scene!.Model!;
+    protected static SceneGameNineK TableScene => Game.GetSceneGame<SceneGameNineK>()!;
+    protected static TableNineK Model => TableScene.Model!;
     protected static (long Chips, long Games) Result => (Game.GetResultChip(), Game.GetResultGames());
 
     protected readonly record struct Seated(int Seat, int User, long Chip, GamePlayer.GamePlayerStatus Status = GamePlayer.GamePlayerStatus.PLAY);

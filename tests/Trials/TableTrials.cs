@@ -70,7 +70,7 @@ public static class TableTrials
             if (players[seat] is not null)
                 table.UpdateTablePlayerStatus(seat, PLAY);
         var cost = Game.GetRoom()!.Data.Cost;
-        table.TableNewGame(3, 12_400, [.. Enumerable.Range(0, 9).Where(s => players[s] is not null).Select(s => new Table.PlayersTong { seat = s, tong = cost })]);
+        table.TableNewGame(4, 12_400, [.. Enumerable.Range(0, 9).Where(s => players[s] is not null).Select(s => new Table.PlayersTong { seat = s, tong = cost })]);
         table.SetPlayerDataCard(new() { Cards = [.. Hands[Own].Take(Game.GetRoom()!.Data.StartHand)], CardType = Kinds[Own] });
         table.TableCardCount = Game.GetRoom()!.Data.StartHand;
     }

@@ -104,7 +104,7 @@ public sealed class UIGamePlayerChildNineK : SeatWidget, ISqueezedSeat
         if (!allOpen || !game_end && _ForceNoScore)
             return;
         var strong = game_end && info.CardType >= Flush && PlayerData.Status == GamePlayer.GamePlayerStatus.PLAY;
-        ShowScore(info.CardType, hidden: strong);
+        ShowScore(info.CardType, hidden: strong, after: game_end ? 0.45f : 0);
         scene.SetHighlightScore(this, game_end);
         if (game_end && info.CardType >= StraightFlush && IsOwn)
             scene.ShareGoodCard(info.CardType);
@@ -154,7 +154,7 @@ public sealed class UIGamePlayerChildNineK : SeatWidget, ISqueezedSeat
         Table_?.SetHighlightScore(this, false);
     }
 
-    void ShowScore(int kind, bool hidden = false)
+    void ShowScore(int kind, bool hidden = false, float after = 0)
     {
         var comes = !_score.Active || _kind != kind;
         _kind = kind;
@@ -163,8 +163,8 @@ public sealed class UIGamePlayerChildNineK : SeatWidget, ISqueezedSeat
         if (!comes || hidden)
             return;
         var size = IsOwn ? 1 : 0.8f;
-        _score.Scale = new(0.2f);
-        _score.ScaleTo(size, 0.35f).With(Eases.OutBack);
+        _score.Scale = new(0);
+        _score.ScaleTo(size, 0.35f).With(Eases.OutBack).After(after);
     }
 
     /// <summary>A hand that is worth a feast: its cards on a shield, its name on a ribbon.</summary>
@@ -173,7 +173,7 @@ public sealed class UIGamePlayerChildNineK : SeatWidget, ISqueezedSeat
         const float cardsTurnFirst = 0.55f;
         if (Resources.Sprite($"UI/effect/hand{info.CardType}") is not { } shield)
             return;
-        var effect = new Node("ScoreEffect", Place.Centre(shield.Size.X, shield.Size.Y, 0, 28)) { new Picture(shield) };
+        var effect = new Node("ScoreEffect", Place.Centre(shield.Size.X, shield.Size.Y, 0, 38)) { new Picture(shield) };
         effect.Tag = "ScoreEffect";
         for (var i = 2; i >= 0; i--)
         {
@@ -188,7 +188,7 @@ public sealed class UIGamePlayerChildNineK : SeatWidget, ISqueezedSeat
         });
         _fan.Add(effect);
         effect.Scale = new(0);
-        effect.ScaleTo(IsOwn ? 0.8f : 0.78f, 0.45f).With(Eases.OutBack).After(cardsTurnFirst);
+        effect.ScaleTo(IsOwn ? 0.8f : 0.74f, 0.45f).With(Eases.OutBack).After(cardsTurnFirst);
         _scoreEffect = effect;
     }
 

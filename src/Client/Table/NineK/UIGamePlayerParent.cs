@@ -46,11 +46,13 @@ public sealed partial class UIGamePlayerParent : TableView, ITableNineKView
     protected override void Attached()
     {
         // The light falls on the cloth, not over its edge.
-        Below.Add(new Node("Felt", Place.Centre(912, 302, 0, -10))
+        Below.Add(new Node("Felt", Place.Centre(910, 300, 0, -11))
         {
-            new Node("Light", Place.Centre(0, 0, 0, 10)) { _UILightTurn, new Node("Beam", Place.Centre(220, 370).WithPivot(0.5f, 350 / 370f)) { new Picture(Resources.Sprite("UI/seat/light")) } },
-        });
-        Below.Children[0].Clips = true;
+            Clips = true, ClipRadius = 150,
+        }.Holding(new Node("Light", Place.Centre(0, 0, 0, 11))
+        {
+            _UILightTurn, new Node("Beam", Place.Centre(220, 490).WithPivot(0.5f, 350 / 370f)) { new Picture(Resources.Sprite("UI/seat/light"), PictureFit.Stretch) },
+        }));
         _potTotal.Add(new Panel(PotBody));
         _potTotal.Add(new Node("Chip", Place.Left(26, 26, 5)) { new Picture(Resources.Sprite("UI/chips/chip5")) });
         _potTotal.Add(new Node("Text", Place.Inset(32, 0, 12, 0)) { _TableTong });
@@ -63,9 +65,10 @@ public sealed partial class UIGamePlayerParent : TableView, ITableNineKView
             _ChipK[seat].Active = false;
             Below.Add(_ChipK[seat]);
         }
-        Below.Add(_DealerSign);
         _DealerSign.Active = _potTotal.Active = false;
         base.Attached();
+        Node.Add(_DealerSign);
+        Above.ToFront();
     }
 
     // ---- seats

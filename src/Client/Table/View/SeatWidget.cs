@@ -26,7 +26,7 @@ public abstract class SeatWidget : UIGamePlayerChild, ISeatView, IUpdate
     readonly Picture _Image = new() { Round = true }, _frame = new(), _ornament = new(), _LuckyItemBG = new(), _LuckyItem = new(), _LastEffect = new();
     readonly Label _TxtName = new(Look.SeatName), _TxtChip = new(Look.SeatChips with { EvenDigits = true }), _TxtStatus = new(Look.Text(14, 800)), _seconds = new(Look.Text(17, 800));
     readonly TurnRing _TimerImage = new();
-    readonly Node _chips = new("Chips", Place.Inset(6, 20, 6, 2)), _status = new("Status", Place.Centre(62, 21, 0, FaceHeight - 25)), _clock = new("Seconds", Place.Centre(30, 30, -39, FaceHeight + 33));
+    readonly Node _chips = new("Chips", Place.Inset(6, 20, 6, 2)), _status = new("Status", Place.Centre(62, 20, 0, FaceHeight - 21)), _clock = new("Seconds", Place.Centre(30, 30, -39, FaceHeight + 33));
     readonly Panel _clockBody = new(SecondsBody);
 
     GamePlayer.GamePlayerData _player = new();

@@ -16,7 +16,7 @@ public static class WinnerEffect
         {
             new Picture(Resources.Sprite("UI/effect/win_ribbon")), new Node("Text", Place.Centre(190, 44, 0, 6)) { new Label(Look.Outlined(28, 4), LangDB._T("คุณชนะ!")) },
         };
-        var effect = new Node("EffectWinner", Place.Centre(0, 0, 0, -50)) { rays, crown, ribbon };
+        var effect = new Node("EffectWinner", Place.Centre(0, 0, 0, -62)) { rays, crown, ribbon };
         table.Add(effect);
         effect.Scale = new(0.2f);
         effect.ScaleTo(0.95f, 0.5f).With(Eases.OutBack);
