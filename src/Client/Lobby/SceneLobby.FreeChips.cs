@@ -41,7 +41,7 @@ public partial class SceneLobby : ISwipes
     public void CountWatchVideo()
     {
         if (_ui is { } ui)
-            ui.VideoCount.Text = $"{Qel.VideoAds.DisplayCurrent}/{Qel.VideoAds.DisplayMax}";
+            ui.VideoCount.Text = Qel.VideoAds.DisplayMax > 0 ? $"{Qel.VideoAds.DisplayCurrent}/{Qel.VideoAds.DisplayMax}" : "";
     }
 
     public void WatchVideoButton()

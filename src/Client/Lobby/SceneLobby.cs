@@ -60,6 +60,7 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen, IRoom
         var background = UILobby.Background();
         Node.Add(background);
         Node.Add(new Node("root") { new ParentCanvas(), new Node("lobby") { _ui } });
+        Node.Add(_ui.Edges);
         (_Block.Active, _Block.Opacity, _Block.Order) = (false, 0, LobbyWindow.Order - 1);
         Scene.Add(_Block);
         Game.CurBg = background.Find("BgSceneLobby");

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 using Velmora.Engine;
 
@@ -26,7 +27,7 @@ public partial class UILobby
     public static Node Background() => new("Background")
     {
         new Node("Sky") { new Panel(new Surface { Body = Look.Room, Radius = 0 }) },
-        new Node("BgSceneLobby") { new Node("Far") { new Backdrop(LobbyArt.Get("background/far")) }, new Node("Lanterns") { new Lanterns() } },
+        new Node("BgSceneLobby") { new Node("Far") { new Backdrop(LobbyArt.Get("background/far"), LobbyArt.Get("background/near")) }, new Node("Lanterns") { new Lanterns() } },
         new Node("Head", Place.TopBar(HeadHeight)) { new Panel(Head), new Node("Line", Place.BottomBar(2.5f)) { new Panel(Line) } },
         new Node("Foot", Place.BottomBar(FootHeight)) { new Panel(Foot), new Node("Line", Place.TopBar(2.5f)) { new Panel(Line) } },
     };
@@ -38,7 +39,8 @@ public partial class UILobby
         Node.Add(MakeMiddle());
         Node.Add(MakeFoot());
         MakeHead(Node.Find("HUD")!);
-        MakePanels();
+        MakeRanks();
+        MakeMenuPanel();
     }
 
     // ---- head: who I am, what I have, and what is new
@@ -73,8 +75,9 @@ public partial class UILobby
 
     Node MakeMiddle()
     {
-        var middle = new Node("Middle", Place.Centre(1280, 500, 0, 22));
-        middle.Add(new Node("News", Place.TopLeft(1012, 30, 58))
+        // A higher window leaves more air between the news and the games, and shows more offers.
+        var middle = new Node("Middle", new Place(new(0.5f, 0), new(0.5f, 1), new(0.5f), new(0, (FootHeight - HeadHeight) / 2), new(1280, -HeadHeight - FootHeight)));
+        middle.Add(new Node("News", Place.TopLeft(1012, 30, 58, 10))
         {
             new Panel(News),
             new Node("Horn", Place.Left(24, 24, 10)) { new Picture(Resources.Icon("colour/horn")) },
@@ -86,15 +89,17 @@ public partial class UILobby
             (Game.PlayGame.NINEK, "NineK"), (Game.PlayGame.POKDENG, "ป๊อกเด้ง"), (Game.PlayGame.HILO, "ไฮโล"), (Game.PlayGame.KANG, "แคง"),
             (Game.PlayGame.TAOPUPLA, "น้ำเต้าปูปลา"), (Game.PlayGame.CHICKEN, "ไก่ชน"), (Game.PlayGame.BOXING, "มวยไทย"),
         ];
+        var tiles = new Node("Games", Place.Centre(1280, 454, 0, -16));
         for (var i = 0; i < games.Length; i++)
         {
             var (game, title) = games[i];
             var tile = Games[game] = new GameTile(game, title, lobby.SelectGameRoomButton, lobby.QuickJoin);
             // The first one takes the height of two rows. Each place is given by its middle: the tiles grow out of it.
-            var place = i == 0 ? Place.At(0, 1, 296, 454, 206, -269) : Place.At(0, 1, 224, 220, 480 + (i - 1) % 3 * 239, -152 - (i - 1) / 3 * 234);
-            middle.Add(new Node(game.ToString(), place) { tile });
+            var place = i == 0 ? Place.At(0, 1, 296, 454, 206, -227) : Place.At(0, 1, 224, 220, 480 + (i - 1) % 3 * 239, -110 - (i - 1) / 3 * 234);
+            tiles.Add(new Node(game.ToString(), place) { tile });
         }
-        middle.Add(new Node("Ribbon", Place.TopLeft(96, 28, 51, 61)) { new Panel(new RibbonMaterial()), new Node("Text", Place.Inset(4, 0, 12, 2)) { new Label(Look.Text(16, 800)), new DetectTextLang("ยอดนิยม") } });
+        middle.Add(tiles);
+        tiles.Add(new Node("Ribbon", Place.TopLeft(96, 28, 51, 19)) { new Panel(new RibbonMaterial()), new Node("Text", Place.Inset(4, 0, 12, 2)) { new Label(Look.Text(16, 800)), new DetectTextLang("ยอดนิยม") } });
         middle.Add(MakeOffers());
         return middle;
     }
@@ -125,7 +130,7 @@ public partial class UILobby
         var scroll = ScrollList.Make(list, 8);
         var area = scroll.GetBelow<ScrollArea>()!;
         area.Scrolled += _ => more.Opacity = area.Part > 0.95f ? 0 : 1;
-        return new Node("UIBTN", Place.TopRight(180, 496, 16)) { new Panel(Column), scroll, more };
+        return new Node("UIBTN", new Place(new(1, 0), Vector2.One, new(1, 0.5f), new(-16, 5), new(180, -30))) { new Panel(Column), scroll, more };
     }
 
     void OpenFirstPurchase()
@@ -193,22 +198,14 @@ public partial class UILobby
 
     // ---- the panels at the sides
 
-    void MakePanels()
-    {
-        Node.Add(new Node("Ranks", Place.Left(62, 126, -16, 2)) { MakeRankHandle() });
-        foreach (var (block, close) in new[] { (_RankBlock, (Action)CloseRanks), (_MenuBlock, CloseMenuButton) })
-        {
-            // Wider than its parent, which keeps away from the edges of a wide window.
-            block.Place = Place.Inset(-400, 0, -400, 0);
-            block.Add(new Panel(new Surface { Body = new SKColor(0x0a, 0x05, 0x20, 110), Radius = 0 }));
-            block.Add(new Block { Clicked = close });
-            Node.Add(block);
-        }
+    /// <summary>They belong to the window's edges, also where everything else keeps away from them.</summary>
+    public Node Edges { get; } = new("Edges");
 
-        _RankPanel.Place = Place.Left(RankWidth, 580, -RankWidth) with { Position = new(-RankWidth, 0) };
-        _RankPanel.Active = false;
+    void MakeRanks()
+    {
+        Edges.Add(new Node("Ranks", Place.Left(62, 126, -16, 2)) { MakeRankHandle() });
+        MakeSide(_RankPanel, _RankBlock, CloseRanks, Place.Left(RankWidth, 580, -RankWidth));
         var group = new ToggleGroup();
-        _RankPanel.Add(new Panel(Side));
         _RankPanel.Add(new Node("HighChip", Place.TopLeft(205, 46, 24, 22)) { new Tab("ชิปสูงสุด", group, on => OnRankToggle(!on), on: true) });
         _RankPanel.Add(new Node("Boxer", Place.TopRight(205, 46, 24, 22)) { new Tab("นักมวย", group, OnRankToggle) });
         foreach (var (body, template) in new[] { (_HighChipRank, "Prefabs/HighChipRank"), (_BoxerRank, "Prefabs/BoxerRank") })
@@ -220,13 +217,22 @@ public partial class UILobby
         }
         OnRankToggle(false);
         _RankPanel.Add(new Node("All", Place.Bottom(240, 52, 0, 18)) { new GoldButton("ดูทั้งหมด", Look.Violet, lobby.OpenRanking, 20) { Enabled = lobby._CanvasRanking.Exists } });
-        Node.Add(_RankPanel);
+    }
 
-        _MenuPanel.Place = Place.Right(MenuWidth, 690) with { Position = new(MenuWidth, 0) };
-        _MenuPanel.Active = false;
-        _MenuPanel.Add(new Panel(Side));
+    void MakeMenuPanel()
+    {
+        MakeSide(_MenuPanel, _MenuBlock, CloseMenuButton, Place.Right(MenuWidth, 690, -MenuWidth));
         _MenuPanel.Add(ScrollList.Make(MakeMenu(), 18));
-        Node.Add(_MenuPanel);
+    }
+
+    void MakeSide(Node panel, Node block, Action close, Place hidden)
+    {
+        block.Add(new Panel(new Surface { Body = new SKColor(0x0a, 0x05, 0x20, 110), Radius = 0 }));
+        block.Add(new Block { Clicked = close });
+        Edges.Add(block);
+        (panel.Place, panel.Active) = (hidden, false);
+        panel.Add(new Panel(Side));
+        Edges.Add(panel);
     }
 
     GlossyButton MakeRankHandle()
