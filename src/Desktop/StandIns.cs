@@ -168,7 +168,7 @@ sealed class Computer : INative
     public void ShareText(string text, string subject, string label)
     {
         Clipboard = text;
-        Game.ShowNotify(LangDB._T("copy_to_clipboard"));
+        Game.ShowNotify(LangDB._T("คัดลอกข้อความแล้ว นำไปวางส่งให้เพื่อนได้เลยค่ะ"));
     }
 
     public bool IsAppInstalled(string package) => false;

@@ -8,6 +8,9 @@ static class Painter
     static SKMatrix _canvas;
     static readonly SKPaint Layer = new();
 
+    /// <summary>How far shadows, glows and letters may reach beyond their boxes when a group fades. A layer costs by its size.</summary>
+    const float Beyond = 48;
+
     public static void Paint(SKCanvas canvas, float aside)
     {
         // The canvas' origin lies in the middle of the window.
@@ -57,7 +60,11 @@ static class Painter
         if (opacity < 0.996f && CountDrawn(node, 0) > 1)
         {
             Layer.Color = new SKColor(255, 255, 255, (byte)(opacity * 255 + 0.5f));
-            var layer = canvas.SaveLayer(Layer);
+            canvas.SetMatrix(_canvas);
+            var bounds = SKRect.Empty;
+            Cover(node, ref bounds);
+            bounds.Inflate(Beyond, Beyond);
+            var layer = canvas.SaveLayer(bounds, Layer);
             if (saved < 0)
                 saved = layer;
             opacity = 1;
@@ -76,6 +83,23 @@ static class Painter
 
         if (saved >= 0)
             canvas.RestoreToCount(saved);
+    }
+
+    /// <summary>Grows the box, in units of the canvas, until everything that is drawn here and below lies in it.</summary>
+    static void Cover(Node node, ref SKRect bounds)
+    {
+        var components = node.Components;
+        for (var i = 0; i < components.Count; i++)
+            if (components[i] is Drawing)
+            {
+                var box = node.Matrix.MapRect(node.Box);
+                bounds = bounds.IsEmpty ? box : SKRect.Union(bounds, box);
+                break;
+            }
+        var children = node.Children;
+        for (var i = 0; i < children.Count; i++)
+            if (children[i].Shown)
+                Cover(children[i], ref bounds);
     }
 
     static int CountDrawn(Node node, int count)

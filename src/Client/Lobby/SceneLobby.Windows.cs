@@ -75,8 +75,8 @@ public partial class SceneLobby
 
     public void QuickJoin(Game.PlayGame game) => Game.GoToLoadGameSceneByGameChoose(game);
 
-    /// <summary>The game that was played last.</summary>
-    public void QuickJoin() => QuickJoin(Game.CurrentGame);
+    /// <summary>The game that was played last, whatever rooms the player has looked at since.</summary>
+    public void QuickJoin() => QuickJoin(_LastGame);
 
     public void ChangeGame()
     {

@@ -19,6 +19,7 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen, IRoom
     /// <summary>Lies under the open windows.</summary>
     readonly Node _Block = new("Block") { new Panel(new Surface { Body = Look.Veil, Radius = 0 }), new Block(), new UIFade(4) };
     UILobby? _ui;
+    Game.PlayGame _LastGame;
     bool _focused = true;
 
     public static Node Template() => new("CanvasMain") { new SceneLobby(), new SwipeController(60) };
@@ -72,6 +73,7 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen, IRoom
     /// <summary>The order counts: what the server sent before the lobby decides what opens by itself.</summary>
     void Begin(UILobby ui)
     {
+        _LastGame = Game.CurrentGame;
         Helper.ClearCanvasCount();
         foreach (var tile in ui.Games.Values)
             tile.Choose.Enabled = Game.Me.Level > BeginnerLevel;

@@ -1,6 +1,6 @@
 namespace Velmora.Client;
 
-public sealed partial class UITableList
+public partial class UITableList
 {
     /// <summary>A table of the list: how many sit there, and how many can.</summary>
     public sealed class TableStat

@@ -4,7 +4,7 @@ using Velmora.Engine;
 namespace Velmora.Client;
 
 /// <summary>The tables of one stake, six to a page. Where there is none to choose from, the server finds one.</summary>
-public sealed partial class UITableList : Component, ITableList, IUpdate
+public sealed partial class UITableList(Action nothingToChoose) : Component, ITableList, IUpdate
 {
     public const int MAX_TABLE_PER_PAGE = 6;
 
@@ -48,6 +48,7 @@ public sealed partial class UITableList : Component, ITableList, IUpdate
         _Waiting.Active = false;
         if (tables.Count == 0)
         {
+            nothingToChoose();
             ChooseRoom();
             return;
         }

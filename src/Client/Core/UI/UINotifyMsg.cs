@@ -153,7 +153,7 @@ public sealed class MovingAnnounce : Component, IUpdate
             _Text.Text = text;
             _Line.Resize(new(_Text.TextWidth + 4, _Line.Size.Y));
         }
-        if (text.Length == 0)
+        if (text.Length == 0 || WindowLoop.Resting)
             return;
         _Line.X -= SPEED * Clock.Delta;
         if (_Line.X < -_Line.Size.X)

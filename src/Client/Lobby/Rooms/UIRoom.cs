@@ -26,10 +26,10 @@ public sealed class UIRoom : Component
     readonly Node _RoomList = new("RoomList", Place.Inset(24, 104, 24, 24)), _TableArea = new("TableList", Place.Inset(24, 104, 24, 24)) { Active = false };
     readonly Node _Empty;
     readonly Node _BackBTN = new("Back", Place.At(0, 1, 54, 54, 12, -12)) { Active = false };
-    readonly UITableList _TableList = new();
+    readonly UITableList _TableList;
     bool _Seat9 = true;
 
-    UIRoom(Game.PlayGame game) => (_game, _Empty) = (game, RoomHead.NoRooms(game));
+    UIRoom(Game.PlayGame game) => (_game, _Empty, _TableList) = (game, RoomHead.NoRooms(game), new(() => ShowTables(false)));
 
     public static Node Template(Game.PlayGame game, string title)
     {
