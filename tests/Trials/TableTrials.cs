@@ -7,7 +7,7 @@ namespace Velmora.Trials;
 /// <summary>The NineK table at every moment of a game, played by a script without a server.</summary>
 public static class TableTrials
 {
-    internal const int Me = 7, Own = 2;
+    public const int Me = 7, Own = 2;
 
     static readonly string[] Names = ["น้ำหวาน", "เก่งกล้า", "คุณ", "ฟ้าใส", "โอ๊ต", "มะลิ", "Pim", "สมชาย", "ยายอี้ด"];
     static readonly int[][] Hands = [[3, 24, 40], [12, 33, 7], [34, 50, 45], [18, 20, 51], [1, 2, 3], [8, 44, 21], [28, 32, 36], [5, 14, 30], [48, 11, 22]];
@@ -35,17 +35,17 @@ public static class TableTrials
         new("table/in motion", FullInMotion, 1.2f),
     ];
 
-    internal static int[] Everybody => [0, 1, 2, 3, 4, 5, 6, 7, 8];
+    public static int[] Everybody => [0, 1, 2, 3, 4, 5, 6, 7, 8];
 
     // ---- the table
 
-    internal static GamePlayer.GamePlayerData Player(int seat, GamePlayer.GamePlayerStatus status = PLAY) => new()
+    public static GamePlayer.GamePlayerData Player(int seat, GamePlayer.GamePlayerStatus status = PLAY) => new()
     {
         UserID = seat == Own ? Me : 900 + seat, FirstName = Names[seat], Chip = 18_600 + seat * seat * 3_731, Status = status, Vip = seat * 2 % 16, LastEffect = -1,
         Image = Resources.Sprite($"UI/Char/face{seat + 1:00}"),
     };
 
-    internal static SceneGameNineK Enter(int[] seats_taken, int seats = 9, int hand = 3, int cost = 100)
+    public static SceneGameNineK Enter(int[] seats_taken, int seats = 9, int hand = 3, int cost = 100)
     {
         Game._BundleLoader ??= new TrialBundles();
         Game.CurrentGame = Game.PlayGame.NINEK;
@@ -63,7 +63,7 @@ public static class TableTrials
         return scene!;
     }
 
-    internal static void Begin(SceneGameNineK table)
+    public static void Begin(SceneGameNineK table)
     {
         var players = table.Model!.GetPlayers();
         for (var seat = 0; seat < players.Length; seat++)

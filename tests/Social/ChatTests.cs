@@ -1,0 +1,121 @@
+using Velmora.Client;
+using Velmora.Engine;
+using static Velmora.Client.UIChat.ChatType;
+
+namespace Velmora.Tests;
+
+public class ChatTests : OpenTableTest
+{
+    const int Me = Trials.TableTrials.Me, Somebody = 900 + Other;
+
+    UIChat OpenChat(params int[] seats)
+    {
+        Open(seats).OpenChat();
+        Loop.Pass(0.5);
+        return Scene.Find<UIChat>()!;
+    }
+
+    static void Write(UIChat chat, string text)
+    {
+        chat.Field.Focus();
+        Input.TextTyped(text);
+        Input.KeyDown(Key.Return);
+        Loop.Frame();
+    }
+
+    static Node? AtSeat(int seat, string name) => ((Component)Scene.Find<UIGamePlayerParent>()!.Seat(seat)!).Node.FindBelow(name);
+
+    [Fact]
+    public void A_line_is_sent_with_Return_and_cleared_when_it_comes_back()
+    {
+        var chat = OpenChat();
+        Write(chat, "  hi <b>  ");
+        Assert.Equal(("160:016869203C623E000000000000", "  hi <b>  "), (Sent(), chat.Field.Text));
+        chat.UpdateChatText(Me, "คุณ", 1, "hi <b>", NORMAL);
+        Assert.Equal(("", true, 1), (chat.Field.Text, chat.Field.HasFocus, chat.Lines.Count));
+
+        chat.Field.Text = "half";
+        chat.HideChatInput();
+        Loop.Pass(0.5);
+        Assert.Null(Scene.Find<UIChat>());
+        Game.GetSceneGame<SceneGameNineK>()!.OpenChat();
+        Assert.Equal("half", chat.Field.Text);
+        chat.UpdateChatText(Me, "คุณ", 1, "e501", EMOTION);
+        Assert.Equal("half", chat.Field.Text);
+        chat.UpdateChatText(Me, "คุณ", 1, "s001", STRICKER);
+        Assert.Equal("", chat.Field.Text);
+    }
+
+    [Fact]
+    public void Who_stands_may_only_listen()
+    {
+        var chat = OpenChat(0, 1);
+        Write(chat, "hello");
+        chat.SendStricker("s001");
+        chat.SendEmotion("e501");
+        Assert.Equal(("", "คุณต้องนั่งอยู่ถึงจะพูดคุยในโต๊ะได้"), (Sent(), ToastText));
+    }
+
+    [Fact]
+    public void Codes_have_four_letters_and_lines_a_width()
+    {
+        var chat = OpenChat();
+        chat.SendStricker("s01");
+        chat.SendEmotion("e501");
+        Assert.Equal("160:01653530310002" + "00000000", Sent());
+        chat.Field.Focus();
+        for (var i = 0; i < 80; i++)
+            Input.TextTyped("W");
+        Loop.Frame();
+        Assert.InRange(chat.Field.Text.Length, 10, 60);
+    }
+
+    [Fact]
+    public void The_log_keeps_at_most_500_lines_and_cuts_long_names()
+    {
+        var chat = OpenChat();
+        for (var i = 0; i < 500; i++)
+            chat.UpdateChatText(Somebody, "12345678901234567890", 1, $"{i}", NORMAL);
+        Assert.Equal((500, 500, "1234567890123456"), (chat.Lines.Count, chat.Log.Count, chat.Lines[0].DisplayName));
+        chat.UpdateChatText(Somebody, "A", 1, "last", NORMAL);
+        Assert.Equal((251, 251, "250", "last"), (chat.Lines.Count, chat.Log.Count, chat.Lines[0].Message, chat.Lines[^1].Message));
+    }
+
+    [Fact]
+    public void What_came_while_a_channel_was_off_is_gone_but_was_seen_at_the_seat()
+    {
+        var chat = OpenChat();
+        var normal = chat.Node.Root.FindBelow("Normal")!.Find("Switch")!.Get<Toggle>()!;
+        chat.UpdateChatText(Somebody, "A", 1, "one", NORMAL);
+        chat.UpdateChatText(0, "ระบบ", 2, "news", NORMAL);
+        normal.On = false;
+        Assert.Equal((2, 1), (chat.Lines.Count, chat.Log.Count));
+        chat.UpdateChatText(Somebody, "A", 1, "two", NORMAL);
+        Assert.Equal("two", AtSeat(Other, "ChatBubble")!.GetBelow<Label>()!.Text);
+        normal.On = true;
+        Assert.Equal((2, 2), (chat.Lines.Count, chat.Log.Count));
+    }
+
+    [Theory]
+    [InlineData("s003", 1, STRICKER, 1, "ChatSticker")]
+    [InlineData("s011", 1, STRICKER, 1, null)]
+    [InlineData("s1", 1, STRICKER, 0, "ChatBubble")]
+    [InlineData("sx1y", 1, STRICKER, 0, "ChatBubble")]
+    [InlineData("e508", 1, EMOTION, 0, "ChatEmotion")]
+    [InlineData("e500", 1, EMOTION, 0, null)]
+    [InlineData("e999", 1, EMOTION, 0, null)]
+    [InlineData("e5", 9, EMOTION, 0, "ChatBubble")]
+    [InlineData("hello", 3, NORMAL, 0, "ChatBubble")]
+    [InlineData("hello", 1, (UIChat.ChatType)7, 0, null)]
+    public void A_seat_shows_one_thing_at_a_time(string message, int channel, UIChat.ChatType type, int logged, string? shown)
+    {
+        var chat = OpenChat();
+        chat.UpdateChatText(Somebody, "A", 1, "before", NORMAL);
+        chat.UpdateChatText(Somebody, "A", channel, message, type);
+        Assert.Equal(1 + logged, chat.Lines.Count);
+        foreach (var name in new[] { "ChatBubble", "ChatSticker", "ChatEmotion" })
+            Assert.Equal(name == shown, AtSeat(Other, name) is not null);
+        Loop.Pass(4.2);
+        Assert.Null(AtSeat(Other, shown ?? "ChatBubble"));
+    }
+}

@@ -1,0 +1,90 @@
+using Velmora.Client;
+using Velmora.Engine;
+
+namespace Velmora.Tests;
+
+public class PlayerInfoTests : OpenTableTest
+{
+    static readonly User.UserEntry Anna = new() { UserID = 905, FirstName = "Anna", LastName = "<b>B", Chip = 12_000, VIPLevel = 2, BotIdx = 1 };
+
+    /// <summary>Opened by a touch on the seat, and filled by the server.</summary>
+    UIPlayerInfo Ask(int vip = 0, params int[] seats)
+    {
+        var table = Open(seats);
+        Game.Me.VIPLevel = vip;
+        Click(Scene.Find("Slot6")!);
+        Assert.Equal("84:06", Sent());
+        table.RecvRequestPlayerInfo(Other, Anna);
+        return Scene.Find<UIPlayerInfo>()!;
+    }
+
+    [Fact]
+    public void Emotes_need_the_VIP_level_that_their_button_shows()
+    {
+        var info = Ask(vip: 3);
+        var emotes = info.Node.Root.FindBelow("Emotes")!.Children;
+        Assert.Equal(23, emotes.TakeWhile(static e => e.FindBelow("Text")!.Get<Label>()!.Text.Length == 0).Count());
+        Assert.Equal(["VIP4", "VIP4", "VIP5"], emotes.Skip(23).Take(3).Select(static e => e.FindBelow("Text")!.Get<Label>()!.Text));
+        Assert.Equal([0, 1, 2, 3, 4, 5, 15, 0], new[] { 34, 8, 6, 10, 11, 31, 35, 36 }.Select(UIPlayerInfo.VIPLevelForEmotion));
+
+        info.SendUseEmotion(7);
+        Assert.Equal(("", "ต้องการ VIP 4 จึงจะใช้งานได้คะ", true), (Sent(), ToastText, info.Node.Shown));
+        info.SendUseEmotion(10);
+        Assert.Equal(("83:0A06", false), (Sent(), info.Node.Shown));
+    }
+
+    [Fact]
+    public void Gifts_go_to_the_seat_and_from_seats_only()
+    {
+        var info = Ask();
+        info.SendChip(5);
+        Assert.True(info.Node.Shown);
+        info.SendChip(4);
+        Assert.Equal(("85:0506", false), (Sent(), info.Node.Shown));
+
+        Scene.Clear();
+        info = Ask(0, 0, Other);
+        info.SendChip(0);
+        Assert.Equal(("", false), (Sent(), info.Node.Shown));
+    }
+
+    [Fact]
+    public void Muting_twice_ends_it()
+    {
+        var info = Ask();
+        info.MuteAndUnMute();
+        info.MuteAndUnMute();
+        Assert.Equal("36:89030000 37:89030000", Sent());
+    }
+
+    [Fact]
+    public void A_full_list_takes_no_new_friend()
+    {
+        var info = Ask();
+        info.AddFriend();
+        Assert.Equal("144:89030000", Sent());
+        Game.Me.FriendCount = Game.Me.FriendMax;
+        info.AddFriend();
+        Assert.Equal(("", "จำนวนเพื่อนของคุณเต็มแล้ว"), (Sent(), ToastText));
+        Game.GetUser()!.Friend.OnFriendAdd(new() { user_id = 905 });
+        info.SetData(Anna);
+        Assert.False(info.Node.Root.FindBelow("Friend")!.Get<Button>()!.Enabled);
+    }
+
+    [Fact]
+    public void A_friendship_ends_with_the_second_press()
+    {
+        var window = UIFriendInfo.Template();
+        Scene.Add(window);
+        var info = window.GetBelow<UIFriendInfo>()!;
+        Open();
+        info.Show(Anna);
+        Loop.Pass(0.4);
+        Click(window.FindBelow("Delete")!);
+        info.Show(Anna);
+        Click(window.FindBelow("Delete")!);
+        Assert.Equal(("", false), (Sent(), window.Gone));
+        Click(window.FindBelow("Confirm")!);
+        Assert.Equal(("146:89030000", true), (Sent(), window.Gone));
+    }
+}

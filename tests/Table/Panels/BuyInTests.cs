@@ -1,0 +1,82 @@
+using Velmora.Client;
+using Velmora.Engine;
+
+namespace Velmora.Tests;
+
+public class BuyInTests : OpenTableTest
+{
+    UIChipIn OpenWindow(long chips = 50_000, long min = 1_000, long max = 10_000)
+    {
+        Open(0, 1, 3);
+        Game.Me.Chip = chips;
+        (Game.GetRoom()!.Data.CostMin, Game.GetRoom()!.Data.CostMax) = (min, max);
+        Click(Scene.Find("Slot5")!);
+        Loop.Pass(0.4);
+        return Scene.Find<UIChipIn>()!;
+    }
+
+    static void Write(UIChipIn window, string text)
+    {
+        window.Field.Focus();
+        window.Field.Edit.SelectAll();
+        Input.TextTyped(text);
+        Input.KeyDown(Key.Return);
+        Loop.Frame();
+    }
+
+    [Fact]
+    public void The_amount_stays_between_what_the_room_and_the_player_allow()
+    {
+        var window = OpenWindow();
+        Assert.Equal((5_500, "5,500", 0.5f), (window.Chip, window.Field.Text, window.Slider.Value));
+        window.PlusButton();
+        Assert.Equal(6_499, window.Chip);
+
+        Write(window, "12a,34");
+        Assert.Equal((1_234, "1234"), (window.Chip, window.Field.Text));
+        Write(window, "999999999999999");
+        Assert.Equal(10_000, window.Chip);
+        Write(window, "-");
+        Assert.Equal(10_000, window.Chip);
+        foreach (var (from, plus, then) in new[] { ("1500", true, 2_500L), ("1500", false, 1_000), ("9500", false, 8_499) })
+        {
+            Write(window, from);
+            if (plus)
+                window.PlusButton();
+            else
+                window.NegativeButton();
+            Assert.Equal(then, window.Chip);
+        }
+    }
+
+    [Theory]
+    [InlineData(4_000, 1_000, 10_000, 4_000)]
+    [InlineData(50_000, 3_000, 3_000, 3_000)]
+    [InlineData(1_500, 2_000, 10_000, 1_500)]
+    public void Bounds_that_meet_or_cross_leave_one_amount(long chips, long min, long max, long amount)
+    {
+        var window = OpenWindow(chips, min, max);
+        Assert.Equal(amount, window.Chip);
+        window.PlusButton();
+        window.NegativeButton();
+        window.PlusButton();
+        Assert.Equal(amount, window.Chip);
+    }
+
+    [Fact]
+    public void OK_sits_down_and_closing_forgets_the_seat()
+    {
+        var window = OpenWindow();
+        var closed = 0;
+        window.SetupCloseAction(() => closed++);
+        window.CloseButton();
+        Scene.Find<UIGamePlayerParent>()!.SendSit(5_000, true);
+        Assert.Equal((1, "", false), (closed, Sent(), window.Node.Shown));
+
+        Click(Scene.Find("Slot5")!);
+        Loop.Pass(0.4);
+        Click(window.Node.Find("OK")!);
+        Assert.Equal("80:057C1500000000000001", Sent());
+        Assert.Equal(1, closed);
+    }
+}

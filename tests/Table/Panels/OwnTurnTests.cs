@@ -1,0 +1,132 @@
+using Velmora.Client;
+using Velmora.Engine;
+
+namespace Velmora.Tests;
+
+/// <summary>Fold, check, call and raise, now or chosen ahead.</summary>
+public class OwnTurnTests : OpenTableTest
+{
+    static UIPlayCmd Panel()
+    {
+        Scene.Find<UIGamePlayerParent>()!.ShowCmdUI();
+        Loop.Frame();
+        return Scene.Find<UIPlayCmd>()!;
+    }
+
+    [Fact]
+    public void What_can_be_raised_lies_between_the_highest_bet_and_stack_or_table()
+    {
+        var stakes = new Stakes(100, 0, 5_000, 1_000);
+        Assert.Equal((101, 1_000, 100), (stakes.CalMinRaise, stakes.CalMaxRaise, stakes.GetMaxAutoCall));
+        Assert.Equal([190, 325, 397, 550, 774], new[] { 0.1f, 0.25f, 0.33f, 0.5f, 0.75f }.Select(stakes.CalQuickRaise));
+        // Halves go to the even neighbour.
+        Assert.Equal([2, 4], new[] { 6L, 8L }.Select(static max => new Stakes(0, 0, 100, max).CalQuickRaise(0.5f)));
+        Assert.False(new Stakes(1_000, 0, 5_000, 1_000).CanRaise);
+        Assert.Equal(1_000, new Stakes(1_000, 0, 5_000, 1_000).CalQuickRaise(0.5f));
+    }
+
+    [Theory]
+    [InlineData(100_000_005)]
+    [InlineData(16_777_222)]
+    public void The_end_of_the_slider_is_all_that_the_player_has(long chip)
+    {
+        var stakes = new Stakes(0, 0, chip, 1_000_000_000_000);
+        Assert.Equal((1, chip), (stakes.RaiseAt(0), stakes.RaiseAt(1)));
+        Assert.InRange(stakes.RaiseAt(0.9999999f), 1, chip);
+    }
+
+    [Fact]
+    public void Raising_takes_two_presses_and_quick_raises_are_exact()
+    {
+        Play(raise: 200, chip: 4_900, max: 100_000);
+        var panel = Panel();
+        Loop.Pass(0.5);
+        Click(panel.Node.Find("Raise")!);
+        Assert.Equal((true, 201, ""), (panel.UIRaise.Active, panel.Raise, Sent()));
+        Loop.Pass(0.5);
+        foreach (var (button, amount) in new[] { ("Quick1", 670L), ("Quick2", 1_375), ("Quick3", 1_751), ("Quick4", 2_550), ("Quick5", 3_724) })
+        {
+            Click(panel.UIRaise.Find(button)!);
+            Assert.Equal(PlayOf(4, amount), Sent());
+        }
+        panel.PlusButton();
+        Assert.Equal(3_734, panel.Raise);
+        panel.Slider.Value = 1;
+        Assert.True(panel.Node.Find("Raise/AllIn")!.Active);
+        panel.SendRaise();
+        Assert.Equal(PlayOf(4, 4_900), Sent());
+    }
+
+    [Fact]
+    public void There_is_a_check_or_a_call_but_never_both()
+    {
+        Play();
+        var panel = Panel();
+        Assert.Equal((true, false), (panel.Node.Find("Check")!.Active, panel.Node.Find("Call")!.Active));
+        panel.SendCheck();
+        Assert.Equal(PlayOf(2), Sent());
+
+        Game.GetSceneGame<SceneGameNineK>()!.TableUpdatePlayerKChip(Other, 1_000);
+        Scene.Find<UIGamePlayerParent>()!.HideCmdUI();
+        panel = Panel();
+        Assert.Equal((false, true), (panel.Node.Find("Check")!.Active, panel.Node.Find("Call")!.Active));
+        Assert.False(panel.Node.Find("Raise")!.Get<GoldButton>()!.Enabled);
+        panel.SendCheck();
+        panel.SendCall();
+        Assert.Equal(PlayOf(3), Sent());
+    }
+
+    /// <summary>Chosen while nobody has bet, or 200 are to be called; then somebody may bet; then it is the own turn.</summary>
+    [Theory]
+    [InlineData(0, "AlwaysCheck", 0, 2)]
+    [InlineData(0, "AlwaysCheck", 200, 0)]
+    [InlineData(0, "CheckOrFold", 0, 2)]
+    [InlineData(0, "CheckOrFold", 200, 1)]
+    [InlineData(0, "AlwaysCall", 0, 2)]
+    [InlineData(0, "AlwaysCall", 200, 3)]
+    [InlineData(200, "CallCurrent", 0, 3)]
+    [InlineData(200, "CallCurrent", 400, 0)]
+    [InlineData(200, "AlwaysFold", 400, 1)]
+    [InlineData(200, "", 0, 0)]
+    public void What_was_chosen_ahead_is_done_a_second_into_the_turn(long bet, string choice, long then, int cmd)
+    {
+        var table = Play(raise: bet);
+        var view = Scene.Find<UIGamePlayerParent>()!;
+        view.ShowAutoCmdUI();
+        var panel = Scene.Find<UIPlayAuto>()!;
+        Loop.Pass(0.5);
+        if (choice.Length > 0)
+            Click(panel.Node.Find("Choices/" + choice)!);
+        if (then > 0)
+        {
+            table.TableUpdatePlayerKChip(Other, then);
+            view.ShowAutoCmdUI();
+        }
+        Sent();
+
+        view.DoAutoCmd();
+        Loop.Frame();
+        Assert.Null(Scene.Find<UIPlayAuto>());
+        if (choice.Length == 0)
+            Assert.NotNull(Scene.Find<UIPlayCmd>());
+        Assert.Equal("", Sent());
+        Loop.Pass(1.1);
+        Assert.Equal(cmd > 0 ? PlayOf(cmd) : "", Sent());
+        Assert.Equal(cmd == 0, Scene.Find<UIPlayCmd>() is not null);
+    }
+
+    [Fact]
+    public void Check_or_fold_turns_into_fold_when_somebody_bets()
+    {
+        var table = Play();
+        var view = Scene.Find<UIGamePlayerParent>()!;
+        view.ShowAutoCmdUI();
+        Loop.Pass(0.5);
+        var choices = Scene.Find<UIPlayAuto>()!.Node.Find("Choices")!;
+        Click(choices.Find("CheckOrFold")!);
+        table.TableUpdatePlayerKChip(Other, 200);
+        view.ShowAutoCmdUI();
+        Assert.Equal(["AlwaysFold", "CallCurrent", "AlwaysCall"], choices.Children.Where(static c => c.Active).Select(static c => c.Name));
+        Assert.True(choices.Find("AlwaysFold")!.Get<UIPlayAuto.Choice>()!.On);
+    }
+}

@@ -1,0 +1,104 @@
+using Velmora.Client;
+using Velmora.Engine;
+
+namespace Velmora.Tests;
+
+/// <summary>Menu, back key, change of table and the hints for beginners.</summary>
+public class TableWindowTests : OpenTableTest
+{
+    static void Back()
+    {
+        Input.KeyDown(Key.Escape);
+        Loop.Frame();
+    }
+
+    [Fact]
+    public void The_back_key_closes_what_is_open_and_then_asks_to_leave()
+    {
+        var table = Open();
+        table.OptionsButton();
+        Loop.Frame();
+        Assert.True(table._CanvasOptions.IsOpen);
+        Back();
+        Assert.Equal((false, null), (table._CanvasOptions.IsOpen, DialogText));
+        Back();
+        Assert.Equal("คุณต้องลุกจากที่นั่งก่อน\nต้องการไปล๊อบบี้ใช่หรือไม่", DialogText);
+        Back();
+        Assert.Equal((null, ""), (DialogText, Sent()));
+    }
+
+    [Fact]
+    public void A_touch_beside_a_window_closes_it()
+    {
+        var table = Open();
+        table.OptionsButton();
+        Loop.Pass(0.5);
+        Input.PointerDown(500, -300);
+        Input.PointerUp(500, -300);
+        Loop.Frame();
+        Assert.Equal((false, false), (table._CanvasOptions.IsOpen, table.PopupBlock.Active));
+    }
+
+    [Theory]
+    [InlineData("dialog")]
+    [InlineData("line")]
+    [InlineData("time")]
+    [InlineData("refused")]
+    public void The_wait_for_another_table_ends_with_whatever_comes_first(string what)
+    {
+        Open(0, 1);
+        UIChangeGame.ChangeRoom();
+        Scene.Find<UIDialog>()!.OkButton();
+        Loop.Pass(1);
+        Assert.Equal("20:", Sent());
+        Assert.NotNull(Scene.Find("LoadingChangeRoom"));
+        switch (what)
+        {
+            case "dialog": Game.ShowDialog("ไม่ได้ค่ะ"); break;
+            case "line": TestLine.Last.HangUp(); break;
+            case "time": Loop.Pass(9.1); break;
+            default: Game.ShowNotify("ไม่พบห้องให้เปลี่ยนค่ะ"); break;
+        }
+        Loop.Frame();
+        Loop.Frame();
+        Assert.Null(Scene.Find("LoadingChangeRoom"));
+    }
+
+    [Fact]
+    public void Each_hint_comes_once_and_the_last_one_ends_the_lessons()
+    {
+        Open();
+        Preferences.Set("tutorial", 1);
+        var hints = UITutorial.Open()!;
+        hints.ShowGame01();
+        Assert.Null(hints.Node.Find("Step1"));
+        hints.ShowGame02();
+        hints.ShowGame02();
+        Assert.Equal((2, true), (Preferences.GetInt("tutorial"), hints.Node.Find("Step2") is not null));
+        hints.ShowGame05();
+        Assert.Equal((4, false), (Preferences.GetInt("tutorial"), hints.Node.Find("Step2") is not null));
+        Preferences.Set("tutorial", 6);
+        Game.Me.Level = 3;
+        hints.ShowGame03();
+        Assert.Equal(7, Preferences.GetInt("tutorial"));
+    }
+
+    [Fact]
+    public void The_last_game_begins_with_the_own_line()
+    {
+        var table = Open();
+        table.ShowLastMatchUI();
+        Loop.Frame();
+        Assert.Equal((false, "ยังไม่มีข้อมูลเกมล่าสุดค่ะ"), (table._CanvasHelp.IsOpen, ToastText));
+
+        table.Model!.LastGameList.Insert(0, new()
+        {
+            [0] = new() { Name = "<size=90>B", MoneyK = 500 }, [1] = new() { Name = "A", MoneyK = 900 }, [Own] = new() { Name = "me", Self = 1, MoneyK = -100 },
+        });
+        table.ShowLastMatchUI();
+        Loop.Frame();
+        var rows = Scene.Find<UIHelp>()!.Node.FindBelow("Content")!.Children;
+        Assert.Equal(["me", "A", "<size=90>B"], rows.Select(static r => r.Find("Name")!.Get<Label>()!.Text));
+        Assert.All(rows, static r => Assert.False(r.Find("Name")!.Get<Label>()!.Rich));
+    }
+}
