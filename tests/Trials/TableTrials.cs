@@ -47,7 +47,7 @@ public static class TableTrials
 
     public static SceneGameNineK Enter(int[] seats_taken, int seats = 9, int hand = 3, int cost = 100)
     {
-        Game._BundleLoader ??= new TrialBundles();
+        Game._BundleLoader ??= new LocalBundles();
         Game.CurrentGame = Game.PlayGame.NINEK;
         Game.NewUser(new() { UserID = Me, FirstName = "คุณ", Chip = 2_480_000 });
         Game.NewRoom(new() { Cost = cost, CostMin = cost * 10, CostMax = cost * 100, PlayerMax = seats, StartHand = hand });

@@ -33,6 +33,9 @@ public static partial class Helper
     /// <summary>Where a chip's middle lies above a pile's place, from the lowest one, and how much higher each next one lies.</summary>
     const float PileFoot = -22, ChipHeight = 3;
     const float ChipWidth = 24;
+
+    /// <summary>The pot's chips are larger: it is what everybody looks at.</summary>
+    const float InPot = 1.3f;
     const int HighestPile = 9;
 
     static readonly int[] Denominations = [50, 20, 10, 5, 2, 1];
@@ -84,9 +87,11 @@ public static partial class Helper
             {
                 case ChipFlight.ToPot:
                     one.FlyTo(AnywhereIn(pot, pot?.ScreenPosition ?? pos_end), 0.8f).Arc(34);
+                    one.ScaleTo(InPot, 0.8f);
                     break;
                 case ChipFlight.InPot:
                     one.ScreenPosition = AnywhereIn(pot, pos_end);
+                    one.Scale = new(InPot);
                     break;
                 case ChipFlight.Payout:
                     var slow = Game.GetRoom()?.Data.Cost == TableNineK.SlowRoom;

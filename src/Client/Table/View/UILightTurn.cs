@@ -27,10 +27,12 @@ public sealed class UILightTurn : Component
             return;
         }
         var (angle, width) = Towards(seat, player_seat);
+        // The own seat is the nearest.
+        var size = new Vector2(width, width > 1 ? 0.5f : 1);
         if (!Node.Active)
         {
             Node.Active = true;
-            (Node.Rotation, Node.Scale, Node.Opacity) = (angle, new(width, 1), 0);
+            (Node.Rotation, Node.Scale, Node.Opacity) = (angle, size, 0);
             Node.FadeTo(1, 0.4f);
             return;
         }
@@ -38,7 +40,7 @@ public sealed class UILightTurn : Component
         var now = Node.Rotation;
         angle += MathF.Round((now - angle) / 360) * 360;
         Node.RotateTo(angle, 0.6f);
-        Node.ScaleTo(new Vector2(width, 1), 0.6f);
+        Node.ScaleTo(size, 0.6f);
     }
 
     public void HideLight() => Node.Active = false;
