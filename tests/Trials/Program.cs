@@ -40,6 +40,8 @@ if (shot >= 0)
     return 0;
 }
 
+using var speaker = AudioDevice.Open();
+AudioSource.Device = speaker;
 var at = 0;
 trials[at].Open();
 WindowLoop.Run(new("Velmora: " + trials[at].Name), () =>
