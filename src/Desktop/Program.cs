@@ -1,6 +1,8 @@
 // The game in a window, with its server behind it.
+//   --log    tells in the terminal all that happens, not only what goes wrong
 //   --time   prints how long the start took until the first picture and until the login screen, and ends there
 using System.Net;
+using System.Runtime.InteropServices;
 using Velmora.Client;
 using Velmora.Desktop;
 using Velmora.Engine;
@@ -8,6 +10,7 @@ using Velmora.LocalServer;
 using WebRequest = Velmora.Client.WebRequest;
 
 _ = Fonts.Prepare();
+Log.Terminal = args.Contains("--log") ? LogLevel.Info : LogLevel.Warning;
 Scenes.Define();
 StandIns.PlugIn();
 
@@ -35,6 +38,8 @@ Scene.Load("Init");
 Loop.End();
 Main.Start();
 Main.Quitting += WindowLoop.Quit;
+using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
+using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
 var timed = args.Contains("--time");
 if (timed)
     StartTimes.Print();
@@ -56,3 +61,10 @@ finally
         await server.Stop();
 }
 return 0;
+
+// Ctrl+C in the terminal closes the game in order, as the window's own button does.
+static void Quit(PosixSignalContext signal)
+{
+    signal.Cancel = true;
+    WindowLoop.Quit();
+}

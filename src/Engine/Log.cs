@@ -10,6 +10,9 @@ public static class Log
 
     public static bool ToTerminal { get; set; } = true;
 
+    /// <summary>Lines below this level are not written to the terminal.</summary>
+    public static LogLevel Terminal { get; set; }
+
     public static void Info(string line) => Write(LogLevel.Info, line);
     public static void Warning(string line) => Write(LogLevel.Warning, line);
     public static void Error(string line) => Write(LogLevel.Error, line);
@@ -19,7 +22,7 @@ public static class Log
 
     static void Write(LogLevel level, string line)
     {
-        if (ToTerminal)
+        if (ToTerminal && level >= Terminal)
             Console.Error.WriteLine(level == LogLevel.Info ? line : $"{level}: {line}");
         Written?.Invoke(level, line);
     }

@@ -14,7 +14,7 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
 {
     const float Width = 1600, Height = 900, FadeIn = 0.3f;
 
-    static readonly SKSamplingOptions Fine = new(SKFilterMode.Linear, SKMipmapMode.Linear), Smooth = new(SKFilterMode.Linear);
+    static readonly SKSamplingOptions Fine = new(SKFilterMode.Linear, SKMipmapMode.Nearest), Smooth = new(SKFilterMode.Linear);
 
     /// <param name="Place">In units from the node's middle, y down.</param>
     readonly record struct Fitted(SKImage Image, SKRect Place);
