@@ -6,7 +6,7 @@ namespace Velmora.Trials;
 /// <summary>The lobby, its rooms and the ways between them.</summary>
 static class LobbyTrials
 {
-    static readonly LocalBundles Bundles = new();
+    internal static readonly LocalBundles Bundles = new();
 
     public static readonly Trial[] All =
     [

@@ -1,3 +1,4 @@
+using System.Text;
 using SkiaSharp;
 using Velmora.Client.Qel;
 using Velmora.Engine;
@@ -23,6 +24,8 @@ public sealed class LocalBundles : IBundleLoader
     {
         if (!_open.TryGetValue(bundle_name, out var bundle))
             bundle = Preloaded && !Missing.Contains(bundle_name) ? Open(bundle_name) : throw new QelException($"{bundle_name} is not loaded");
+        if (typeof(T) == typeof(string))
+            return bundle.Read(AssetKind.Text, asset_name) is { } text ? Encoding.UTF8.GetString(text) as T : null;
         if (typeof(T) != typeof(Sprite))
             return null;
         if (!_sprites.TryGetValue((bundle_name, asset_name), out var sprite) && bundle.Read(AssetKind.Picture, asset_name) is { } bytes)

@@ -40,6 +40,13 @@ public static partial class Helper
             HideBlock(block);
     }
 
+    /// <summary>For a pop-up that closes itself, whatever scene has opened it.</summary>
+    public static void ClosePopup(Node canvas, SoundManager.SoundType sound = SoundManager.SoundType.CLICK_BACK)
+    {
+        Game.GetSoundManager().playAudioClip(sound);
+        HidePopup(canvas, Blocked.Find(b => b.Canvas == canvas).Block);
+    }
+
     static readonly List<(Node Canvas, Node Block)> Blocked = [];
 
     public static void ShowBlock(Node block)

@@ -24,6 +24,13 @@ public static class Templates
         ["Prefabs/CanvasPlayerInfo"] = UIPlayerInfo.Template,
         ["Prefabs/CanvasFriendInfo"] = UIFriendInfo.Template,
 
+        ["Prefabs/CanvasSettings"] = UISettings.Template,
+        ["Prefabs/UI/CanvasBindAccount"] = UIBindAccount.Template,
+        ["Prefabs/UI/DialogConfirmDeleteAccount"] = UIDialogConfirmDeleteAccount.Template,
+        ["Prefabs/CanvasHowToPlay"] = UIHowToPlay.Template,
+        ["Prefabs/CanvasRateUs"] = UIRateUs.Template,
+        ["Prefabs/CanvasOtherGames"] = UIOtherGames.Template,
+
         ["Prefabs/CanvasSelectRoom"] = UISelectRoom.Template,
         ["Prefabs/CanvasRoom"] = static () => UIRoom.Template(Game.PlayGame.NINEK, "NineK"),
         ["Prefabs/CanvasRoomHilo"] = static () => UIRoom.Template(Game.PlayGame.HILO, "ไฮโล"),

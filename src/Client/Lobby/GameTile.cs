@@ -76,6 +76,25 @@ public sealed class GameTile : Component
         _face.Scale = new Vector2(button.Held ? 0.97f : button.Hovered ? 1.015f : 1);
     }
 
+    /// <summary>The game's emblem for other places, at rest, to fill a node of 220 x 160 or its like.</summary>
+    public static Node Cover(Game.PlayGame game)
+    {
+        string[] layers = game switch
+        {
+            Game.PlayGame.NINEK => [],
+            Game.PlayGame.HILO => ["hilo_tray", "hilo_dome"],
+            Game.PlayGame.CHICKEN => ["chicken_ground", "chicken_blue", "chicken_red", "chicken_air"],
+            Game.PlayGame.BOXING => ["boxing_ground", "boxing_blue", "boxing_red", "boxing_air"],
+            _ => [game.ToString().ToLowerInvariant()],
+        };
+        var cover = new Node("Emblem");
+        foreach (var layer in layers)
+            cover.Add(new Node(layer) { new Picture(LobbyArt.Ready ? LobbyArt.Get("game/" + layer) : null) });
+        if (game == Game.PlayGame.NINEK)
+            cover.Add(new Node("Cards") { Scale = new(0.68f) }.Holding(UISelectRoom.Fan([32, 45, 50])));
+        return cover;
+    }
+
     /// <summary>What tells the game apart, with a little life in it.</summary>
     Node Emblem(float strip)
     {

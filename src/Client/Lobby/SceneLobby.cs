@@ -6,7 +6,7 @@ namespace Velmora.Client;
 /// The lobby: where players are between games. It greets them with what waits for them, leads to the rooms, and owns the
 /// windows that open here. What it looks like is in <see cref="UILobby"/>.
 /// </summary>
-public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen, IRoomSelect
+public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen, IRoomSelect, ISettingsScene
 {
     const int BeginnerLevel = 3;
 
@@ -131,6 +131,7 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen, IRoom
         if (learns)
             lobby?.ShowTutorial();
         lobby?._ui?.PlayEntrance();
+        UIWifi.TryShowAnim();
         if (!learns)
             TryShowNews();
         Qel.ActivityCollector.SendUserActivity("enter_lobby");

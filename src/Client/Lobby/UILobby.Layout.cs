@@ -50,7 +50,7 @@ public partial class UILobby
         hud.Add(new Node("UserProfile", Place.TopLeft(330, HeadHeight, 8)) { new LobbyUserCard(lobby.ProfileButton) });
         hud.Add(TopMenu.ChipCounter(Place.Top(232, 44, -104, 17)));
         hud.Add(TopMenu.GoldCounter(Place.Top(210, 44, 137, 17)));
-        hud.Add(new Node("Wifi", Place.At(1, 0.5f, 30, 30, -292, 1)));
+        hud.Add(new Node("Wifi", Place.At(1, 0.5f, 30, 30, -292, 1)) { new UIWifi() });
 
         hud.Add(HeadButton("mail", 3, lobby.OpenMessage, lobby._CanvasMessage.Exists, Game.GameMessage.unread));
         hud.Add(HeadButton("bell", 2, lobby.OpenNews, lobby._CanvasNews.Exists, Game.GameNews.Unread ? 1 : 0));

@@ -105,10 +105,7 @@ public sealed partial class SceneLogin
         {
             new Label(Look.Outlined(14, 3, Look.GoldLight) with { AlignX = AlignX.Left }), new DetectTextLang("ข้อกำหนดการใช้งาน"), new Button(OpenTerms),
         },
-        new Node("Version", Place.BottomRight(130, 26, 18, 6))
-        {
-            new Label(Look.Outlined(13, 3, Look.Quieter) with { AlignX = AlignX.Right, Weight = 600 }), new DetectTextLang("เวอร์ชัน {0}", Game.BundleVersion), new Button(UpdateLink),
-        },
+        new Node("Version", Place.BottomRight(130, 26, 18, 6)) { new UIVersion() },
     };
 
     Node Corners()

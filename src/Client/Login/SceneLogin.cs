@@ -55,6 +55,7 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
             Sounds.Init();
         Helper.CheckInternetConnect(true);
         Helper.ClearCanvasCount();
+        UIWifi.ShowAnim = true;
         Game.ResetHotChip();
         Game.ResetOncePurchase();
         Game.ResetMessage();
@@ -287,13 +288,7 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
         Browser.Open(Settings.Get("fan_page"));
     }
 
-    public void ReportButton()
-    {
-        Game.SetStringToClipboard(Game.GetDeviceInfo());
-        Browser.Open(Settings.SupportPage);
-    }
-
-    public void UpdateLink() => Game.DoUpdateLink();
+    public void ReportButton() => Game.ReportProblem();
 
     public void ExitGameButton()
     {

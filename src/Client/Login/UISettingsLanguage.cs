@@ -17,24 +17,38 @@ public sealed class UISettingsLanguage : Component
     /// <summary>What marks a language as the chosen one, and its word.</summary>
     readonly (Node Marker, Label Word)[] _Markers = new (Node, Label)[Languages.Length];
 
+    /// <summary>The chosen one: its flag, its name, and the letters to write that in.</summary>
+    public static (string Flag, string Name, string Face) Current
+    {
+        get
+        {
+            var (code, _, name, flag) = Array.Find(Languages, static l => l.Code == LangDB.GetSelectLangCode());
+            return (flag, name, FaceOf(code));
+        }
+    }
+
+    static string FaceOf(LangCode code) => code == LangCode.MM ? Look.BurmeseFace : Look.ThaiFace;
+
     /// <summary>The window that greets a new player.</summary>
-    public static Node FirstTime()
+    public static Node FirstTime() => Window("CanvasSettingsLanguageFirstTime", null);
+
+    public static Node Window(string name, Action? close)
     {
         var choice = new UISettingsLanguage();
-        var window = new Node("Window", Place.Centre(700, 360)) { new WindowFrame("เลือกภาษา") };
+        var window = new Node("Window", Place.Centre(700, 360)) { new WindowFrame("เลือกภาษา", close) };
         for (var i = 0; i < Languages.Length; i++)
         {
-            var (code, _, name, flag) = Languages[i];
+            var (code, _, language, flag) = Languages[i];
             var marker = new Node("Chosen") { new Panel(ChosenCard) };
-            var word = new Label(Look.Text(24, 800), name) { Face = code == LangCode.MM ? Look.BurmeseFace : Look.ThaiFace };
+            var word = new Label(Look.Text(24, 800), language) { Face = FaceOf(code) };
             choice._Markers[i] = (marker, word);
             var button = new GlossyButton(Card, () => choice.Change(code));
-            window.Add(new Node(name, Place.Centre(186, 216, (i - 1) * 206, -12)) { button });
+            window.Add(new Node(language, Place.Centre(186, 216, (i - 1) * 206, -12)) { button });
             button.Face.Add(marker);
             button.Face.Add(new Node("Flag", Place.Centre(92, 92, 0, 26)) { new Picture(Resources.Icon(flag)) });
             button.Face.Add(new Node("Word", Place.Bottom(166, 44, 0, 16)) { word });
         }
-        return new Node("CanvasSettingsLanguageFirstTime") { choice, window };
+        return new Node(name) { choice, window };
     }
 
     public static Node Bar(Place place)

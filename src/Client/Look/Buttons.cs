@@ -61,6 +61,14 @@ public sealed class GoldButton : GlossyButton
             Face.Add(new Node("Text", Place.Inset(size * 2.1f, 0, 14, 0)) { Text });
         }
     }
+
+    /// <summary>One whose word follows the language.</summary>
+    public static GoldButton Translated(string text, Gradient colour, Action? clicked = null, float size = 24, Sprite? icon = null)
+    {
+        var button = new GoldButton(text, colour, clicked, size, icon);
+        button.Text.Node.Add(new DetectTextLang(text));
+        return button;
+    }
 }
 
 /// <summary>A square button with a white sign.</summary>
@@ -132,9 +140,11 @@ public sealed class Tab : Toggle
     }
 }
 
-/// <summary>A switch that slides over: green when it is on.</summary>
+/// <summary>A switch that slides over: green when it is on. A tap flips it, a pull leaves it on the side it was pulled to.</summary>
 public sealed class Switch : Toggle
 {
+    const float PullDistance = 12;
+
     static readonly Surface On_ = new() { Body = Look.Green, Rim = Look.Gold, RimWidth = 2, Radius = -0.5f };
     static readonly Surface Off_ = new() { Body = Look.Dark, Rim = Look.Gold, RimWidth = 2, Radius = -0.5f };
     static readonly Surface KnobBody = new() { Body = Gradient.Down((0, "#ffffff"), (1, "#cfc6e6")), Radius = -0.5f, Shadow = 2, ShadowDown = 2 };
@@ -150,6 +160,22 @@ public sealed class Switch : Toggle
         Node.Add(_knob);
         Refresh(0);
     }
+
+    protected override void Click(Pointer pointer)
+    {
+        if (MathF.Abs(Pulled(pointer)) < PullDistance)
+            base.Click(pointer);
+    }
+
+    protected override void Release(Pointer pointer, bool inside)
+    {
+        base.Release(pointer, inside);
+        var way = Pulled(pointer);
+        if (MathF.Abs(way) >= PullDistance && way > 0 != On)
+            Click();
+    }
+
+    static float Pulled(Pointer pointer) => pointer.Position.X - pointer.Start.X;
 
     void Refresh(float seconds)
     {

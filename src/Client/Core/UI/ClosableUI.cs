@@ -13,7 +13,8 @@ public abstract class ClosableUI : Component
     public void AddOnCloseAction(Action? action) => _onCloseAction += action;
     public void EnableBlockingBackground() => _blockBackground.Active = true;
     public void DisableBlockingBackground() => _blockBackground.Active = false;
-    public void SetSortingOrder(int order) => Node.Root.Order = order;
+    /// <summary>Counted from the windows of the open scene, which all of these stand above.</summary>
+    public void SetSortingOrder(int order) => Node.Root.Order = LobbyWindow.Order + order;
 
     public void DoClose()
     {
@@ -35,7 +36,7 @@ public sealed class UICloseButton : Component
 }
 
 /// <summary>Makes such windows.</summary>
-public static class DialogBuilder
+public static partial class DialogBuilder
 {
     /// <summary>Opens the window behind a template path; without one, nothing happens.</summary>
     public static void NewUIObject(string template, Action<Node>? callback)
@@ -52,10 +53,6 @@ public static class DialogBuilder
     public static void NewDialogNotice(string title, string content, string confirm_button_text, Action? on_confirm, int sorting_order) =>
         NewUIObject("Prefabs/UI/DialogNotice", window =>
             window.Get<UIDialogNotice>()?.Setup(title, content, confirm_button_text, on_confirm, sorting_order, true));
-
-    /// <summary>Ties the account to another way of signing in.</summary>
-    public static void NewBindAccountWindow(int sorting_order) =>
-        NewUIObject("Prefabs/UI/CanvasBindAccount", window => window.Get<ClosableUI>()?.SetSortingOrder(sorting_order));
 }
 
 /// <summary>A question with two answers.</summary>

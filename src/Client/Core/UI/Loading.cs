@@ -8,6 +8,8 @@ public static class UILoading
 {
     static Node? ui;
 
+    public static bool IsShown => ui is { Gone: false, Active: true };
+
     public static void Show()
     {
         if (ui is null or { Gone: true })

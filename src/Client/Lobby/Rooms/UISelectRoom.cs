@@ -27,17 +27,23 @@ public sealed class UISelectRoom : Component
     {
         var kind = new GlossyButton(Look.Tile(colour), clicked);
         kind.Face.Add(new Node("Rays", Place.Inset(4, 4, 4, 4)) { new Panel(Rays.Middle) });
-        var fan = new Node("Cards", Place.Top(220, 170, 0, 24));
+        kind.Face.Add(new Node("Cards", Place.Top(220, 170, 0, 24)) { Fan(cards) });
+        kind.Face.Add(new Node("Name", Place.BottomBar(50, 62, 12)) { new Label(Look.Outlined(32, 5)), new DetectTextLang(name) });
+        kind.Face.Add(new Node("Hand", Place.BottomBar(40, 22, 12)) { new Label(Look.Outlined(24, 4, Look.Amount)), new DetectTextLang(hand) });
+        return kind;
+    }
+
+    /// <summary>Cards in a hand, 146 high.</summary>
+    public static Node Fan(int[] cards)
+    {
+        var fan = new Node("Fan");
         for (var i = 0; i < cards.Length; i++)
         {
             var side = i - (cards.Length - 1) / 2f;
             fan.Add(new Node("Card", Place.Centre(104, 146, side * 52, -MathF.Abs(side) * 8)) { new Picture(Resources.Sprite($"UI/cards/card{cards[i]:00}")) });
             fan.Children[i].Rotation = -side * 12;
         }
-        kind.Face.Add(fan);
-        kind.Face.Add(new Node("Name", Place.BottomBar(50, 62, 12)) { new Label(Look.Outlined(32, 5)), new DetectTextLang(name) });
-        kind.Face.Add(new Node("Hand", Place.BottomBar(40, 22, 12)) { new Label(Look.Outlined(24, 4, Look.Amount)), new DetectTextLang(hand) });
-        return kind;
+        return fan;
     }
 
     protected override void Shown() => UpdateChip();

@@ -1,0 +1,55 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>The maker's other games, each time in another order. A touch starts one, or shows it in the store.</summary>
+public sealed class UIOtherGames : Component
+{
+    static readonly (string Package, string Name, string About, string Picture, Gradient Colour)[] Apps =
+    [
+        ("com.lorvanta.dummy", "ดัมมี่ริมคลอง", "เก็บไพ่ให้หมดมือ ก่อนเพื่อนทั้งวง", "UI/cards/card49", Look.Blue),
+        ("com.lorvanta.checkers", "หมากฮอสลุงชัย", "เดินหมากประลองปัญญา กับคนทั้งประเทศ", "UI/chips/gift2", Look.Green),
+        ("com.lorvanta.dice", "ลูกเต๋าผจญภัย", "ทอยเต๋า ตะลุยด่าน เก็บสมบัติ", "UI/dice/dice5", Look.Violet),
+    ];
+
+    readonly Node _Block = new("Block") { new Panel(new Surface { Body = Look.Veil, Radius = 0 }), new Block() };
+
+    public static Node Template() => new Node("UIOtherGames") { new UIOtherGames() }.OnTop(LobbyWindow.Order + 2);
+
+    protected override void Created()
+    {
+        float[] places = [140, -24, -188];
+        Random.Shared.Shuffle(places);
+        var window = new Node("Window", Place.Centre(680, 590, 0, -14)) { new WindowFrame(LangDB._T("เกมอื่นๆ"), Close) };
+        for (var i = 0; i < Apps.Length; i++)
+        {
+            var (package, name, about, picture, colour) = Apps[i];
+            var button = new GlossyButton(Look.Tile(colour), () => Choose(package));
+            button.Face.Add(new Node("Rays", Place.Inset(4, 4, 4, 4)) { new Panel(Rays.Left) });
+            button.Face.Add(new Node("Picture", Place.Left(110, 110, 26)) { new Picture(Resources.Sprite(picture)) });
+            button.Face.Add(new Node("Name", Place.TopLeft(430, 48, 158, 28)) { new Label(Look.Outlined(30, 5) with { AlignX = AlignX.Left }), new DetectTextLang(name) });
+            button.Face.Add(new Node("About", Place.TopLeft(430, 36, 158, 80)) { new Label(Look.Outlined(19, 3, Look.Quiet) with { AlignX = AlignX.Left }), new DetectTextLang(about) });
+            window.Add(new Node(package, Place.Centre(616, 148, 0, places[i])) { button });
+        }
+        Node.Add(_Block);
+        Node.Add(window);
+        Helper.ShowBlock(_Block);
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.UI_MOVE);
+    }
+
+    void Choose(string package)
+    {
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        if (Qel.Native.IsAppInstalled(package))
+            Qel.Native.Launch(package);
+        else
+            Browser.Open("market://details?id=" + package);
+        Close();
+    }
+
+    void Close()
+    {
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_BACK);
+        Node.Remove();
+    }
+}

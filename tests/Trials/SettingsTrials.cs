@@ -1,0 +1,103 @@
+using Velmora.Client;
+using Velmora.Engine;
+
+namespace Velmora.Trials;
+
+/// <summary>The settings and the help, over the scenes that they open in.</summary>
+static class SettingsTrials
+{
+    public static readonly Trial[] All =
+    [
+        new("settings/lobby", () => { Lobby(); Scene.Find<SceneLobby>()!.SettingsButton(); }),
+        new("settings/fullest", () =>
+        {
+            Lobby(new() { UserID = int.MaxValue, FirstName = "ประกายเพชร", MiddleName = "Alexandrina", LastName = "วงศ์สุวรรณไพบูลย์", VIPLevel = 15, Level = 99, Image = Resources.Sprite("UI/Char/face02") });
+            Preferences.Set("new_version", "12.10.2048");
+            Preferences.Set("sound_bgm", 1f);
+            Preferences.Set("sound_effect", 0f);
+            Scene.Find<SceneLobby>()!.SettingsButton();
+        }),
+        new("settings/title", () => Title("CanvasSettings")),
+        new("settings/table", () => Alone("CanvasSettings", Game.PlayGame.NINEK)),
+        new("settings/arena", () => Alone("CanvasSettings", Game.PlayGame.BOXING)),
+        new("settings/english", () => { Lobby(); LangDB.Switch(LangCode.EN); Scene.Find<SceneLobby>()!.SettingsButton(); }),
+        new("settings/burmese", () => { Lobby(); Scene.Find<SceneLobby>()!.SettingsButton(); LangDB.Switch(LangCode.MM); }),
+        new("settings/language", () => { Lobby(); Scene.Find<SceneLobby>()!.SettingsButton(); Scene.Find<UISettings>()!.LangSettingsButton(); }),
+        new("account/bind", () => Bind(new() { UserID = 712045 })),
+        new("account/bound", () => Bind(new() { UserID = int.MaxValue }, true)),
+        new("account/delete", () => { Lobby(); Scene.Find<SceneLobby>()!.SettingsButton(); UISettings.DeleteAccountButton(); }),
+        new("account/confirm", () => { Lobby(); Scene.Find<SceneLobby>()!.SettingsButton(); DialogBuilder.NewDialogConfirmDeleteAccount(); }),
+        new("help/books", () => { Lobby(); Scene.Find<SceneLobby>()!.OpenHowToPlay(); }),
+        new("help/books on the title", () => Title("CanvasHowToPlay")),
+        new("help/page", () => Page(0)),
+        new("help/last page", () => Page(9)),
+        new("help/at a table", () => Alone("CanvasHowToPlay", Game.PlayGame.TAOPUPLA)),
+        new("help/burmese", () => { Page(1); LangDB.Switch(LangCode.MM); }),
+        new("help/rate us", () => { Lobby(); Scene.Find<SceneLobby>()!.OpenRateUs(); }),
+        new("help/other games", () => { Lobby(); Scene.Find<SceneLobby>()!.OtherGamesButton(); }),
+    ];
+
+    static void Lobby(User.UserEntry? me = null)
+    {
+        Fresh();
+        Game.NewUser(me ?? new() { UserID = 712045, FirstName = "ภูผา", Level = 12, VIPLevel = 3, Chip = 2_480_000, Image = Resources.Sprite("UI/Char/face05") });
+        Scene.Define("Lobby", SceneLobby.Template);
+        Scene.Load("Lobby");
+        Loop.Pass(0.2);
+    }
+
+    static void Fresh()
+    {
+        Preferences.DeleteAll();
+        Storage.Reset();
+        LangDB.Switch(LangCode.TH);
+        Game.ClearResult();
+        Game._BundleLoader = LobbyTrials.Bundles;
+        Game.DefaultImage ??= Resources.Sprite("UI/Facebook/user100x100");
+    }
+
+    static void Title(string window)
+    {
+        Fresh();
+        Preferences.Set("_NotFirstTime", "Y");
+        Preferences.Set("_Lang", "th");
+        Preferences.Set("TOSConfirmed", 1);
+        Scene.Define("Login", SceneLogin.Template);
+        Scene.Load("Login");
+        Loop.Pass(0.5);
+        var title = Scene.Find<SceneLogin>()!;
+        if (window == "CanvasSettings")
+            title.SettingsButton();
+        else
+            title.HowToPlayButton();
+    }
+
+    /// <summary>As over a table of this game.</summary>
+    static void Alone(string window, Game.PlayGame game)
+    {
+        Lobby();
+        Game.CurrentGame = game;
+        Scene.Define("Game", static () => new("CanvasMain") { new Panel(new Surface { Body = Look.Felt, Radius = 0 }) });
+        Scene.Load("Game");
+        Loop.Pass(0.1);
+        new LobbyWindow(window).Open(null);
+    }
+
+    static void Bind(User.UserEntry me, bool bound = false)
+    {
+        me.SetBindStatus(bound, false, bound);
+        Lobby(me);
+        Scene.Find<SceneLobby>()!.SettingsButton();
+        DialogBuilder.NewUIObject("Prefabs/UI/CanvasBindAccount", static window => window.Get<UIBindAccount>()!.Setup(static () => { }, static () => { }, 1));
+    }
+
+    static void Page(int page)
+    {
+        Lobby();
+        Scene.Find<SceneLobby>()!.OpenHowToPlay();
+        var book = Scene.Find<UIHowToPlay>()!;
+        book.OpenGameTutorial(Game.PlayGame.NINEK);
+        for (var i = 0; i < page; i++)
+            book.ChangePage(1);
+    }
+}
