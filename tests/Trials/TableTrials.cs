@@ -142,9 +142,9 @@ public static class TableTrials
             var row = UILastMatchChild.Make(new()
             {
                 Cards = seat == 3 ? new() { Cards = [52, 52, 52], CardType = -1 } : new() { Cards = [.. Hands[seat]], CardType = Kinds[seat] },
-                Name = Names[seat], MoneySave = -100, MoneyK = seat == 2 ? 1_850 : -300, Status = seat == 1 ? FOLD : PLAY,
-            }, 760);
-            row.Y = 200 - seat * 92;
+                Name = Names[seat], Self = seat == Own ? 1 : 0, MoneySave = -100, MoneyK = seat == 2 ? 1_850 : -300, Status = seat == 1 ? FOLD : PLAY,
+            });
+            row.Y = 200 - seat * 76;
             rows.Add(row);
         }
     }

@@ -20,7 +20,6 @@ public sealed class UIHelp : Component
     ];
 
     static readonly Surface Marked = new() { Body = Gradient.Down((0, "#00ffd75e"), (1, "#00ffd75e")), Rim = Look.Gold, RimWidth = 3, Radius = 14, Shadow = 0 };
-    static readonly Surface Own = Look.Row.With(body: Gradient.Down((0, "#cc7a5a1e"), (1, "#cc4a3510")), rim: Look.Gold);
 
     readonly Node _HighLight = new("HighLight", Place.TopBar(66)) { Active = false };
     readonly Node _CardScoreParent = new("CardScore", Place.Inset(28, 100, 28, 24)), _LastMatchUI = new("LastMatch", Place.Inset(28, 100, 28, 24)) { Active = false };
@@ -129,22 +128,6 @@ public sealed class UIHelp : Component
         while (_LastMatchContent.Children.Count > 0)
             _LastMatchContent.Children[0].RemoveNow();
         foreach (var line in last.Values.OrderByDescending(static l => l.Self).ThenByDescending(static l => l.MoneySave + l.MoneyK))
-            _LastMatchContent.Add(LastMatchRow(line));
-    }
-
-    static Node LastMatchRow(CardTable.LastMatchInfo info)
-    {
-        var money = info.MoneySave + info.MoneyK;
-        var score = info.Status == GamePlayer.GamePlayerStatus.FOLD ? LangDB._T("หมอบ")
-            : info.Cards.CardType == -1 ? LangDB._T("เล่นไม่จบรอบ")
-            : Helper.CardScoreMapper(info.Cards.CardType) + Helper.CardKickerMapper(info.Cards.CardType, [.. info.Cards.Cards]);
-        return new("Row", Place.Centre(618, 66))
-        {
-            new Panel(info.Self == 1 ? Own : Look.Row),
-            Cards(info.Cards.Cards, 56),
-            new Node("Name", Place.Left(150, 40, 184)) { new Label(Look.Text(18, 700) with { AlignX = AlignX.Left }, info.Name) },
-            new Node("Score", Place.Left(160, 58, 340)) { new Label(Look.Text(16, 700, Look.Quiet) with { LineHeight = 1.3f }, score) { Wraps = true } },
-            new Node("Money", Place.Right(110, 40, 8)) { new Label(Look.Text(22, 800, money > 0 ? new(0x8f, 0xf0, 0x9a) : money < 0 ? new(0xff, 0x9a, 0x8c) : Look.Quiet) with { AlignX = AlignX.Right }, (money > 0 ? "+" : "") + Helper.ChipText(money)) },
-        };
+            _LastMatchContent.Add(UILastMatchChild.Make(line));
     }
 }

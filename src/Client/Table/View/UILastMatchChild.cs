@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Velmora.Engine;
 
 namespace Velmora.Client;
@@ -5,41 +6,42 @@ namespace Velmora.Client;
 /// <summary>A line of the last game: who, with which cards, and what came of it.</summary>
 public sealed class UILastMatchChild : Component
 {
-    public const float Height = 84;
+    static readonly SKColor Won = new(0x8f, 0xf0, 0x9a), Lost = new(0xff, 0x9a, 0x8c);
+    static readonly Surface Own = Look.Row.With(body: Gradient.Down((0, "#cc7a5a1e"), (1, "#cc4a3510")), rim: Look.Gold);
 
+    readonly Panel _panel = new(Look.Row);
     readonly Picture[] _Card = [new(), new(), new()];
     readonly Label
         _Name = new(Look.Text(18, 700) with { AlignX = AlignX.Left }),
-        _Score = new(Look.Text(17, 600, Look.Quiet) with { AlignX = AlignX.Left, LineHeight = 1.4f }) { Wraps = true },
-        _Money = new(Look.Text(24, 800) with { AlignX = AlignX.Right, EvenDigits = true });
+        _Score = new(Look.Text(16, 700, Look.Quiet) with { LineHeight = 1.3f }) { Wraps = true },
+        _Money = new(Look.Text(22, 800) with { AlignX = AlignX.Right });
 
-    public static Node Make(CardTable.LastMatchInfo info, float width)
+    public static Node Make(CardTable.LastMatchInfo info)
     {
         var row = new UILastMatchChild();
-        var node = new Node("LastMatch", Place.Centre(width, Height)) { row };
+        var node = new Node("Row", Place.Centre(618, 66)) { row };
         row.Init(info);
         return node;
     }
 
     protected override void Attached()
     {
-        Node.Add(new Panel(Look.Row));
+        Node.Add(_panel);
         for (var i = 0; i < _Card.Length; i++)
-            Node.Add(new Node("Card", Place.Left(48, 67, 14 + i * 40)) { _Card[i] });
-        Node.Add(new Node("Name", Place.Inset(160, 8, 350, 44)) { _Name });
-        Node.Add(new Node("Score", Place.Inset(160, 36, 180, 4)) { _Score });
-        Node.Add(new Node("Money", Place.Right(160, 40, 20)) { _Money });
+            Node.Add(new Node("Card", Place.Left(40, 56, 10 + i * 44)) { _Card[i] });
+        Node.Add(new Node("Name", Place.Left(150, 40, 184)) { _Name });
+        Node.Add(new Node("Score", Place.Left(160, 58, 340)) { _Score });
+        Node.Add(new Node("Money", Place.Right(110, 40, 8)) { _Money });
     }
 
     public void Init(CardTable.LastMatchInfo info)
     {
+        _panel.Material = info.Self == 1 ? Own : Look.Row;
         for (var i = 0; i < _Card.Length && i < info.Cards.Cards.Count; i++)
             _Card[i].Sprite = Helper.LoadCard(info.Cards.Cards[i]);
-        _Name.Text = info.Name;
-        _Score.Text = ScoreOf(info);
         var result = info.MoneySave + info.MoneyK;
-        _Money.Text = MoneyOf(result);
-        _Money.Colour = result > 0 ? Look.Amount : Look.Quieter;
+        (_Name.Text, _Score.Text, _Money.Text) = (info.Name, ScoreOf(info), MoneyOf(result));
+        _Money.Colour = result > 0 ? Won : result < 0 ? Lost : Look.Quiet;
     }
 
     public static string MoneyOf(long result) => (result > 0 ? "+" : "") + Helper.ChipText(result);
@@ -47,5 +49,5 @@ public sealed class UILastMatchChild : Component
     public static string ScoreOf(CardTable.LastMatchInfo info) =>
         info.Status == GamePlayer.GamePlayerStatus.FOLD ? LangDB._T("หมอบ")
         : info.Cards.CardType == -1 ? LangDB._T("เล่นไม่จบรอบ")
-        : Helper.CardScoreMapper(info.Cards.CardType) + Helper.CardKickerMapper(info.Cards.CardType, [.. info.Cards.Cards]).Replace('\n', ' ');
+        : Helper.CardScoreMapper(info.Cards.CardType) + Helper.CardKickerMapper(info.Cards.CardType, [.. info.Cards.Cards]);
 }
