@@ -1,6 +1,7 @@
 // The game in a window, with its server behind it.
-//   --log    tells in the terminal all that happens, not only what goes wrong
-//   --time   prints how long the start took until the first picture and until the login screen, and ends there
+//   --link ADDRESS   as if the game had been opened by this link; its token goes to the server after a Facebook sign-in
+//   --log            tells in the terminal all that happens, not only what goes wrong
+//   --time           prints how long the start took until the first picture and until the login screen, and ends there
 using System.Net;
 using System.Runtime.InteropServices;
 using Velmora.Client;
@@ -13,6 +14,8 @@ _ = Fonts.Prepare();
 Log.Terminal = args.Contains("--log") ? LogLevel.Info : LogLevel.Warning;
 Scenes.Define();
 StandIns.PlugIn();
+if (Array.IndexOf(args, "--link") is >= 0 and var link && link + 1 < args.Length)
+    FacebookKit.AppLink = args[link + 1];
 
 GameServer? server = null;
 var host = Game.GetServerConfig(Game.ServerSelect).Host;

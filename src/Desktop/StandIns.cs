@@ -19,7 +19,9 @@ static class StandIns
         Phone.Attribution = new Attribution();
         Phone.Notices = new Notices();
         Phone.Native = new Computer();
-        GoogleAdMobController.Starting = static ready => Routine.Start(WhenAnswered("ads", ready));
+        Phone.Facebook = new FacebookKit();
+        Phone.Line = new LineKit();
+        Phone.Ads = new AdKit();
     }
 
     /// <summary>The answer of a service, in the way that the settings want it.</summary>
@@ -29,14 +31,6 @@ static class StandIns
         "fails" => Task.FromException<T>(new InvalidOperationException($"The settings let {service} fail")),
         _ => Task.FromResult(answer),
     };
-
-    static IEnumerable<Wait> WhenAnswered(string service, Action then)
-    {
-        var answer = Answer(service, true);
-        yield return Wait.Until(() => answer.IsCompleted);
-        if (answer.IsCompletedSuccessfully)
-            then();
-    }
 }
 
 /// <summary>Sends the events to our own server, which lists them.</summary>

@@ -143,8 +143,8 @@ public class SceneLobbyTests : LobbyTest
     [Fact]
     public void An_ad_holds_the_way_up_once()
     {
-        Action<string>? report = null;
-        AdMobInterstitial.Showing = r => report = r;
+        var ads = new FakeAds();
+        AdMobInterstitial.Setup(new("", "", use_firebase: false), 0);
         AdMobInterstitial.Enable = true;
         var opened = 0;
         Scene.Define("ChangeGame", () => { opened++; return new Node("Change"); });
@@ -155,13 +155,13 @@ public class SceneLobbyTests : LobbyTest
         Lobby.ChangeGame();
         Loop.Frame();
         Assert.Equal("Lobby", Scene.Name);
-        foreach (var word in new[] { "started", "closed", "failed" })
+        var ad = ads.Shown!;
+        foreach (var what in new[] { AdEvent.Opening, AdEvent.Closed, AdEvent.FailedToLoad })
         {
-            report!(word);
+            ad.Report(what, "");
             Loop.Frame();
         }
         Assert.Equal(1, opened);
-        AdMobInterstitial.Showing = null;
     }
 
     [Fact]

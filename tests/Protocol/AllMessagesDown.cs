@@ -31,14 +31,14 @@ public class AllMessagesDown : ClientTest
         ["tax"] = "TaxGame", ["tier"] = "chip_step", ["SC_SEND_LOTTO_STOCK_REWARD.round"] = "currentRound", ["until"] = "canBuyUntil",
         ["popular"] = "popular_number", ["nextTime"] = "_RefreshTime", ["sent"] = "_AddList", ["received"] = "_RequestList",
         ["sent_today"] = "send_chip_count", ["received_today"] = "received_free_chip", ["total"] = "sum_chip", ["SC_MESSAGE_RESPONE_USER.user_id"] = "UserMsg",
-        ["SC_TOUR_OPEN_EGG.type"] = "kind", ["SC_TOUR_TROPHY.id"] = "trophy", ["prize"] = "reward",
+        ["SC_TOUR_OPEN_EGG.type"] = "kind", ["SC_TOUR_TROPHY.id"] = "trophy", ["prize"] = "reward", ["SC_FB_SHARE_TOKEN.chips"] = "_UpdateShareChip",
         ["SC_TOURNAMENT_RESULT.startTime"] = "nextStart", ["SC_TOURNAMENT_RESULT.endTime"] = "nextEnd",
     };
 
     /// <summary>Fields that steer what happens and are kept nowhere, or not as they came. MessageTests covers them.</summary>
     static readonly HashSet<string> Steering =
     [
-        "arena", "field", "flag", "SC_DIALOG_CODE.code", "SC_FORCE_UPDATE.link", "SC_BIND_ACCOUNT_COMPLETE.result", "SC_BIND_ACCOUNT_COMPLETE.platform",
+        "arena", "field", "flag", "SC_FB_SHARE_TOKEN.token", "SC_DIALOG_CODE.code", "SC_FORCE_UPDATE.link", "SC_BIND_ACCOUNT_COMPLETE.result", "SC_BIND_ACCOUNT_COMPLETE.platform",
         "SC_USER_REMOVE_EQUIPMENT.slot", "SC_USER_ENTER_LOBBY.key", "SC_USER_ENTER_LOBBY.value", "SC_USER_ENTER_ROOM.vips.seat",
         "SC_USER_RESPONE_ALL_MAXIMUM_CHIP.cache_time", "SC_USER_RESPONE_ALL_MAXIMUM_CHIP.time",
         "SC_GAME_HILIGHT_PLAYER_SEAT_INCOME_CHICKEN.slot", "SC_GAME_HILIGHT_PLAYER_SEAT_INCOME_BOXING.slot", "SC_GAME_REMOVE_HILIGHT_PLAYER_CHICKEN.slot",
@@ -60,14 +60,7 @@ public class AllMessagesDown : ClientTest
         Scene.Add(new Node("Recorder") { _screen }).Stay = true;
         ScreenRecorder.Answers["get_KingState"] = true;
         ScreenRecorder.Answers["GetGamePlayerData"] = new GamePlayer.GamePlayerData();
-        FBManager.Backend = (FBManager.IBackend)_screen;
         Templates.Register("Prefabs/CanvasQuickTourResult", static () => new Node { ScreenRecorder.More() });
-    }
-
-    public override void Dispose()
-    {
-        FBManager.Backend = null;
-        base.Dispose();
     }
 
     [Fact]

@@ -28,7 +28,7 @@ sealed class FakeWeb
 
     public int Count(string part) => Asked.Count(a => a.Contains(part));
 
-    async Task<HttpResponseMessage> Answer(HttpRequestMessage message, CancellationToken end)
+    public async Task<HttpResponseMessage> Answer(HttpRequestMessage message, CancellationToken end)
     {
         var address = message.RequestUri!.PathAndQuery;
         (address.StartsWith("/submit/") ? Errors : Asked).Add(message.Content is { } content ? $"{address} {await content.ReadAsStringAsync(end)}" : address);

@@ -21,7 +21,7 @@ public class StartTests : ScreenTest
         Scene.Define("Login", static () => new Node("Title"));
         Device.IsOnline = static () => true;
         Log.Written += Listen;
-        GoogleAdMobController.Starting = static ready => ready();
+        GoogleAdMobController.Reset();
         BundleCache.ClearAll();
         _web.On("/base/android/", "VBDL\x04\0\0\0\0\0\0\0").On("config.yaml", "Content:\n" + string.Concat(Preloaded.Select((name, i) =>
             $"- {{Name: {name}, CRC: 0, Hash: \"{i:D32}\", Size: 12, Dependencies: [], Transient: false}}\n")));
@@ -37,7 +37,7 @@ public class StartTests : ScreenTest
     {
         Log.Written -= Listen;
         Device.IsOnline = _online;
-        GoogleAdMobController.Starting = static ready => ready();
+        Phone.Ads = null;
         Game._BundleLoader = null;
         base.Dispose();
     }
@@ -86,18 +86,18 @@ public class StartTests : ScreenTest
     }
 
     [Fact]
-    public void TheServicesFinishAfterTheSceneHasChanged()
+    public void AServiceThatNeverAnswersHoldsUpNoneBehindIt()
     {
-        Action? ads = null;
-        GoogleAdMobController.Starting = ready => ads = ready;
+        var ads = new FakeAds { Answers = false };
+        Phone.Ads = ads;
         _web.On("entrypoint-16.yaml", "default: http://localhost/base");
         Start();
         UntilLogin();
-        Assert.DoesNotContain("IAP Setup", _log);
-        ads!();
-        Loop.Frame();
-        Loop.Frame();
+        Loop.Pass(11);
         Assert.Contains("IAP Setup", _log);
+        Assert.Empty(ads.Loaded);
+        ads.Start();
+        Assert.Single(ads.Loaded);
     }
 
     [Theory]

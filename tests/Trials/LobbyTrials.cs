@@ -65,7 +65,7 @@ static class LobbyTrials
     static void Press(Game.PlayGame game) => Scene.Find<SceneLobby>()!.SelectGameRoomButton(game);
 
     /// <summary>The whole scene, as somebody sees it who has played for a while.</summary>
-    static void Lobby(bool fresh = true)
+    public static void Lobby(bool fresh = true)
     {
         Game._BundleLoader = Bundles;
         Game.DefaultImage ??= Resources.Sprite("UI/Facebook/user100x100");

@@ -102,6 +102,9 @@ public static partial class Game
         if (_User is not { } user)
             return;
         user.Data.Image = _PlayerImg ?? user.Data.Image;
+        // For the Play button of the next start.
+        if (_PlayerImg is not null && _PlayerImg != DefaultImage)
+            Qel.CacheImage.Set(Preferences.GetString("LoggedInUserName"), _PlayerImg);
         Scene.Broadcast<IUserCard>(c => c.UpdateImage());
     }
 

@@ -13,22 +13,26 @@ public sealed class GameNews
 
     public List<string> Keys = [];
 
-    /// <summary>Begins to load the pages of a feed.</summary>
-    public static Action<string>? Fetch { get; set; }
-
     public void Setup(IEnumerable<string> keys)
     {
         Keys = [.. keys];
         DoUpdate();
     }
 
-    public void DoUpdate() => Unread = Keys.Exists(key => !Preferences.Has(Mark(key)));
+    public void DoUpdate() => Unread = Keys.Exists(static key => !IsRead(key));
 
     public void DoRead(string key)
     {
-        Preferences.Set(Mark(key), 1);
+        MarkRead(key);
         DoUpdate();
     }
 
-    static string Mark(string page) => ForeignKey.Safe(page);
+    public static bool IsRead(string page) => Preferences.Has(ForeignKey.Safe(page));
+
+    /// <summary>The mark takes no place that something else has.</summary>
+    public static void MarkRead(string page)
+    {
+        if (!IsRead(page))
+            Preferences.Set(ForeignKey.Safe(page), 1);
+    }
 }

@@ -15,6 +15,7 @@ public static class Templates
         ["Prefabs/CanvasTermOfServiceDialog"] = UIDialogTermOfService.Template,
         ["Prefabs/CanvasResult"] = UIResult.Template,
         ["Prefabs/CanvasGMCmd"] = UIGMCmd.Template,
+        ["Prefabs/CanvasNews"] = UINews.Template,
 
         ["Prefabs/CanvasOptions"] = UIOptions.Template,
         ["Prefabs/CanvasHelp"] = UIHelp.Template,

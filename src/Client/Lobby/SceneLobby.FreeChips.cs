@@ -27,6 +27,16 @@ public partial class SceneLobby : ISwipes
         CloseFreeChip();
     }
 
+    protected override void Shown() => Qel.VideoAds.OnVideoAdsReady += VideoLoaded;
+    protected override void Hidden() => Qel.VideoAds.OnVideoAdsReady -= VideoLoaded;
+
+    /// <summary>The quota has come as well by then.</summary>
+    void VideoLoaded(string word)
+    {
+        VideoChangeIconOnOff();
+        CountWatchVideo();
+    }
+
     static bool CanWatch => Qel.VideoAds.IsReady() && Qel.VideoAds.DisplayCount > 0;
 
     public void VideoChangeIconOnOff()

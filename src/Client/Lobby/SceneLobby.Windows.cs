@@ -30,7 +30,7 @@ public partial class SceneLobby
         [_CanvasRoom, _CanvasRoomHilo, _CanvasRoomPokdeng, _CanvasRoomTaoPuPla, _CanvasRoomKang, _CanvasRoomChicken, _CanvasRoomBoxing];
 
     /// <summary>What the back key closes.</summary>
-    LobbyWindow[] BackWindows => [_CanvasSettings, _CanvasFreeChip, _CanvasProfile, _CanvasRedeem, .. Rooms, _CanvasSelectRoom, _CanvasRateUs, _CanvasHowToPlay];
+    LobbyWindow[] BackWindows => [_CanvasSettings, _CanvasFreeChip, _CanvasProfile, _CanvasRedeem, .. Rooms, _CanvasSelectRoom, _CanvasNews, _CanvasRateUs, _CanvasHowToPlay];
 
     static void Click() => Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
     static void ClickBack() => Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_BACK);
@@ -326,6 +326,8 @@ public partial class SceneLobby
         Event("Open_News");
         if (Game.GameNews.NewsReady)
             Open(_CanvasNews);
+        else
+            Game.ShowNotify(LangDB._T("ข่าวสารยังไม่พร้อม โปรดรอสักครู่ค่ะ"));
     }
 
     public void CloseNews() => Close(_CanvasNews);

@@ -143,7 +143,7 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen, IRoom
         if (Game.AlreadyShowNews || Scene.Find<SceneLobby>() is null)
             return;
         Game.AlreadyShowNews = true;
-        GameNews.Fetch?.Invoke($"{Settings.Get("news")}/news-{(Game.RelVersion ? "rel" : "beta")}.json");
+        Qel.News.Setup($"{Settings.Get("news")}/news-{(Game.RelVersion ? "rel" : "beta")}.json");
     }
 
     // ---- what the server tells

@@ -53,7 +53,9 @@ public partial class UILobby
         hud.Add(new Node("Wifi", Place.At(1, 0.5f, 30, 30, -292, 1)) { new UIWifi() });
 
         hud.Add(HeadButton("mail", 3, lobby.OpenMessage, lobby._CanvasMessage.Exists, Game.GameMessage.unread));
-        hud.Add(HeadButton("bell", 2, lobby.OpenNews, lobby._CanvasNews.Exists, Game.GameNews.Unread ? 1 : 0));
+        var bell = HeadButton("bell", 2, lobby.OpenNews, lobby._CanvasNews.Exists);
+        bell.Add(new NewsMark(bell.GetBelow<Badge>()!));
+        hud.Add(bell);
         hud.Add(HeadButton("settings", 1, SettingsButton, lobby._CanvasSettings.Exists));
         _ButtonMenu.Add(new IconButton(Resources.Icon("menu"), OpenMenuButton));
         foreach (var notice in _bindAccountNotice)

@@ -146,7 +146,7 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
             }
             ActivityCollector.SendUserActivity("authen_complete");
             var data = Game._LoginData;
-            (data.Id, data.Pwd, data.LineUrl) = (LineLogin.GetUserId() ?? "", LineLogin.GetAccessToken(), LineLogin.GetPictureUrl());
+            (data.Id, data.Pwd, data.LineUrl) = (LineLogin.GetUserId() ?? "", LineLogin.GetAccessToken() ?? "", LineLogin.GetPictureUrl() ?? "");
             data.FirstName = LineLogin.GetDisplayName() is { Length: > 0 } name ? name : Game.defaultDisplayName;
             Game.PlayerImage = data.LineUrl == "" ? Game.DefaultImage
                 : ImageManager.RequestImage(new ImageManager.WebImageData(data.LineUrl), static picture => Game.PlayerImage = picture);

@@ -43,17 +43,19 @@ public sealed partial class Remote
         Preferences.Set("LoggedInUserName", record.UserName);
         Qel.FirebaseAT.LogEvent("login", ("sign_up_method", record.LoginType));
 
-        // The record has no address for a LINE picture; the sign-in had one.
+        // The record has no address for a LINE picture; the sign-in had one, and has asked for it.
         if (record.LoginType == "ln")
             record.line_url = Game._LoginData.LineUrl;
-        var image = Game.CreateImageData(record.LoginType, record.LoginType == "fb" ? record.UserName : record.line_url);
-        record.Image = image is null ? Game.DefaultImage : Qel.ImageManager.RequestImage(image, picture =>
+        record.Image = record.LoginType != "fb" ? Game.DefaultImage : Qel.ImageManager.RequestImage(Game.CreateImageData("fb", record.UserName)!, picture =>
         {
             if (Game.GetUser()?.Data == record)
                 Game.PlayerImage = picture;
         });
         Game.NewUser(record);
-        Game.PlayerImage = record.Image;
+        if (record.LoginType == "fb")
+            Game.PlayerImage = record.Image;
+        else
+            Game.UpdateConsoleImage();
         if (FBManager.IsLogin())
             FBManager.OnDeepLink();
         SetAds(record.VIPLevel);

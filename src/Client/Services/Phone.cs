@@ -12,6 +12,9 @@ public static class Phone
     public static IAttribution? Attribution { get; set; }
     public static INotices? Notices { get; set; }
     public static INative? Native { get; set; }
+    public static IFacebook? Facebook { get; set; }
+    public static ILine? Line { get; set; }
+    public static IAds? Ads { get; set; }
 }
 
 public interface IAnalytics
@@ -78,4 +81,73 @@ public interface INative
     void ShareText(string text, string subject, string label);
     bool IsAppInstalled(string package);
     void Launch(string package);
+}
+
+/// <summary>The social network's kit.</summary>
+public interface IFacebook
+{
+    bool IsInitialized { get; }
+    bool IsLoggedIn { get; }
+
+    /// <summary>Of who is signed in; empty while nobody is.</summary>
+    string AccessToken { get; }
+    string UserId { get; }
+
+    void Init(string app_id);
+
+    /// <summary>Hands over what went wrong. A player who gives up has made no mistake, and is not signed in.</summary>
+    void LogIn(IReadOnlyList<string> permissions, Action<string?> done);
+    void LogOut();
+
+    void ShareLink(string link, Action<Shared> done);
+
+    /// <summary>The link that the program was opened with; none when it was just started.</summary>
+    void GetAppLink(Action<string?> done);
+    void LogAppEvent(string name, float value);
+
+    public readonly record struct Shared(bool Cancelled = false, string? Error = null);
+}
+
+/// <summary>The kit of LINE.</summary>
+public interface ILine
+{
+    public sealed record Profile(string userId, string displayName, string pictureUrl);
+
+    /// <summary>Of who is signed in.</summary>
+    string? AccessToken { get; }
+    void Setup(string channel);
+
+    // Each hands over the profile, or none and the reason.
+    void GetProfile(Action<Profile?, string> done);
+    void Login(IReadOnlyList<string> scopes, Action<Profile?, string> done);
+
+    /// <summary>Hands over why it failed; none when it did not.</summary>
+    void Logout(Action<string?> done);
+}
+
+/// <summary>The ad network's kit.</summary>
+public interface IAds
+{
+    /// <summary>Calls back with the networks behind it once ads can be had, and whether each is ready. That may never be.</summary>
+    void Start(Action<IReadOnlyList<(string Name, bool Ready)>> done);
+
+    /// <summary>Begins to load an ad. All that happens to it is reported.</summary>
+    IAd Load(string unit, AdKind kind, Action<AdEvent, string> report);
+}
+
+public enum AdKind { Interstitial, Rewarded }
+
+public enum AdEvent { Loaded, FailedToLoad, Opening, FailedToShow, EarnedReward, Closed }
+
+/// <summary>One ad, which plays once.</summary>
+public interface IAd
+{
+    bool IsLoaded { get; }
+
+    /// <summary>What the network passes on to the maker's service when a video has earned its reward.</summary>
+    void SetServerSide(string user_id, string custom_data);
+    void Show();
+
+    /// <summary>Nothing is reported any more.</summary>
+    void Destroy();
 }

@@ -9,6 +9,9 @@ namespace Velmora.Client;
 /// </summary>
 public static class PostSetup
 {
+    /// <summary>Seconds for each service. One that never answers may come later, but holds up none behind it.</summary>
+    const float Patience = 10;
+
     public static IEnumerable<Wait> Steps()
     {
         yield return Wait.FrameEnd;
@@ -19,7 +22,8 @@ public static class PostSetup
                 Adjust.SetDeviceToken(token);
             };
         Log.Info("Firebase start init");
-        yield return Routine.Start(FirebaseAT.Setup());
+        var analytics = Routine.Start(FirebaseAT.Setup());
+        yield return AtMost(() => analytics.Done);
 
         var config = Routine.Start(FirebaseRC.Setup(new()
         {
@@ -34,7 +38,7 @@ public static class PostSetup
             adcolony_video_adkey_android = PluginInfo.AdColonyVideoAdKeyAndroid, adcolony_video_adkey_ios = PluginInfo.AdColonyVideoAdKeyIOS,
         }));
         Log.Info("Firebase RC ready");
-        yield return config;
+        yield return AtMost(() => config.Done);
 
         FirebaseNotification.Setup(new(PluginInfo.PushNotificationAppID, PluginInfo.PushNotificationClientToken), null);
         Log.Info("Firebase Notification ready");
@@ -43,15 +47,21 @@ public static class PostSetup
         GoogleAdMobController.Setup(() =>
         {
             ads = true;
-            AdMobInterstitial.Setup();
-            VideoAds.Setup();
+            AdMobInterstitial.Setup(new(PluginInfo.AdMobInterstitialAdIDAndroid, PluginInfo.AdMobInterstitialAdIDIOS), 0);
+            VideoAds.Setup(new(PluginInfo.LORVANTAGameID, Game.BundleVersion, PluginInfo.AdMobRewardedAdIDAndroid, PluginInfo.AdMobRewardedAdIDIOS));
         });
-        yield return Wait.Until(() => ads);
+        yield return AtMost(() => ads);
 
-        Log.Info("ads ready");
+        Log.Info(ads ? "ads ready" : "ads are late");
         Adjust.Setup(new(PluginInfo.AdjustAppToken, PluginInfo.AdjustSecretKey), Adjust.LogLevel.Verbose, isProduction: true);
         LineLogin.Setup(PluginInfo.LineChannelID, PluginInfo.GameCodeName);
         RemoteIAP.Setup();
         Log.Info("IAP Setup");
+    }
+
+    static Wait AtMost(Func<bool> done)
+    {
+        var late = Clock.Now + Patience;
+        return Wait.Until(() => done() || Clock.Now > late);
     }
 }

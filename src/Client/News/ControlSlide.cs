@@ -1,0 +1,205 @@
+using System.Numerics;
+using SkiaSharp;
+using Velmora.Client.Qel;
+using Velmora.Engine;
+
+namespace Velmora.Client.Widgets;
+
+/// <summary>
+/// The news, one page at a time in an endless row. Three pages exist: the current one and its neighbours, on a strip that
+/// moves between 0 (the left page shows) and 1 (the right one). After each move the strip is built anew around the current.
+/// </summary>
+public sealed class ControlSlide : Touchable
+{
+    public const float Ratio = 16 / 9f;
+    const float Speed = 0.5f;
+
+    readonly Node Rect = new("Rect");
+    readonly Node DotRoot;
+    readonly ToggleGroup _group = new();
+    readonly List<Node> Objs = [];
+    int[] AllowIndex = [];
+    Routine? Task;
+    float Delta, _scroll = 0.5f;
+
+    /// <param name="dots">Where the dots go, one for each page.</param>
+    public ControlSlide(Node dots) => DotRoot = dots;
+
+    public int CurIndex { get; private set; }
+
+    public override bool WantsDrag => true;
+
+    /// <summary>The strip's place, 0 to 1.</summary>
+    public float Scroll
+    {
+        get => _scroll;
+        private set
+        {
+            _scroll = Math.Clamp(value, 0, 1);
+            Rect.X = (0.5f - _scroll) * 2 * Node.Size.X;
+        }
+    }
+
+    protected override void Attached()
+    {
+        Node.Clips = true;
+        Node.Add(Rect);
+    }
+
+    protected override void Started()
+    {
+        if (!News.IsReady || News.Count == 0)
+            return;
+        BuildRect(CurIndex);
+        for (var i = 0; i < News.Count; i++)
+            DotRoot.Add(BuildDot(i));
+    }
+
+    protected override bool Covers(Vector2 screenPoint) => Node.Contains(screenPoint);
+
+    // ---- the strip
+
+    int MoveIndex(int v) => v < 0 ? v + News.Count : v >= News.Count ? v - News.Count : v;
+
+    void BuildRect(int index, int left = -1, int right = -1)
+    {
+        foreach (var page in Objs)
+            page.RemoveNow();
+        Objs.Clear();
+        AllowIndex = [left >= 0 ? left : MoveIndex(index - 1), MoveIndex(index), right >= 0 ? right : MoveIndex(index + 1)];
+        for (var slot = 0; slot < 3; slot++)
+            InsertObject(AllowIndex[slot], slot - 1);
+        Scroll = 0.5f;
+        Game.GameNews.DoRead(Objs[1].Name);
+    }
+
+    void InsertObject(int index, int slot)
+    {
+        var page = News.Get(index)!;
+        page.X = slot * Node.Size.X;
+        Fit(page, Node);
+        if (page.Children.Count > 0)
+            Fit(page.Children[0], page);
+        Rect.Add(page);
+        page.Active = true;
+        Objs.Add(page);
+
+        static void Fit(Node node, Node target)
+        {
+            var fitter = new RectRatioFitter();
+            fitter.Setup(target, Ratio, null);
+            node.Add(fitter);
+        }
+    }
+
+    // ---- the hand
+
+    protected override void DragStart(Pointer pointer)
+    {
+        Task?.Stop();
+        Delta = 0;
+    }
+
+    protected override void Drag(Pointer pointer)
+    {
+        if (Objs.Count == 0)
+            return;
+        Delta += pointer.Delta.X;
+        Scroll -= pointer.Delta.X / (2 * Node.Size.X);
+    }
+
+    protected override void DragEnd(Pointer pointer)
+    {
+        if (Objs.Count == 0)
+            return;
+        var dir = -Math.Sign(Delta);
+        Delta = 0;
+        Move(AllowIndex.Contains(MoveIndex(CurIndex + dir)) ? CurIndex + dir : CurIndex);
+    }
+
+    protected override bool Wheel(Pointer pointer, float lines)
+    {
+        if (Objs.Count > 0 && Task is not { Done: false })
+            Move(CurIndex - Math.Sign(lines));
+        return true;
+    }
+
+    /// <summary>To the page whose dot was pressed: it comes in from the side on which it lies.</summary>
+    public void MoveTo(int to)
+    {
+        var dir = GetDir(CurIndex, to);
+        Task?.Stop();
+        BuildRect(CurIndex, dir < 0 ? to : 0, dir < 0 ? 0 : to);
+        Move(CurIndex + dir, to);
+    }
+
+    static int GetDir(int from, int to)
+    {
+        var last = News.Count - 1;
+        return from == 0 && to == last && last > 1 ? -1 : to == 0 && from == last && last > 1 ? 1 : from < to ? 1 : -1;
+    }
+
+    // ---- the motion
+
+    void Move(int index, int force_dot = -1) => Task = Run(Moving(index, force_dot));
+
+    IEnumerable<Wait> Moving(int index, int force_dot)
+    {
+        var start = Scroll;
+        var dir = Math.Sign(index - CurIndex);
+        // Pulled beyond the middle to the other side, it first has to come back.
+        var target = dir > 0 ? start >= 0.5f ? 1 : 0.5f
+            : dir < 0 ? start <= 0.5f ? 0 : 0.5f
+            : start > 0.5f ? 1 : start < 0.5f ? 0 : 0.5f;
+        if (dir != 0)
+            MoveDot(dir, force_dot);
+        var duration = Math.Abs(start - target) / Speed;
+        for (var elapsed = 0f; elapsed < duration;)
+        {
+            var part = Math.Clamp(TranslateHelper.GetFraction(elapsed, duration, MovingObject.InterpolateFuntion.ExpoOut), 0, 1);
+            elapsed = Math.Min(duration, elapsed + Clock.Delta);
+            Scroll = start + part * (target - start);
+            yield return Wait.FrameEnd;
+        }
+        BuildRect(CurIndex);
+    }
+
+    void MoveDot(int dir, int force_dot)
+    {
+        CurIndex = force_dot >= 0 ? force_dot : MoveIndex(CurIndex + dir);
+        if (DotRoot.Find(CurIndex.ToString())?.GetBelow<Toggle>() is { } dot)
+            dot.On = true;
+    }
+
+    Node BuildDot(int page) => new(page.ToString(), Place.Centre(44, 34))
+    {
+        new Dot(_group, page == CurIndex, on =>
+        {
+            if (on && page != CurIndex)
+                MoveTo(page);
+        }),
+    };
+
+    /// <summary>Gold where the reader is.</summary>
+    sealed class Dot : Toggle
+    {
+        static readonly Surface Here = new() { Body = Look.Gold, Radius = -0.5f, Glow = new SKColor(0xff, 0xd7, 0x5e, 110) };
+        static readonly Surface There = new() { Body = new SKColor(0x12, 0x0a, 0x2c, 220), Rim = new SKColor(0xb9, 0x9a, 0xf0), RimWidth = 1.6f, Radius = -0.5f };
+
+        readonly Panel _panel = new(There);
+
+        public Dot(ToggleGroup group, bool on, Action<bool> changed) : base(on, changed)
+        {
+            Group = group;
+            Switched += _ => Refresh();
+        }
+
+        protected override void Attached()
+        {
+            Node.Add(new Node("Dot", Place.Centre(16, 16)) { _panel });
+            Refresh();
+        }
+
+        void Refresh() => _panel.Material = On ? Here : There;
+    }
+}

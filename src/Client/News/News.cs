@@ -1,0 +1,105 @@
+using System.Numerics;
+using System.Text.Json;
+using Velmora.Engine;
+
+namespace Velmora.Client.Qel;
+
+/// <summary>
+/// The maker's announcements. A small version file says where the page set lies; its pages and all their pictures are
+/// loaded once in a run, and failures are tried again until they succeed.
+/// </summary>
+public static class News
+{
+    sealed class NewsData
+    {
+        public Vector2 page_size;
+        public readonly List<NewsPage> page = [];
+        public int Missing;
+    }
+
+    static NewsData? _Data;
+
+    public static bool IsReady { get; private set; }
+    public static int Count => _Data?.page.Count ?? 0;
+
+    /// <summary>A new page for who shows it, hidden; none before the pages are here.</summary>
+    public static Node? Get(int index) => _Data?.page[index].Make(_Data.page_size);
+
+    public static List<string> GetPagesName() => _Data?.page.ConvertAll(static p => p.name) ?? [];
+
+    /// <summary>The next set-up loads again.</summary>
+    public static void Clear() => IsReady = false;
+
+    public static void Setup(string path)
+    {
+        if (!IsReady)
+            WebLoader.LoadURLDynamic(path, request => LoadVersion(request.Text), WebLoader.Flag.IMMEDIATELY);
+    }
+
+    static void LoadVersion(string text)
+    {
+        var version = TryDecode(text);
+        if (version.ValueKind != JsonValueKind.Object)
+        {
+            Log.Error($"News: Error!! could not load => {(text == "" ? "[IsNullOrEmpty]" : text)}");
+            return;
+        }
+        if (!version.TryGetProperty("android", out var address) || address.ValueKind != JsonValueKind.String || address.GetString() is not { Length: > 0 } path)
+        {
+            Log.Error("News: Error!! platform android not found");
+            return;
+        }
+        ConsoleLog.Print("News", $"News: get version: {path}");
+        WebLoader.LoadURLDynamic($"{path}/config.yaml", request => LoadData(path, request.Text), WebLoader.Flag.IMMEDIATELY);
+    }
+
+    internal static JsonElement TryDecode(string text)
+    {
+        try
+        {
+            using var json = JsonDocument.Parse(text);
+            return json.RootElement.Clone();
+        }
+        catch (JsonException)
+        {
+            return default;
+        }
+    }
+
+    static void LoadData(string path, string text)
+    {
+        var data = _Data = new();
+        try
+        {
+            var file = NewsPage.Map(YamlDataLoader.TryGet(text));
+            data.page_size = new(NewsPage.Number(file, "page_width"), NewsPage.Number(file, "page_height"));
+            if (file.TryGetValue("content", out var content))
+                foreach (var item in NewsPage.List(content))
+                    data.page.Add(NewsPage.Read(NewsPage.Map(item).TryGetValue("page", out var page) ? page : null, data.page_size, data.page.Count.ToString()));
+        }
+        catch (FormatException e)
+        {
+            // The pages before the fault can be shown.
+            Log.Error($"News: page {data.page.Count + 1} can't be read: {e.Message}");
+        }
+        foreach (var picture in data.page.SelectMany(static p => p.Pictures).Where(static p => p.File != "").ToArray())
+        {
+            data.Missing++;
+            WebLoader.LoadURLDynamic($"{path}/{picture.File}", request =>
+            {
+                picture.image = ImageManager.GetTexture(request.Bytes);
+                if (--data.Missing == 0 && data == _Data)
+                    OnLoadComplete();
+            }, WebLoader.Flag.IMMEDIATELY);
+        }
+    }
+
+    static void OnLoadComplete()
+    {
+        IsReady = true;
+        Game.GameNews.Setup(GetPagesName());
+        Game.GameNews.NewsReady = true;
+    }
+
+    internal static void Reset() => (_Data, IsReady) = (null, false);
+}

@@ -1,0 +1,33 @@
+using Velmora.Client.Widgets;
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>The lobby's window with the news.</summary>
+public static class UINews
+{
+    public static Node Template()
+    {
+        var dots = new Node("Dots", Place.Bottom(10, 34, 0, 14)) { new Rows { Columns = 0 } };
+        return new Node("CanvasNews")
+        {
+            new Node("Window", Place.Centre(1008, 628, 0, -12))
+            {
+                new WindowFrame("ข่าวสาร", static () => Scene.Find<SceneLobby>()?.CloseNews()),
+                new Node("View", Place.Top(960, 540, 0, 34)) { new ControlSlide(dots) },
+                dots,
+            },
+        };
+    }
+}
+
+/// <summary>Puts a mark on the lobby's bell while a page was never opened.</summary>
+public sealed class NewsMark(Badge badge) : Component, IUpdate
+{
+    public void Update()
+    {
+        var count = Game.GameNews.Unread ? 1 : 0;
+        if (badge.Count != count)
+            badge.Count = count;
+    }
+}

@@ -1,0 +1,247 @@
+using System.Text.Json;
+using System.Text.RegularExpressions;
+using Velmora.Client.Qel;
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>
+/// The social network: who signs in there, what is shared, and the link that the program was opened with. What the server
+/// knows of a share begins with a token from it.
+/// </summary>
+public static partial class FBManager
+{
+    const float Patience = 15;
+
+    static readonly string[] FACEBOOK_PERM = [];
+
+    /// <summary>The line on which a token was asked for and has not come. On another one nobody answers that request.</summary>
+    static Remote? _AskedForToken;
+    static int _UpdateShareChip, _TourResult = -1;
+
+    /// <summary>Whether chips are offered for invitations.</summary>
+    public static bool FBCanInvite => false;
+
+    public static bool IsInitialized => Phone.Facebook is not { IsInitialized: false };
+
+    /// <summary>Also reports that the program was opened.</summary>
+    public static void Init(string app_id) => Phone.Facebook?.Init(app_id);
+
+    public static bool IsLogin() => Phone.Facebook is { IsInitialized: true, IsLoggedIn: true };
+    public static void Logout() => Phone.Facebook?.LogOut();
+
+    // ---- signing in
+
+    /// <summary>Fills the login data and goes on to the server, or lets the login screen be used again.</summary>
+    public static void CallFBLogin()
+    {
+        ActivityCollector.SendUserActivity("authen_begin");
+        if (Phone.Facebook is not { } facebook)
+        {
+            ClearLoginWait();
+        }
+        else if (IsLogin())
+        {
+            GetUserData(facebook);
+        }
+        else
+        {
+            ActivityCollector.SendUserActivity("authen_complete");
+            facebook.LogIn(FACEBOOK_PERM, error =>
+            {
+                if (error is null && IsLogin())
+                {
+                    GetUserData(facebook);
+                    return;
+                }
+                Helper.BetaToast(error is null ? "fb not login" : "fb error : " + error);
+                ClearLoginWait();
+            });
+        }
+    }
+
+    static void ClearLoginWait() => Scene.Find<ILoginScreen>()?.ClearLoginWait();
+
+    static void GetUserData(IFacebook facebook) => Routine.Start(AskForProfile(facebook));
+
+    static IEnumerable<Wait> AskForProfile(IFacebook facebook)
+    {
+        var request = WebRequest.Get($"{Settings.Get("graph_service")}/me?fields=id,first_name,middle_name,last_name,gender&access_token={Uri.EscapeDataString(facebook.AccessToken)}", 1 << 20, Patience);
+        yield return request;
+        if (!request.Ok)
+        {
+            Helper.BetaToast("fb data error : " + request.Error);
+            // A token that is refused once is refused for ever: the next press asks the player again.
+            if (request.Status == 400)
+                facebook.LogOut();
+            ClearLoginWait();
+        }
+        else if (ReadProfile(request.Bytes) is { } profile)
+        {
+            Enter(facebook, profile);
+        }
+        else
+        {
+            ClearLoginWait();
+        }
+    }
+
+    static Dictionary<string, string>? ReadProfile(byte[] answer)
+    {
+        try
+        {
+            using var json = JsonDocument.Parse(answer);
+            return json.RootElement.ValueKind == JsonValueKind.Object ? json.RootElement.EnumerateObject().ToDictionary(f => f.Name, f => f.Value.ToString()) : null;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>What a profile lacks stays as it was.</summary>
+    static void Enter(IFacebook facebook, Dictionary<string, string> profile)
+    {
+        var data = Game._LoginData;
+        data.Pwd = facebook.AccessToken;
+        data.Id = profile.GetValueOrDefault("id", data.Id);
+        data.FirstName = profile.GetValueOrDefault("first_name", data.FirstName);
+        data.MiddleName = profile.GetValueOrDefault("middle_name", data.MiddleName);
+        data.LastName = profile.GetValueOrDefault("last_name", data.LastName);
+        data.Gender = profile.GetValueOrDefault("gender", data.Gender);
+
+        Game.PlayerImage = facebook.UserId == "" ? Game.DefaultImage
+            : ImageManager.RequestImage(new ImageManager.FBImageData(facebook.UserId), static picture => Game.PlayerImage = picture, WebLoader.Flag.QUEUE);
+        if (Game.LoginToServerAfter)
+            Game.DoLogin("fb");
+    }
+
+    // ---- sharing
+
+    public static void CallShare() => AskForToken(static packet => packet.SendFBShareGetToken());
+    public static void CallResult() => AskForToken(static packet => packet.SendFBResultGetToken());
+    public static void CallTourResult() => AskForToken(static packet => packet.SendFBTourResultGetToken());
+
+    static void AskForToken(Action<Packet> ask)
+    {
+        if (GameNetwork.GetRemote() is not { } remote)
+            return;
+        if (_AskedForToken == remote)
+        {
+            Game.ShowNotify(LangDB._T("ระบบกำลังทำการแชร์\nกรุณารอสักครู่..."));
+            return;
+        }
+        _AskedForToken = remote;
+        ask(remote.Packet);
+    }
+
+    /// <summary>The server's answers to the three requests.</summary>
+    public static void DoShare(string token, int update_chip)
+    {
+        _AskedForToken = null;
+        _UpdateShareChip = update_chip;
+        ShareRandomPage();
+    }
+
+    public static void DoResult()
+    {
+        _AskedForToken = null;
+        if (Game.GetResultChip() + Game.GetTempChip() > 0 && Game.GetResultGames() > 0)
+            Share(Helper.ParluxTextMapper("main_link") + "share/result-07.html");
+        Game.ClearResult();
+    }
+
+    public static void DoTourResult()
+    {
+        _AskedForToken = null;
+        if (_TourResult > 0)
+            Share(Helper.ParluxTextMapper("fb_action_link"));
+        _TourResult = -1;
+    }
+
+    public static void DoDailyBonusShare() => Share(Helper.ParluxTextMapper("main_link") + "share/dailyreward-00.html");
+
+    public static void AutoShareFirstLogin()
+    {
+        if (IsLogin() && Game.AutoShareFirstLogin)
+            ShareRandomPage();
+    }
+
+    public static void AutoShareLevelUp()
+    {
+        if (IsLogin() && Game.AutoShareLevelUp)
+            ShareRandomPage();
+    }
+
+    public static void AutoShareGoodCard(int card_score)
+    {
+        if (IsLogin() && Game.AutoShareGoodCard && Game.CurrentGame is Game.PlayGame.NINEK or Game.PlayGame.POKDENG)
+            ShareRandomPage();
+    }
+
+    static void ShareRandomPage() => Share($"{Helper.ParluxTextMapper("main_link")}share/share-0{Random.Shared.Next(1, 6)}.html");
+
+    static void Share(string link) => Phone.Facebook?.ShareLink(link, static result =>
+    {
+        if (!string.IsNullOrEmpty(result.Error))
+            Helper.BetaToast(result.Error);
+        else if (!result.Cancelled)
+            Game.ShowNotify(LangDB._T("ระบบทำการแชร์ เรียบร้อยแล้ว"));
+    });
+
+    // ---- the link that the program was opened with
+
+    /// <summary>A friend's link may carry a token, for which the server gives something.</summary>
+    public static void OnDeepLink() => Phone.Facebook?.GetAppLink(static link =>
+    {
+        if (string.IsNullOrEmpty(link) || GetURIParams(link) is not { } pairs)
+            return;
+        foreach (var (key, value) in pairs)
+            Log.Info($"deeplink_result key=[{key}] value=[{(key == "token" ? "***" : value)}]");
+        if (pairs.TryGetValue("token", out var token))
+            GameNetwork.GetRemote()?.Packet.SendFBShareVerify(token);
+    });
+
+    /// <summary>None when a key stands there twice: nobody knows which one counts.</summary>
+    internal static Dictionary<string, string>? GetURIParams(string uri)
+    {
+        var pairs = new Dictionary<string, string>();
+        foreach (Match match in Pair().Matches(Uri.UnescapeDataString(uri)))
+            if (!pairs.TryAdd(Uri.UnescapeDataString(match.Groups[2].Value), Uri.UnescapeDataString(match.Groups[3].Value)))
+                return null;
+        return pairs;
+    }
+
+    [GeneratedRegex(@"[\?&](([^&=]+)=([^&=#]*))")]
+    private static partial Regex Pair();
+
+    // ---- events for the network's own statistics
+
+    public static void LogAppEvent(string name, float value = 1)
+    {
+        if (Phone.Facebook is { IsInitialized: true } facebook)
+            facebook.LogAppEvent(name, value);
+    }
+}
+
+public static partial class Helper
+{
+    /// <summary>The product's own links and texts, by name; an unknown name has none.</summary>
+    public static string ParluxTextMapper(string key) => key switch
+    {
+        "main_link" => Settings.Get("web_site"),
+        "fb_action_link" => Settings.Get("facebook_app_page"),
+        "googleplay_link" => "market://details?id=com.lorvanta.dorel",
+        "appstore_link" => Settings.Get("apple_store_page"),
+        "first_pic" => Settings.Get("share_pictures") + "first.png",
+        "lvup_pic" => Settings.Get("share_pictures") + "levelup.png",
+        "win_pic" => Settings.Get("share_pictures") + "winner.png",
+        "share_pic" => Settings.Get("share_pictures") + "share",
+        "support_email" => Settings.Get("support_email"),
+        "share_message" => LangDB._T("มาเล่นQuenta Velmoraกันเถอะ คลิกเลย !! #QuentaVelmora #Parlux #LORVANTA"),
+        "email_title" => LangDB._T("แจ้งปัญหา Quenta Velmora"),
+        "game_tags" => LangDB._T("#QuentaVelmora #Parlux #LORVANTA"),
+        "game_name" => LangDB._T("QuentaVelmora !"),
+        _ => "",
+    };
+}

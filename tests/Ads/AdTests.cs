@@ -1,0 +1,142 @@
+using System.Text;
+using Velmora.Client;
+using Velmora.Client.Qel;
+using Velmora.Engine;
+
+namespace Velmora.Tests;
+
+public class AdTests : ScreenTest
+{
+    readonly FakeAds _ads = new();
+    readonly FakeWeb _web = new();
+    readonly List<string> _told = [];
+
+    public override void Dispose()
+    {
+        Phone.Ads = null;
+        _ = new FakeAds();
+        Phone.Ads = null;
+        base.Dispose();
+    }
+
+    void Tell(string word) => _told.Add(word);
+
+    string Told()
+    {
+        var told = string.Join(' ', _told);
+        _told.Clear();
+        return told;
+    }
+
+    // ---- between screens
+
+    [Fact]
+    public void One_ad_is_kept_loaded_and_each_show_ends_once()
+    {
+        AdMobInterstitial.Show(Tell);
+        Assert.Equal("failed", Told());
+
+        AdMobInterstitial.Setup(new("unit", "", use_firebase: false), 0);
+        for (var i = 0; i < 2; i++)
+        {
+            Loop.Frame();
+            AdMobInterstitial.Show(Tell);
+            _ads.Shown!.Report(AdEvent.Opening);
+            _ads.Shown.Report(AdEvent.Closed);
+            Assert.Equal("started closed", Told());
+        }
+        Assert.Equal(["unit", "unit", "unit"], _ads.Loaded.Select(a => a.Unit));
+        Assert.Equal([true, true, false], _ads.Loaded.Select(a => a.Destroyed));
+
+        AdMobInterstitial.Enable = false;
+        AdMobInterstitial.Show(Tell);
+        Assert.Equal("failed", Told());
+    }
+
+    // ---- for chips
+
+    void Enter(string user = "g2@7", int server = 1) => VideoAds.SetGameUserAndServerId(user, server);
+
+    void SetUp(string quota = """{"max_view_daily": 5, "current": 3}""")
+    {
+        _web.On("/user.php", quota);
+        Enter();
+        Assert.False(VideoAds.IsReady());
+        VideoAds.Setup(new("20", "1.0.0", "video"));
+        Until(() => _ads.Loaded.Count > 0);
+    }
+
+    static void Until(Func<bool> done)
+    {
+        for (var since = DateTime.UtcNow; !done() && DateTime.UtcNow - since < TimeSpan.FromSeconds(10); Thread.Yield())
+            Loop.Frame();
+        Assert.True(done());
+    }
+
+    [Fact]
+    public void A_video_tells_the_service_who_watched_it_where()
+    {
+        SetUp();
+        Assert.Equal("/user.php User=g2%407&ServerId=1&GameId=20", Assert.Single(_web.Asked));
+        Assert.Equal((5, 3, true), (VideoAds.DisplayMax, VideoAds.DisplayCurrent, VideoAds.IsReadyQuota()));
+
+        VideoAds.ShowVideoAds(Tell, "");
+        Assert.Equal("""{"u":"g2@7"}""", Read(_ads.Shown!.ServerSide.User));
+        Assert.Equal("""{"s":1,"v":"1.0.0","r":"none","g":"20"}""", Read(_ads.Shown.ServerSide.Data));
+
+        static string Read(string payload) => Encoding.UTF8.GetString(Convert.FromBase64String(Uri.UnescapeDataString(payload)));
+    }
+
+    [Theory]
+    [InlineData("started finished closed", 4, AdEvent.Opening, AdEvent.EarnedReward, AdEvent.Closed)]
+    [InlineData("started skiped closed", 3, AdEvent.Opening, AdEvent.Closed)]
+    [InlineData("started finished closed", 4, AdEvent.Opening, AdEvent.Closed, AdEvent.EarnedReward)]
+    [InlineData("failed", 3, AdEvent.FailedToShow)]
+    public void Only_a_video_that_earned_its_reward_counts(string words, int watched, params AdEvent[] events)
+    {
+        SetUp();
+        VideoAds.ShowVideoAds(Tell, "lobby");
+        foreach (var what in events)
+            _ads.Shown!.Report(what);
+        Loop.Pass(1);
+        Assert.Equal((words, watched), (Told(), VideoAds.DisplayCurrent));
+    }
+
+    [Fact]
+    public void The_quota_belongs_to_a_player()
+    {
+        SetUp();
+        Enter();
+        Assert.Equal((1, 2), (_web.Count("/user.php"), _ads.Loaded.Count));
+        _web.On("/user.php", """{"max_view_daily": 9}""");
+        Enter("g2@8");
+        Until(() => _ads.Loaded.Count == 3);
+        Assert.Equal((2, 9, 0), (_web.Count("/user.php"), VideoAds.DisplayMax, VideoAds.DisplayCurrent));
+    }
+
+    [Theory]
+    [InlineData("no: [map", 0)]
+    [InlineData("""{"max_view_daily": "5"}""", 5)]
+    [InlineData("""{"max_view_daily": 5, "current": "many"}""", 0)]
+    public void A_strange_quota_offers_nothing(string answer, int most)
+    {
+        SetUp(answer);
+        Assert.Equal((most, 0), (VideoAds.DisplayMax, VideoAds.DisplayCurrent));
+    }
+
+    [Fact]
+    public void A_service_that_never_answers_is_asked_again_by_the_next_player()
+    {
+        WebRequest.Send = static async (_, end) =>
+        {
+            await Task.Delay(-1, end);
+            return new();
+        };
+        VideoAds.Setup(new("20", "1.0.0", "video"));
+        Enter();
+        Loop.Pass(20);
+        WebRequest.Send = _web.On("/user.php", """{"max_view_daily": 5}""").Answer;
+        Enter();
+        Until(() => VideoAds.IsReady());
+    }
+}

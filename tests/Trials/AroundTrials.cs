@@ -1,0 +1,78 @@
+using System.Text;
+using Velmora.Client;
+using Velmora.Client.Qel;
+using Velmora.Desktop;
+using Velmora.Engine;
+using WebRequest = Velmora.Client.WebRequest;
+
+namespace Velmora.Trials;
+
+/// <summary>What lies around the game: other sign-ins, the film in place of ads, news and notices, consoles.</summary>
+static class AroundTrials
+{
+    public static readonly Trial[] All =
+    [
+        new("sign in/Facebook", () => SignIn("facebook", "Facebook")),
+        new("sign in/LINE refuses", () =>
+        {
+            SignIn("line", "LINE");
+            Scene.Find("Name")!.GetBelow<WritingField>()!.Text = "ภูผา";
+            Press("OK");
+            Loop.Pass(0.2);
+        }),
+        .. new[] { 0.8f, 2.6f, 3.1f, 5.6f, 6.9f, 7.7f, 9f, 10.2f, 13f, 15.6f }.Select(at => new Trial($"film/{at:00.0}", Film, at)),
+        new("news/first", News),
+        new("news/last", () => { News(); Press("2"); Loop.Pass(1.2); }),
+    ];
+
+    static void SignIn(string service, string name)
+    {
+        Scene.Add(TitleScenery.Make());
+        SignInWindow.Open(service, name, "http://127.0.0.1/", static _ => { });
+    }
+
+    static void Film()
+    {
+        Game._BundleLoader = new LocalBundles();
+        Desktop.Film.Play(rewarded: true, static () => { }, static () => { });
+    }
+
+    static void News()
+    {
+        Lobby();
+        Serve("news");
+        Client.Qel.News.Clear();
+        Client.Qel.News.Setup("http://127.0.0.1/news-beta.json");
+        Until(static () => Client.Qel.News.IsReady);
+        Scene.Find<SceneLobby>()!.OpenNews();
+        Loop.Pass(0.3);
+    }
+
+    static void Lobby()
+    {
+        LobbyTrials.Lobby();
+        Loop.Pass(0.3);
+    }
+
+    /// <summary>The files of a folder of the content, as the maker's server would send them.</summary>
+    static void Serve(string folder) => WebRequest.Send = (message, _) =>
+    {
+        var name = message.RequestUri!.Segments[^1];
+        var bytes = name.EndsWith(".json") ? Encoding.UTF8.GetBytes("""{ "android": "http://127.0.0.1" }""")
+            : File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, folder, name));
+        return Task.FromResult(new HttpResponseMessage { Content = new ByteArrayContent(bytes) });
+    };
+
+    /// <summary>Requests end on other threads, at their own time.</summary>
+    static void Until(Func<bool> done)
+    {
+        for (var since = DateTime.UtcNow; !done() && DateTime.UtcNow - since < TimeSpan.FromSeconds(10); Thread.Yield())
+            Loop.Frame();
+    }
+
+    static void Press(string name)
+    {
+        Scene.Find(name)!.GetBelow<Button>()!.Click();
+        Loop.Pass(0.2);
+    }
+}
