@@ -302,7 +302,7 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
     {
         _Waiting.Active = _LoginWait;
         _Buttons.Active = ZADEDAZIZA.GetInstance() is null;
-        if (!Input.Pressed(Key.Escape) || Preferences.GetInt("TOSConfirmed") == 0 || ZADEDAZIZA.GetInstance() is not null)
+        if (!Input.Pressed(Key.Escape) || Preferences.GetInt("TOSConfirmed") == 0 || ZADEDAZIZA.GetInstance() is not null || Scene.Find<ClosableUI>() is not null)
             return;
         if (_CanvasSettings.IsOpen)
             CloseSettingsButton();
