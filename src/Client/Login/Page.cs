@@ -108,7 +108,7 @@ sealed class StatusText : Component
 {
     static readonly SKColor Colour = new(0xff, 0x8f, 0x80);
 
-    readonly Label _label = new(Look.Text(15, 600, Colour) with { AlignX = AlignX.Left });
+    readonly Label _label = new(Look.Text(16, 600, Colour) with { AlignX = AlignX.Left });
 
     public string Text
     {

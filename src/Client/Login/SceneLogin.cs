@@ -304,7 +304,9 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
         _Buttons.Active = ZADEDAZIZA.GetInstance() is null;
         if (!Input.Pressed(Key.Escape) || Preferences.GetInt("TOSConfirmed") == 0 || ZADEDAZIZA.GetInstance() is not null || Scene.Find<ClosableUI>() is not null)
             return;
-        if (_CanvasSettings.IsOpen)
+        if (Scene.Find<UIDialog>() is { } dialog)
+            dialog.CloseButton();
+        else if (_CanvasSettings.IsOpen)
             CloseSettingsButton();
         else if (_CanvasHowToPlay.IsOpen)
             CloseHowToPlayButton();
