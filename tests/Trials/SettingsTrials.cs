@@ -18,7 +18,8 @@ static class SettingsTrials
             Scene.Find<SceneLobby>()!.SettingsButton();
         }),
         new("settings/title", () => Title("CanvasSettings")),
-        new("settings/table", () => Alone("CanvasSettings", Game.PlayGame.NINEK)),
+        new("settings/table", () => Table().SettingsButton(), 1.5f),
+        new("settings/plain table", () => { Preferences.DeleteAll(); Storage.Reset(); Storage.GetInstance().HightQuanlity = false; TableTrials.Enter(TableTrials.Everybody); }),
         new("settings/arena", () => Alone("CanvasSettings", Game.PlayGame.BOXING)),
         new("settings/english", () => { Lobby(); LangDB.Switch(LangCode.EN); Scene.Find<SceneLobby>()!.SettingsButton(); }),
         new("settings/burmese", () => { Lobby(); Scene.Find<SceneLobby>()!.SettingsButton(); LangDB.Switch(LangCode.MM); }),
@@ -31,7 +32,9 @@ static class SettingsTrials
         new("help/books on the title", () => Title("CanvasHowToPlay")),
         new("help/page", () => Page(0)),
         new("help/last page", () => Page(9)),
-        new("help/at a table", () => Alone("CanvasHowToPlay", Game.PlayGame.TAOPUPLA)),
+        new("help/at a table", () => Table().OpenHowToPlay(), 1.5f),
+        new("help/of dice", () => Alone("CanvasHowToPlay", Game.PlayGame.TAOPUPLA)),
+        new("help/menu", () => { Title(null); Scene.Find("menu")!.GetBelow<Button>()!.Click(); }),
         new("help/burmese", () => { Page(1); LangDB.Switch(LangCode.MM); }),
         new("help/rate us", () => { Lobby(); Scene.Find<SceneLobby>()!.OpenRateUs(); }),
         new("help/other games", () => { Lobby(); Scene.Find<SceneLobby>()!.OtherGamesButton(); }),
@@ -56,7 +59,13 @@ static class SettingsTrials
         Game.DefaultImage ??= Resources.Sprite("UI/Facebook/user100x100");
     }
 
-    static void Title(string window)
+    static SceneGameNineK Table()
+    {
+        Fresh();
+        return TableTrials.Enter(TableTrials.Everybody);
+    }
+
+    static void Title(string? window)
     {
         Fresh();
         Preferences.Set("_NotFirstTime", "Y");
@@ -68,7 +77,7 @@ static class SettingsTrials
         var title = Scene.Find<SceneLogin>()!;
         if (window == "CanvasSettings")
             title.SettingsButton();
-        else
+        else if (window is not null)
             title.HowToPlayButton();
     }
 

@@ -116,9 +116,10 @@ public sealed partial class SceneLogin
             UISettingsLanguage.Bar(Place.TopRight(180, 46, 94, 14)),
             new Node("Exit", Place.TopLeft(50, 50, 28, 12)) { new IconButton(Resources.Icon("exit"), ExitGameButton) },
         };
+        var others = UIOthers.Make(this);
         (string Icon, Action Press, bool Works)[] buttons =
         [
-            ("settings", SettingsButton, _CanvasSettings.Exists), ("howto", HowToPlayButton, _CanvasHowToPlay.Exists), ("star", RateUsButton, _CanvasRateUs.Exists),
+            ("settings", SettingsButton, _CanvasSettings.Exists), ("howto", HowToPlayButton, _CanvasHowToPlay.Exists), ("menu", others.Get<UIOthers>()!.Open, true),
             ("friends", FanpageButton, true), ("report", ReportButton, true),
         ];
         for (var i = 0; i < buttons.Length; i++)
@@ -126,6 +127,7 @@ public sealed partial class SceneLogin
             var (icon, press, works) = buttons[i];
             corners.Add(new Node(icon, Place.TopRight(50, 50, 28, 12 + i * 62)) { new Appears(0.2f + i * 0.04f), new IconButton(Resources.Icon(icon), press) { Enabled = works } });
         }
+        corners.Add(others);
         return corners;
     }
 }

@@ -306,6 +306,8 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
             return;
         if (Scene.Find<UIDialog>() is { } dialog)
             dialog.CloseButton();
+        else if (Scene.Find<UIOthers>() is { } menu)
+            menu.Close();
         else if (_CanvasSettings.IsOpen)
             CloseSettingsButton();
         else if (_CanvasHowToPlay.IsOpen)

@@ -72,6 +72,8 @@ public abstract partial class SceneGame : Component, ITableScene, IUpdate
         if (TournamentIsOpen)
             ShowCurtain(true);
         OpenWindows();
+        Game.CurBg = Node.Find("Near");
+        Helper.OnOffBackground(Storage.GetInstance().HightQuanlity);
         Game.GetSoundManager().playDealerTalkClip(SoundManager.DealerTalkType.TALK_D_HELLO_1, false, 3, 0);
         Tournament.OnUpdateTournamentData += UpdateTournamentData;
         UpdateTournamentData();
