@@ -52,10 +52,8 @@ public partial class UILobby
         hud.Add(TopMenu.GoldCounter(Place.Top(210, 44, 137, 17)));
         hud.Add(new Node("Wifi", Place.At(1, 0.5f, 30, 30, -292, 1)) { new UIWifi() });
 
-        hud.Add(HeadButton("mail", 3, lobby.OpenMessage, lobby._CanvasMessage.Exists, Game.GameMessage.unread));
-        var bell = HeadButton("bell", 2, lobby.OpenNews, lobby._CanvasNews.Exists);
-        bell.Add(new NewsMark(bell.GetBelow<Badge>()!));
-        hud.Add(bell);
+        hud.Add(HeadButton("mail", 3, lobby.OpenMessage, lobby._CanvasMessage.Exists, static () => Game.GameMessage.unread));
+        hud.Add(HeadButton("bell", 2, lobby.OpenNews, lobby._CanvasNews.Exists, static () => Game.GameNews.Unread ? 1 : 0));
         hud.Add(HeadButton("settings", 1, SettingsButton, lobby._CanvasSettings.Exists));
         _ButtonMenu.Add(new IconButton(Resources.Icon("menu"), OpenMenuButton));
         foreach (var notice in _bindAccountNotice)
@@ -66,12 +64,13 @@ public partial class UILobby
         hud.Add(_ButtonMenu);
     }
 
-    static Node HeadButton(string icon, int fromRight, Action clicked, bool exists, int count = 0) =>
-        new(icon, Place.At(1, 1, 50, 50, -50 - 64 * fromRight, -39))
-        {
-            new IconButton(Resources.Icon(icon), clicked) { Enabled = exists },
-            new Node("Count", Badge.Corner) { new Badge { Count = exists ? count : 0 } },
-        };
+    static Node HeadButton(string icon, int fromRight, Action clicked, bool exists, Func<int>? count = null)
+    {
+        var button = new Node(icon, Place.At(1, 1, 50, 50, -50 - 64 * fromRight, -39)) { new IconButton(Resources.Icon(icon), clicked) { Enabled = exists } };
+        if (exists && count is not null)
+            button.Add(new Unread(count));
+        return button;
+    }
 
     // ---- middle: news, games, offers
 
@@ -286,6 +285,21 @@ public partial class UILobby
         row.Face.Add(new Node("Text", Place.Inset(62, 0, 12, 0)) { new Label(Look.Text(19, 700) with { AlignX = AlignX.Left }), new DetectTextLang(text) });
         row.Enabled = exists;
         return row;
+    }
+
+    /// <summary>Counts what waits behind a button, while more arrives.</summary>
+    sealed class Unread(Func<int> count) : Component, IUpdate
+    {
+        readonly Badge _badge = new();
+        int _shown;
+
+        protected override void Attached() => Node.Add(new Node("Count", Badge.Corner) { _badge });
+
+        public void Update()
+        {
+            if (count() is var now && now != _shown)
+                _badge.Count = _shown = now;
+        }
     }
 
     /// <summary>A red tag that is wound around the left edge of a tile.</summary>

@@ -20,14 +20,3 @@ public static class UINews
         };
     }
 }
-
-/// <summary>Puts a mark on the lobby's bell while a page was never opened.</summary>
-public sealed class NewsMark(Badge badge) : Component, IUpdate
-{
-    public void Update()
-    {
-        var count = Game.GameNews.Unread ? 1 : 0;
-        if (badge.Count != count)
-            badge.Count = count;
-    }
-}

@@ -97,5 +97,5 @@ public sealed class Blinking : Component, IUpdate
 
     protected override void Created() => Node.Opacity = 0;
 
-    public void Update() => Node.Opacity = Clock.Time % Every > Every - Closed ? 1 : 0;
+    public void Update() => Node.Opacity = !WindowLoop.Resting && Clock.Time % Every > Every - Closed ? 1 : 0;
 }
