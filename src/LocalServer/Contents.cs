@@ -114,6 +114,7 @@ public sealed class Contents
     public Player MakeBot(int look, Random random)
     {
         var bot = Bots[look - 1];
+        var level = random.Next(3, 40);
         return new Player
         {
             UserID = Interlocked.Increment(ref _LastBot),
@@ -121,7 +122,11 @@ public sealed class Contents
             FirstName = bot.FirstName,
             LastName = bot.LastName,
             Gender = bot.Gender,
-            Level = random.Next(3, 40),
+            Level = level,
+            EXP = 37L * level * level,
+            Gold = 7 * level,
+            PlayCount = 83 * level,
+            GameWin = 19 * level,
             VIPLevel = random.Next(0, 6),
         };
     }

@@ -212,10 +212,11 @@ public class Room(int id, Table table, Contents contents, Random random)
     {
         var looks = Enumerable.Range(1, 6).Where(look => Seats.Values.All(seat => seat.Player.BotIdx != look)).ToArray();
         var bot = Contents.MakeBot(looks.Length > 0 ? looks[Random.Next(looks.Length)] : Random.Next(1, 7), Random);
-        bot.Chip = Random.NextInt64(Table.Minimum, Table.Maximum + 1);
+        var buyin = Random.NextInt64(Table.Minimum, Table.Maximum + 1);
+        bot.Chip = bot.HighChip = buyin * bot.Level;
         var free = Places.Where(place => !Seats.ContainsKey(place)).ToArray();
         if (free.Length > 0)
-            Sit(bot, free[Random.Next(free.Length)], bot.Chip, false);
+            Sit(bot, free[Random.Next(free.Length)], buyin, false);
     }
 
     /// <summary>From now on the computer players chat, throw things, and come and go between games.</summary>

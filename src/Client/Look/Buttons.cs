@@ -53,12 +53,12 @@ public sealed class GoldButton : GlossyButton
         Text = new(Look.ButtonText(size), text);
         if (icon is null)
         {
-            Face.Add(new Node("Text", Place.Inset(12, 0, 12, 0)) { Text });
+            Face.Add(new Node("Text", Place.Inset(12, 0, 12, 0)) { Text, new Word(text) });
         }
         else
         {
             Face.Add(new Node("Icon", Place.Left(size * 1.3f, size * 1.3f, size * 0.7f)) { new Picture(icon) });
-            Face.Add(new Node("Text", Place.Inset(size * 2.1f, 0, 14, 0)) { Text });
+            Face.Add(new Node("Text", Place.Inset(size * 2.1f, 0, 14, 0)) { Text, new Word(text) });
         }
     }
 
@@ -68,6 +68,25 @@ public sealed class GoldButton : GlossyButton
         var button = new GoldButton(text, colour, clicked, size, icon);
         button.Text.Node.Add(new DetectTextLang(text));
         return button;
+    }
+}
+
+/// <summary>Shows the label beside it in the chosen language, until somebody writes something else there.</summary>
+sealed class Word : Component, IUpdateLanguage
+{
+    readonly string _key;
+    string _written;
+
+    public Word(string key) => _key = _written = key;
+
+    protected override void Created() => OnUpdateLanguage();
+
+    public void OnUpdateLanguage()
+    {
+        if (_key.Length == 0 || Get<Label>() is not { } label || label.Text != _written)
+            return;
+        LangDB.Setup(label);
+        label.Text = _written = LangDB._T(_key);
     }
 }
 
@@ -117,11 +136,13 @@ public sealed class CloseButton : GlossyButton
 public sealed class Tab : Toggle
 {
     readonly Panel _panel = new(Look.Field);
+    readonly string _text;
     public Label Text { get; }
 
     public Tab(string text, ToggleGroup group, Action<bool>? changed = null, bool on = false, float size = 22) : base(on, changed)
     {
         Group = group;
+        _text = text;
         Text = new(Look.Text(size, 800), text);
         Switched += _ => Refresh();
     }
@@ -129,7 +150,7 @@ public sealed class Tab : Toggle
     protected override void Attached()
     {
         Node.Add(_panel);
-        Node.Add(new Node("Text", Place.Inset(8, 0, 8, 0)) { Text });
+        Node.Add(new Node("Text", Place.Inset(8, 0, 8, 0)) { Text, new Word(_text) });
         Refresh();
     }
 

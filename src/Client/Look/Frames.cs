@@ -25,7 +25,7 @@ public sealed class WindowFrame : Component
     {
         Node.Add(new Panel(Look.Window));
         if (_title.Length > 0)
-            Node.Add(new Node("Plaque", Place.Top(_titleWidth + 68, 70, y: -34)) { new Panel(Plaque), new Node("Title", Place.Inset(40, 2, 40, 4)) { Title } });
+            Node.Add(new Node("Plaque", Place.Top(_titleWidth + 68, 70, y: -34)) { new Panel(Plaque), new Node("Title", Place.Inset(40, 2, 40, 4)) { Title, new Word(_title) } });
         if (_close is not null)
             Node.Add(new Node("Close", Place.At(1, 1, 54, 54, -12, -12)) { new CloseButton(_close) });
     }

@@ -12,8 +12,8 @@ public sealed class UIFriendInfo : Component, IFriendInfo
 
     UIFriendInfo()
     {
-        _delete = new(LangDB._T("ลบเพื่อน"), Look.Violet, () => Arm(true), 22, Resources.Icon("trash"));
-        _confirm = new(LangDB._T("ยืนยัน"), Look.Red, DeleteFriend, 22, Resources.Icon("trash"));
+        _delete = new("ลบเพื่อน", Look.Violet, () => Arm(true), 22, Resources.Icon("trash"));
+        _confirm = new("ยืนยัน", Look.Red, DeleteFriend, 22, Resources.Icon("trash"));
     }
 
     public static Node Template()
@@ -28,7 +28,7 @@ public sealed class UIFriendInfo : Component, IFriendInfo
             new Block(),
             new Node("Window", Place.Centre(420, 500))
             {
-                new WindowFrame(LangDB._T("เพื่อน"), info.CloseUI, 200),
+                new WindowFrame("เพื่อน", info.CloseUI, 200),
                 new Node("Card", Place.Top(ProfileCard.Width, ProfileCard.Height, 0, 56)) { info._card },
                 info._DeleteButton,
                 info._ConfirmButton,

@@ -28,7 +28,7 @@ public sealed class UIPlayerInfo : Component, IPlayerInfo
     UIPlayerInfo()
     {
         _Stat = new("", Look.Violet, SwitchMode, 19, Resources.Icon("ranking"));
-        _Friend = new(LangDB._T("เพิ่มเพื่อน"), Look.Green, AddFriend, 19, Resources.Icon("friends"));
+        _Friend = new("เพิ่มเพื่อน", Look.Green, AddFriend, 19, Resources.Icon("friends"));
         _MuteImage = new(Resources.Icon("unmute"), MuteAndUnMute, margin: 10);
     }
 
@@ -39,7 +39,7 @@ public sealed class UIPlayerInfo : Component, IPlayerInfo
         {
             new Node("Window", Place.Centre(1040, 590, 0, -8))
             {
-                new WindowFrame(LangDB._T("ข้อมูลผู้เล่น"), Close),
+                new WindowFrame("ข้อมูลผู้เล่น", Close),
                 new Node("Card", Place.TopLeft(ProfileCard.Width, ProfileCard.Height, 34, 50)) { info._card },
                 new Node("Friend", Place.BottomLeft(206, 54, 34, 96)) { info._Friend },
                 new Node("Mute", Place.BottomLeft(62, 54, 252, 96)) { info._MuteImage },
@@ -80,7 +80,7 @@ public sealed class UIPlayerInfo : Component, IPlayerInfo
             _History.Add(new Node("Row" + i, Place.Centre(334, 59))
             {
                 new Panel(Look.Row),
-                new Node("Name", Place.Inset(16, 0, 160, 0)) { new Label(Look.Text(18, 600, Look.Quiet) with { AlignX = AlignX.Left }, LangDB._T(names[i])) },
+                new Node("Name", Place.Inset(16, 0, 160, 0)) { new Label(Look.Text(18, 600, Look.Quiet) with { AlignX = AlignX.Left }), new DetectTextLang(names[i]) },
                 new Node("Value", Place.Inset(150, 0, 16, 0)) { _statistics[i] },
             });
         }

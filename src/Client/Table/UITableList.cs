@@ -69,7 +69,7 @@ public sealed partial class UITableList(Action nothingToChoose) : Component, ITa
 
     public void Update()
     {
-        if (Input.Focus is not null)
+        if (Input.Focus is not null || Settings.Get("developer", 0) != 1)
             return;
         if (Input.Pressed(Key.G))
             NextPage();

@@ -10,7 +10,13 @@ public abstract class OpenTableTest : ClientTest
     protected const int Own = 2, Other = 5;
     int _seen;
 
-    protected OpenTableTest() => SignIn();
+    static readonly LocalBundles Bundles = new();
+
+    protected OpenTableTest()
+    {
+        Game._BundleLoader = Bundles;
+        SignIn();
+    }
 
     protected SceneGameNineK Open(params int[] seats)
     {

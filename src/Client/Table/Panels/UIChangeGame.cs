@@ -12,7 +12,7 @@ public sealed class UIChangeGame : Component
         {
             new Panel(Look.Window),
             new Node("Text", Place.TopBar(56, 20, 20)) { new Label(Look.Text(22, 700)), new DetectTextLang("โต๊ะนี้เต็มแล้ว") },
-            new Node("Change", Place.Bottom(240, 56, 0, 22)) { new GoldButton(LangDB._T("เปลี่ยนโต๊ะ"), Look.Green, ChangeRoom, 24) },
+            new Node("Change", Place.Bottom(240, 56, 0, 22)) { new GoldButton("เปลี่ยนโต๊ะ", Look.Green, ChangeRoom, 24) },
             new Node("Close", Place.At(1, 1, 46, 46, -8, -8)) { new CloseButton(prompt.Close) },
         };
         return new Node("UIChangeRoom") { prompt, card }.OnTop(LobbyWindow.Order - 2);

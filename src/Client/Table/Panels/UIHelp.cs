@@ -29,8 +29,8 @@ public sealed class UIHelp : Component
     UIHelp()
     {
         var tabs = new ToggleGroup();
-        _ToggleCardScore = new(LangDB._T("ลำดับไพ่"), tabs, on => { if (on) OpenCardScore(); }, on: true);
-        _ToggleLastMatch = new(LangDB._T("เกมล่าสุด"), tabs, on => { if (on) OpenLastMatch(); });
+        _ToggleCardScore = new("ลำดับไพ่", tabs, on => { if (on) OpenCardScore(); }, on: true);
+        _ToggleLastMatch = new("เกมล่าสุด", tabs, on => { if (on) OpenLastMatch(); });
     }
 
     public static Node Template()
@@ -40,7 +40,7 @@ public sealed class UIHelp : Component
         {
             new Node("Window", Place.Centre(700, 580, 0, -8))
             {
-                new WindowFrame(LangDB._T("ช่วยเหลือ"), static () => Game.GetSceneGame<SceneGameNineK>()?.HideHelpUI()),
+                new WindowFrame("ช่วยเหลือ", static () => Game.GetSceneGame<SceneGameNineK>()?.HideHelpUI()),
                 new Node("ScoreTab", Place.Top(230, 46, -122, 42)) { help._ToggleCardScore },
                 new Node("LastTab", Place.Top(230, 46, 122, 42)) { help._ToggleLastMatch },
                 help._CardScoreParent,
@@ -61,7 +61,7 @@ public sealed class UIHelp : Component
                 new Panel(Look.Row),
                 Cards(cards, 60),
                 new Node("Kind", Place.Left(150, 40, 190)) { new Label(Look.Outlined(26, 4, Look.Amount) with { AlignX = AlignX.Left }, kind == 9 ? LangDB._T("แต้ม") : Helper.CardScoreMapper(kind)) },
-                new Node("What", Place.Inset(340, 0, 14, 0)) { new Label(Look.Text(18, 600, Look.Quiet) with { AlignX = AlignX.Left }, LangDB._T(what)) },
+                new Node("What", Place.Inset(340, 0, 14, 0)) { new Label(Look.Text(18, 600, Look.Quiet) with { AlignX = AlignX.Left }), new DetectTextLang(what) },
             });
         }
         _CardScoreParent.Add(_HighLight);

@@ -45,11 +45,11 @@ public sealed class UIOptions : Component
         Offer("gift", "โปรโมชั่น", table.ShowPromotion, () => table._CanvasPromotion.Exists);
         offers.Find("video")!.Add(new Node("Count", Place.BottomBar(22)) { _TxtVideo });
 
-        window.Add(new Node("Lobby", Place.BottomBar(58, 24, 22)) { new GoldButton(LangDB._T("กลับล็อบบี้"), Look.Red, () => { table.CloseOptionsButton(); table.LeaveRoom(); }, 24, Resources.Icon("exit")) });
+        window.Add(new Node("Lobby", Place.BottomBar(58, 24, 22)) { new GoldButton("กลับล็อบบี้", Look.Red, () => { table.CloseOptionsButton(); table.LeaveRoom(); }, 24, Resources.Icon("exit")) });
 
         void Row(string name, string text, string icon, Action clicked, Func<bool> works)
         {
-            var button = new GoldButton(LangDB._T(text), Look.Violet, clicked, 20, Resources.Icon(icon));
+            var button = new GoldButton(text, Look.Violet, clicked, 20, Resources.Icon(icon));
             _buttons.Add((button, works));
             rows.Add(new Node(name, Place.Centre(195, 54)) { button });
         }
@@ -58,7 +58,7 @@ public sealed class UIOptions : Component
         {
             var button = new RoundButton(Resources.Icon("colour/" + icon), Look.Violet, () => { table.CloseOptionsButton(); clicked(); }, 4, 2);
             _buttons.Add((button, works));
-            offers.Add(new Node(icon, Place.Centre(60, 76)) { new Node("Button", Place.Top(50, 50)) { button }, new Node("Text", Place.BottomBar(22)) { new Label(Look.Text(14, 700, Look.Quieter), LangDB._T(text)) } });
+            offers.Add(new Node(icon, Place.Centre(60, 76)) { new Node("Button", Place.Top(50, 50)) { button }, new Node("Text", Place.BottomBar(22)) { new Label(Look.Text(14, 700, Look.Quieter)), new DetectTextLang(text) } });
         }
     }
 

@@ -124,9 +124,12 @@ public sealed class UIPlayAuto : Component
 
         public Label Text { get; }
 
+        readonly string _text;
+
         public Choice(string text, Action<Choice> changed)
         {
-            Text = new(Look.Text(19, 800, Look.Quiet), LangDB._T(text));
+            _text = text;
+            Text = new(Look.Text(19, 800, Look.Quiet), text);
             Changed += _ => changed(this);
             Switched += _ => Refresh();
         }
@@ -135,7 +138,7 @@ public sealed class UIPlayAuto : Component
         {
             Node.Add(_panel);
             Node.Add(new Node("Box", Place.Left(28, 28, 11)) { new Panel(Box), _tick });
-            Node.Add(new Node("Text", Place.Inset(44, 0, 14, 0)) { Text });
+            Node.Add(new Node("Text", Place.Inset(44, 0, 14, 0)) { Text, new Word(_text) });
             Refresh();
         }
 

@@ -53,7 +53,7 @@ public sealed class UIPlayCmd : Component
         Node.Add(_call);
         Node.Add(new Node("Raise", Place.BottomRight(204, 56, 17, 12)) { _BtnRaise, _AllIn });
         _AllIn.Add(new Panel(AllInBody));
-        _AllIn.Add(new Node("Text", Place.Inset(8, 0, 8, 0)) { new Label(Look.Text(25, 800, Look.OnGold), LangDB._T("หมดหน้าตัก")) });
+        _AllIn.Add(new Node("Text", Place.Inset(8, 0, 8, 0)) { new Label(Look.Text(25, 800, Look.OnGold)), new DetectTextLang("หมดหน้าตัก") });
 
         UIRaise.Add(new Panel(new Elbow()));
         UIRaise.Add(new Block());
@@ -93,8 +93,6 @@ public sealed class UIPlayCmd : Component
         var stakes = Stakes.Now;
         _check.Active = stakes.Raise == 0;
         _call.Active = stakes.Raise != 0;
-        _ButtonCheck.Text.Text = LangDB._T("ผ่าน");
-        _ButtonFold.Text.Text = LangDB._T("หมอบ");
         _ButtonCall.Text.Text = $"{LangDB._T("ตาม")} {Helper.ChipText(stakes.GetMaxAutoCall)}";
     }
 
