@@ -46,6 +46,7 @@ public abstract class ScreenTest : IDisposable
         Loop.Faulted -= _faults.Add;
         WebRequest.Send = Trials.Offline.Nobody;
         Scene.Clear();
+        Game._BundleLoader = null;
         if (_faults.Count > 0)
             throw new AggregateException("The game went on, but something failed", _faults);
     }

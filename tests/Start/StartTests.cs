@@ -38,7 +38,6 @@ public class StartTests : ScreenTest
         Log.Written -= Listen;
         Device.IsOnline = _online;
         Phone.Ads = null;
-        Game._BundleLoader = null;
         base.Dispose();
     }
 
