@@ -11,6 +11,8 @@ public class ReportTests : ScreenTest
     [Fact]
     public async Task AnErrorIsReportedOnceInARun()
     {
+        Loop.Frame();   // what an earlier test has left behind goes first
+        _web.Errors.Clear();
         ExceptionCollector.SetUsername("");
         for (var i = 0; i < 2; i++)
             Log.Error("Something broke");
