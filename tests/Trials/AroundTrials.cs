@@ -23,6 +23,16 @@ static class AroundTrials
         .. new[] { 0.8f, 2.6f, 3.1f, 5.6f, 6.9f, 7.7f, 9f, 10.2f, 13f, 15.6f }.Select(at => new Trial($"film/{at:00.0}", Film, at)),
         new("news/first", News),
         new("news/last", () => { News(); Press("2"); Loop.Pass(1.2); }),
+        new("console/log", () => Console()),
+        new("console/stack", () => { Console(); Scene.Find("Lines")!.Children[2].Get<Button>()!.Click(); }),
+        new("console/small", () => { Console(); Scene.Find<LogController>()!.DoMinimize(); Scene.Find<LogController>()!.DoMinimize(); }),
+        new("console/filter", () => { Console(); Scene.Find<LogController>()!.DoOption(); }),
+        new("console/admin", () =>
+        {
+            LoginTrials.Title();
+            Scene.Add(BenchMark.Template());
+            AdminCommand.AddAdminServerSelect();
+        }, 1.6f),
     ];
 
     static void SignIn(string service, string name)
@@ -46,6 +56,21 @@ static class AroundTrials
         Until(static () => Client.Qel.News.IsReady);
         Scene.Find<SceneLobby>()!.OpenNews();
         Loop.Pass(0.3);
+    }
+
+    static void Console()
+    {
+        Lobby();
+        LogManager.Setup();
+        Log.ToTerminal = false;
+        Log.Info("Firebase init success");
+        Log.Warning("No picture lies at http://127.0.0.1:12080/pictures/text.png");
+        Log.Error("The settings can't be stored", new IOException("No space left on device"));
+        Log.Info("deeplink_result key=[token] value=[***]");
+        LogController.Open();
+        Scene.Find<LogController>()!.DoEnabled(true);
+        Scene.Find<LogController>()!.DoOpen();
+        Loop.Pass(0.2);
     }
 
     static void Lobby()

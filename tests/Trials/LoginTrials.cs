@@ -27,7 +27,7 @@ static class LoginTrials
         new("login/no answer", () => { Account(null); Fill("LoginWithOTP", "somchai@velmora.example"); Press("RequestOTPButton"); }),
     ];
 
-    static void Title(int type = 0, bool terms = true)
+    public static void Title(int type = 0, bool terms = true)
     {
         Preferences.DeleteAll();
         Game.DefaultImage ??= Resources.Sprite("UI/Facebook/user100x100");

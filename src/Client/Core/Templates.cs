@@ -16,6 +16,7 @@ public static class Templates
         ["Prefabs/CanvasResult"] = UIResult.Template,
         ["Prefabs/CanvasGMCmd"] = UIGMCmd.Template,
         ["Prefabs/CanvasNews"] = UINews.Template,
+        ["Prefabs/AdminConsole"] = AdminConsoleController.Template,
 
         ["Prefabs/CanvasOptions"] = UIOptions.Template,
         ["Prefabs/CanvasHelp"] = UIHelp.Template,

@@ -60,6 +60,7 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
         Game.ResetOncePurchase();
         Game.ResetMessage();
         UISocialLoginController.Reset();
+        AdminCommand.Do();
 
         if (Preferences.Has("LoginType"))
             ShowRemembered();

@@ -48,6 +48,10 @@ public sealed class SceneInit : Component
 
     protected override void Created()
     {
+        LogManager.Setup();
+        LogController.Open();
+        if (Settings.Get("developer", 0) == 1 && Scene.Find("BenchMark") is null)
+            Scene.Add(BenchMark.Template()).Stay = true;
         var client = Qel.Helper.GetClientID();
         ExceptionCollector.Setup(int.Parse(PluginInfo.LORVANTAGameID), Game.BundleVersion, Settings.Get("exception_collector_key"), client);
         ExceptionCollector.SetClientId(client);

@@ -67,6 +67,7 @@ public abstract partial class SceneGame : Component, ITableScene, IUpdate
 
     protected override void Started()
     {
+        DebugMenuController.TryShowDebugMenu();
         Helper.ClearCanvasCount();
         PlayMusic();
         if (TournamentIsOpen)

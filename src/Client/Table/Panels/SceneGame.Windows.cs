@@ -364,7 +364,7 @@ public abstract partial class SceneGame : IRoomSelect
         Event(Prefix + "ChipFree_VideoAds");
     }
 
-    public virtual void RecvLostChipStatus(bool on) { }
+    public virtual void RecvLostChipStatus(bool on) => Scene.Find<DebugMenuController>()?.UpdateLostChipEnable(on);
 
     // ---- closing what is open
 

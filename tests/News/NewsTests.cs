@@ -1,0 +1,176 @@
+using Velmora.Client;
+using Velmora.Client.Qel;
+using Velmora.Client.Widgets;
+using Velmora.Engine;
+
+namespace Velmora.Tests;
+
+public class NewsTests : ScreenTest
+{
+    static readonly byte[] Pixel = Convert.FromBase64String("iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==");
+
+    readonly FakeWeb _web = new();
+    readonly List<Uri> _opened = [];
+    readonly Action<Uri> _launch = Browser.Launch;
+
+    public NewsTests()
+    {
+        News.Reset();
+        Game.GameNews.NewsReady = false;
+        Browser.Launch = _opened.Add;
+        _web.On("version.json", """{"android": "http://127.0.0.1/base"}""").On(".png", () => (200, Pixel));
+    }
+
+    public override void Dispose()
+    {
+        Browser.Launch = _launch;
+        News.Reset();
+        Game.GameNews.Setup([]);
+        Game.GameNews.NewsReady = false;
+        base.Dispose();
+    }
+
+    void Load(string pages)
+    {
+        _web.On("config.yaml", "page_width: 900\npage_height: 500.5\ncontent:\n" + pages);
+        News.Setup("http://127.0.0.1/version.json");
+        for (var i = 0; i < 200 && !News.IsReady; i++)
+        {
+            Loop.Frame();
+            Thread.Yield();
+        }
+    }
+
+    void Pages(int count) => Load(string.Concat(Enumerable.Range(0, count).Select(i => $"- page: [{{background: p{i}.png}}]\n")));
+
+    // ---- the page file
+
+    [Fact]
+    public void Pages_have_their_pictures_places_and_names()
+    {
+        Load("""
+            - page:
+                - {name: first, background: a.png}
+                - image: {anchor: top-left, x: 100, y: -50.5, width: 10, height: 20, image: text.png}
+                - button: {image: b.png, width: 10, height: 10, action: [close, {open_url: "file:///bin/sh"}, {open_url: "https://a.example/x"}, odd]}
+            - page: [{background: c.png, name: second}]
+            """);
+        Assert.True(Game.GameNews is { NewsReady: true, Unread: true });
+        Assert.Equal(["0", "second"], News.GetPagesName());
+        var page = Scene.Add(News.Get(0)!);
+        page.Active = true;
+        Loop.Frame();
+        Assert.Equal((900, 500.5f), (page.Size.X, page.Size.Y));
+        Assert.Equal(new(-350, 199.75f), page.Find("image1")!.ScreenPosition);
+        Click(page.Find("button0")!);
+        Assert.Equal("https://a.example/x", Assert.Single(_opened).AbsoluteUri);
+        Assert.False(page.Gone);
+    }
+
+    [Fact]
+    public void What_can_be_read_is_shown_and_a_picture_that_is_none_holds_up_nothing()
+    {
+        _web.On("a.png", "no picture");
+        Load("""
+            - page: [{background: a.png}]
+            - page: [{image: {anchor: middle, image: b.png}}]
+            - page: [{background: c.png}]
+            """);
+        Assert.Equal((true, 1), (News.IsReady, News.Count));
+    }
+
+    [Theory]
+    [InlineData("no json")]
+    [InlineData("[]")]
+    [InlineData("""{"android": ""}""")]
+    public void Without_an_address_there_is_no_news(string version)
+    {
+        _web.On("version.json", version);
+        Pages(1);
+        Assert.Equal((false, 0), (News.IsReady, News.Count));
+        Assert.Null(News.Get(0));
+    }
+
+    [Fact]
+    public void A_page_never_takes_the_place_of_a_setting()
+    {
+        Preferences.Set("ordinary", "mine");
+        Preferences.Set("LoginType", 4);
+        var news = new GameNews();
+        news.Setup(["ordinary", "LoginType", "new"]);
+        foreach (var page in news.Keys)
+        {
+            Assert.True(news.Unread);
+            news.DoRead(page);
+        }
+        Assert.False(news.Unread);
+        Assert.Equal(("mine", 4, 1), (Preferences.GetString("ordinary"), Preferences.GetInt("LoginType"), Preferences.GetInt("new")));
+    }
+
+    // ---- the carousel
+
+    ControlSlide Open(int pages)
+    {
+        Pages(pages);
+        Scene.Add(UINews.Template());
+        Loop.Pass(0.5);
+        return Scene.Find<ControlSlide>()!;
+    }
+
+    static string Strip() => string.Join(' ', Scene.Find("Rect")!.Children.Where(p => !p.Gone).Select(p => p.Name));
+
+    static Node Dot(int page) => Scene.Find("Dots")!.Find($"{page}")!;
+
+    static void Pull(float way)
+    {
+        Input.PointerDown(0, 0);
+        Input.PointerMove(way / 2, 0);
+        Input.PointerMove(way, 0);
+        Input.PointerUp(way, 0);
+        Loop.Frame();
+    }
+
+    [Fact]
+    public void The_row_has_no_end()
+    {
+        var slide = Open(5);
+        Assert.Equal("4 0 1", Strip());
+        Pull(100);
+        Loop.Pass(1.1);
+        Assert.Equal(("3 4 0", 4, 0.5f), (Strip(), slide.CurIndex, slide.Scroll));
+        Click(Dot(0));
+        Assert.Equal("0 4 0", Strip());
+        Loop.Pass(1.1);
+        Assert.Equal("4 0 1", Strip());
+        Click(Dot(3));
+        Loop.Pass(1.1);
+        Assert.Equal("2 3 4", Strip());
+        Assert.True(Dot(3).Get<Toggle>()!.On);
+        Assert.Equal([true, false, false, true, true], Enumerable.Range(0, 5).Select(i => GameNews.IsRead($"{i}")));
+    }
+
+    [Fact]
+    public void A_hand_may_interrupt_a_move()
+    {
+        var slide = Open(3);
+        Pull(-200);
+        Loop.Pass(0.05);
+        var at = slide.Scroll;
+        Assert.InRange(at, 0.61f, 1);
+        Pull(-20);
+        Loop.Pass(1.1);
+        Assert.Equal((2, "1 2 0"), (slide.CurIndex, Strip()));
+    }
+
+    [Theory]
+    [InlineData(1, "0 0 0")]
+    [InlineData(2, "1 0 1")]
+    public void Few_pages_stand_there_more_than_once(int pages, string strip)
+    {
+        Open(pages);
+        Assert.Equal(strip, Strip());
+        Pull(-100);
+        Loop.Pass(1.1);
+        Assert.Equal(pages == 1 ? "0 0 0" : "0 1 0", Strip());
+    }
+}
