@@ -49,6 +49,17 @@ public class PictureTests : ScreenTest
     }
 
     [Fact]
+    public void ManyWaitForOneDownload()
+    {
+        var answers = new Queue<(int, byte[])>([(404, []), (200, Png(1, 1))]);
+        _web.On("/carl.png", answers.Dequeue);
+        for (var i = 0; i < 5; i++)
+            Ask(new ImageManager.WebImageData("http://localhost/carl.png"));
+        Loop.Pass(10.1);
+        Assert.Equal((2, 5), (_web.Asked.Count, _came.Count));
+    }
+
+    [Fact]
     public void WhatIsNoPictureIsNotKept()
     {
         _web.On("/text", "a page");

@@ -46,9 +46,9 @@ public sealed class UIHowToPlay : Component
     protected override void Created()
     {
         _Pages.Add(new Node("Tuto", Place.Top(880, 440)) { _Tuto });
-        _BtnBack.Add(GoldButton.Translated("ก่อนหน้า", Look.Violet, () => ChangePage(-1), 22, Resources.Icon("previous")));
-        _BtnNext.Add(GoldButton.Translated("ถัดไป", Look.Green, () => ChangePage(1), 22, Resources.Icon("next")));
-        _MoreHelp.Add(GoldButton.Translated("อ่านเพิ่มเติม", Look.Blue, MoreHelp, 22, Resources.Icon("help")));
+        _BtnBack.Add(new GoldButton("ก่อนหน้า", Look.Violet, () => ChangePage(-1), 22, Resources.Icon("previous")));
+        _BtnNext.Add(new GoldButton("ถัดไป", Look.Green, () => ChangePage(1), 22, Resources.Icon("next")));
+        _MoreHelp.Add(new GoldButton("อ่านเพิ่มเติม", Look.Blue, MoreHelp, 22, Resources.Icon("help")));
         _Shelf.Add(new IconButton(Resources.Icon("back"), ShowShelf));
         _Pages.Add(new Node("Count", Place.Bottom(120, 40, 0, 33)) { _Count });
         foreach (var button in new[] { _BtnBack, _BtnNext, _MoreHelp })

@@ -3,7 +3,7 @@ using Velmora.Engine;
 namespace Velmora.Client;
 
 /// <summary>
-/// A window that the lobby opens over its block. It is made when it is first needed, from the template "Prefabs/" and its
+/// A window that the lobby or a table opens over its block. It is made when it is first needed, from the template "Prefabs/" and its
 /// name. One that nobody has registered there does not exist: it stays shut, and the buttons that lead to it are off.
 /// </summary>
 public sealed class LobbyWindow(string name)

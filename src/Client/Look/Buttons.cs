@@ -61,14 +61,6 @@ public sealed class GoldButton : GlossyButton
             Face.Add(new Node("Text", Place.Inset(size * 2.1f, 0, 14, 0)) { Text, new Word(text) });
         }
     }
-
-    /// <summary>One whose word follows the language.</summary>
-    public static GoldButton Translated(string text, Gradient colour, Action? clicked = null, float size = 24, Sprite? icon = null)
-    {
-        var button = new GoldButton(text, colour, clicked, size, icon);
-        button.Text.Node.Add(new DetectTextLang(text));
-        return button;
-    }
 }
 
 /// <summary>Shows the label beside it in the chosen language, until somebody writes something else there.</summary>

@@ -61,12 +61,12 @@ public partial class UISettings
         _NoticeIcon.Add(new Panel(Mark));
         _NoticeIcon.Add(new Label(Look.Text(15, 800), "!"));
         var half = (RightWidth - Gap) / 2;
-        _manageAccountBtnContainer.Add(new Node("Bind", Place.Centre(half, 56)) { GoldButton.Translated("ผูกบัญชี", Look.Blue, BindAccountButton, 20), _NoticeIcon });
-        _manageAccountBtnContainer.Add(new Node("Delete", Place.Centre(half, 56)) { GoldButton.Translated("ลบบัญชี", Look.Violet, DeleteAccountButton, 20) });
+        _manageAccountBtnContainer.Add(new Node("Bind", Place.Centre(half, 56)) { new GoldButton("ผูกบัญชี", Look.Blue, BindAccountButton, 20), _NoticeIcon });
+        _manageAccountBtnContainer.Add(new Node("Delete", Place.Centre(half, 56)) { new GoldButton("ลบบัญชี", Look.Violet, DeleteAccountButton, 20) });
         _Buttons.Add(_manageAccountBtnContainer);
 
-        _Buttons.Add(new Node("Report", Place.Centre(RightWidth, 56)) { GoldButton.Translated("แจ้งปัญหา", Look.Violet, ReportButton, 20, Resources.Icon("report")) });
-        _BtnVersionUpdate.Add(GoldButton.Translated("อัปเดต", Look.Green, UpdateLink, 18));
+        _Buttons.Add(new Node("Report", Place.Centre(RightWidth, 56)) { new GoldButton("แจ้งปัญหา", Look.Violet, ReportButton, 20, Resources.Icon("report")) });
+        _BtnVersionUpdate.Add(new GoldButton("อัปเดต", Look.Green, UpdateLink, 18));
         _Buttons.Add(new Node("Version", Place.Centre(RightWidth, 42)) { new Node("Text", Place.Left(170, 36, 6)) { _TextNumberVersion }, _BtnVersionUpdate });
     }
 

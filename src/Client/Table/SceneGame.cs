@@ -41,6 +41,7 @@ public abstract partial class SceneGame : Component, ITableScene, IUpdate
     {
         if (Input.Pressed(Key.Escape))
             BackKey();
+        LookForCode();
     }
 
     public abstract void UpdateUserChip();

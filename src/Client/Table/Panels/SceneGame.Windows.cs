@@ -3,7 +3,7 @@ using Velmora.Engine;
 namespace Velmora.Client;
 
 // The windows that all tables share, and what each of their buttons does.
-public abstract partial class SceneGame : IRoomSelect
+public abstract partial class SceneGame : IRoomSelect, ISettingsScene
 {
     public readonly LobbyWindow
         _CanvasSettings = new("CanvasSettings"), _CanvasOptions = new("CanvasOptions"), _CanvasProfile = new("CanvasProfile"),
@@ -270,6 +270,17 @@ public abstract partial class SceneGame : IRoomSelect
     {
         if (_CanvasFreeChip.IsOpen)
             _CanvasFreeChip.Get<IFreeChipPanel>()?.Close();
+    }
+
+    bool _focused = Preferences.GetInt("tutorial") <= 6;
+
+    /// <summary>Somebody may have followed a link with a code meanwhile. Beginners are left in peace when they come in.</summary>
+    void LookForCode()
+    {
+        var focused = WindowLoop.Window is not { Focused: false };
+        if (focused && !_focused && Game.IsRedeemCode && _CanvasRedeem.Exists)
+            GetRewardButton();
+        _focused = focused;
     }
 
     /// <summary>The entry of a redeem code.</summary>

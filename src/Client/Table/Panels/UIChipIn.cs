@@ -55,9 +55,9 @@ public sealed class UIChipIn : Component
                 new Node("Slider", Place.Centre(500, 22, 0, 4)) { window._Slider },
                 new Node("Min", Place.Centre(240, 28, -130, -32)) { window._TxtMin },
                 new Node("Max", Place.Centre(240, 28, 130, -32)) { window._TxtMax },
-                new Node("Auto", Place.Centre(420, 44, 0, -82))
+                new Node("Auto", Place.Centre(250, 44, 0, -82))
                 {
-                    new Node("Text", Place.Inset(10, 0, 96, 0)) { new Label(Look.Text(20, 600, Look.Quiet) with { AlignX = AlignX.Right }), new DetectTextLang("เติมชิปอัตโนมัติ") },
+                    new Node("Text", Place.Inset(0, 0, 92, 0)) { new Label(Look.Text(20, 600, Look.Quiet) with { AlignX = AlignX.Right }), new DetectTextLang("เติมชิปอัตโนมัติ") },
                     new Node("Switch", Place.Right(70, 36, 10)) { window._Toggle },
                 },
                 new Node("OK", Place.Centre(240, 66, 0, -154)) { new GoldButton("ตกลง", Look.Green, window.OKButton, 30) },

@@ -33,7 +33,7 @@ public sealed class UIOptions : Component
             Row("LastMatch", "เกมล่าสุด", "clock", () => { table.CloseOptionsButton(); ninek.ShowLastMatchUI(); }, () => table._CanvasHelp.Exists);
         }
         Row("Rooms", "เลือกห้อง", "table", Game.CurrentGame == Game.PlayGame.NINEK ? table.ShowModeSelect : table.ShowRoomSelect, () => table._CanvasRoomSelect.Exists);
-        Row("ChangeRoom", "เปลี่ยนโต๊ะ", "refresh", () => { table.CloseOptionsButton(); table.ChangeRoomButton(); }, static () => Game.TournamentIndex <= 0);
+        Row("ChangeRoom", "เปลี่ยนโต๊ะ", "refresh", () => { table.CloseOptionsButton(); table.ChangeRoomButton(); }, () => Game.TournamentIndex <= 0 && table.GetTablePlayerSeat() < 0);
 
         var offers = new Node("Offers", Place.BottomBar(92, 96, 22)) { new Panel(Look.Well), new Rows { Columns = 0, Gap = 5, Margin = (8, 8, 8, 0), KeepSize = true } };
         window.Add(offers);
