@@ -15,7 +15,7 @@ public static partial class Game
     public const string ProductName = "Velmora";
 
     /// <summary>The version that the server and the settings page are told.</summary>
-    public static string BundleVersion { get; set; } = "1.0.0";
+    public static string BundleVersion { get; set; } = PluginInfo.BundleVersion;
 
     // ---- where the player is
 

@@ -47,7 +47,7 @@ public sealed class UIOtherGames : Component
         Close();
     }
 
-    void Close()
+    public void Close()
     {
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_BACK);
         Node.Remove();

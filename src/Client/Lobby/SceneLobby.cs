@@ -243,7 +243,8 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen, IRoom
     {
         if (_ui is null)
             return;
-        if (Input.Pressed(Key.Escape))
+        // Questions about the account are answered by their own buttons.
+        if (Input.Pressed(Key.Escape) && Scene.Find<ClosableUI>() is null && Qel.Auth.Lorvanta.ZADEDAZIZA.GetInstance() is null)
             Back();
         // Somebody may have followed a link with a code meanwhile.
         var focused = WindowLoop.Window is not { Focused: false };
@@ -258,6 +259,11 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen, IRoom
         if (Scene.Find<UIDialog>() is { } dialog)
         {
             dialog.CloseButton();
+            return;
+        }
+        if (Scene.Find<UIOtherGames>() is { } games)
+        {
+            games.Close();
             return;
         }
         if (Scene.Find<UIResult>() is { } result)
