@@ -32,7 +32,7 @@ public class RoomTests : LobbyTest
         EnterLobby();
         Sent();
         Press(game.ToString());
-        Assert.Equal(("กำลังเล่นอยู่ 15 คน", "1K", "7"), (Text("AllPlayer"), Text("1000/Face/TextTong"), Text("1000/Face/TextPlayer")));
+        Assert.Equal(("กำลังเล่นอยู่ 15 คน", "1K", "7"), (Text("AllPlayer"), Text("1000/Face/TextTong"), Text("1000/Face/Players/TextPlayer")));
         Assert.Null(Scene.Find("100"));
         Press("1000");
         Assert.Equal(message, Sent());
@@ -46,7 +46,7 @@ public class RoomTests : LobbyTest
         Press("NINEK");
         Press("Master");
         Assert.Equal(Const.TXT_PLAYING_2CARD + "\nกำลังเล่นอยู่ 15 คน", Text("AllPlayer"));
-        Assert.Equal("5", Text("500/Face/TextPlayer"));
+        Assert.Equal("5", Text("500/Face/Players/TextPlayer"));
         Press("500");
         Press("Back");
         Press("RoomMode");

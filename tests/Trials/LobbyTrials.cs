@@ -39,13 +39,14 @@ static class LobbyTrials
             Scene.Find<ITableList>()!.Show(Game.PlayGame.NINEK, [.. Enumerable.Range(0, 14).Select(i => new UITableList.TableStat { roomID = 101 + i, seat = i * 4 % 10, seatMax = 9 })]);
         }),
         new("rooms/waiting for tables", () => { Lobby(); Press(Game.PlayGame.KANG); Scene.Find<UIRoom>()!.ChooseRoom(1); }),
-        new("rooms/hilo", () => { Lobby(); Press(Game.PlayGame.HILO); }),
+        new("rooms/hilo", () => { Lobby(); Rooms(4); Press(Game.PlayGame.HILO); }),
         new("rooms/fullest", () => { Lobby(); Rooms(18); Press(Game.PlayGame.TAOPUPLA); }),
         new("rooms/none", () => { Lobby(); Rooms(1); Press(Game.PlayGame.POKDENG); }),
         new("rooms/chicken", () =>
         {
             Lobby();
             Press(Game.PlayGame.CHICKEN);
+            Scene.Find<IChickenRoomChooser>()!.ClearRoom();
             foreach (var stake in new[] { 500_000L, 1000, 20_000, 600_000_000, 5_000_000, 60_000_000 })
                 Scene.Find<IChickenRoomChooser>()!.InsertRoom(new() { min_cost = stake, user_count = (int)(stake % 97) });
         }),

@@ -32,9 +32,12 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen, IRoom
     protected override void Created()
     {
         Qel.FirebaseAT.SetCurrentScreen(Scene.Name, "");
-        if (_ShowAds)
+        // Not for who only passes through on the way to another table: it would cover the game there.
+        if (_ShowAds && OnSceneLoaded is null)
+        {
             Qel.AdMobInterstitial.Show();
-        _ShowAds = false;
+            _ShowAds = false;
+        }
         Game.enterGame_Joining = false;
         Run(Open());
     }

@@ -53,6 +53,7 @@ public abstract class UIArenaRoom(Game.PlayGame game) : Component, IArenaRoomCho
         var row = RoomRow.Make(RoomRow.KindOf(stake), stake, room.user_count, () => Game.JoinFromLobby(() => Join(stake), UIRoom.LeaveRoom));
         _RoomContainer.Add(row);
         row.Index = before;
+        RoomRow.Fit(_RoomContainer);
     }
 
     void Join(long stake)

@@ -80,6 +80,7 @@ public sealed class UIRoom : Component
             var index = i;
             _Rows.Add(RoomRow.Make(i - 1, rooms[i].RoomCost, rooms[i].PlayerCount, () => ChooseRoom(index)));
         }
+        RoomRow.Fit(_Rows);
         _Empty.Active = rooms.Count < 2;
         return rooms.Sum(static r => r.PlayerCount);
     }
@@ -143,7 +144,7 @@ static class RoomHead
 }
 
 /// <summary>A room in a list: the more it costs, the more precious it looks.</summary>
-static class RoomRow
+sealed class RoomRow : Component
 {
     static readonly (long Below, string Chips, Surface Ground)[] Kinds =
     [
@@ -160,16 +161,51 @@ static class RoomRow
     /// <summary>For rooms whose stakes are whatever the server says.</summary>
     public static int KindOf(long stake) => Math.Max(0, Array.FindIndex(Kinds, k => stake < k.Below));
 
+    readonly Node _rays = new("Rays", Place.Inset(4, 4, 4, 4)) { new Panel(Rays.Left) };
+    readonly Node _chips = new("Chips"), _stake = new("TextTong"), _players = new("Players");
+
     public static Node Make(int kind, long stake, int players, Action clicked)
     {
         kind = Math.Min(kind, Kinds.Length - 1);
-        var row = new GlossyButton(Kinds[kind].Ground, clicked);
-        row.Face.Add(new Node("Rays", Place.Inset(4, 4, 4, 4)) { new Panel(Rays.Left) });
-        row.Face.Add(new Node("Chips", Place.Left(104, 104, 14, 2)) { new Picture(Resources.Sprite("UI/chips/" + Kinds[kind].Chips)) });
-        row.Face.Add(new Node("TextTong", Place.Inset(122, 20, 14, 60)) { new Label(Look.Outlined(40, 5, Look.Amount), Helper.RoomText(stake)) });
-        row.Face.Add(new Node("People", Place.BottomLeft(22, 22, 150, 28)) { new Picture(Resources.Icon("friends")) });
-        row.Face.Add(new Node("TextPlayer", Place.Inset(178, 84, 14, 22)) { new Label(Look.Outlined(19, 3) with { AlignX = AlignX.Left }, $"{players}") });
-        return new Node(stake.ToString(), Place.Centre(290, 140)) { row };
+        var room = new RoomRow();
+        var button = new GlossyButton(Kinds[kind].Ground, clicked);
+        room._chips.Add(new Picture(Resources.Sprite("UI/chips/" + Kinds[kind].Chips)));
+        room._stake.Add(new Label(Look.Outlined(40, 5, Look.Amount), Helper.RoomText(stake)));
+        room._players.Add(new Node("People", Place.Left(22, 22)) { new Picture(Resources.Icon("friends")) });
+        var count = new Label(Look.Outlined(19, 3) with { AlignX = AlignX.Left }, $"{players}") { BestFit = false };
+        room._players.Add(new Node("TextPlayer", Place.Inset(30, 0, 0, 0)) { count });
+        room._players.Place = Place.Centre(32 + count.TextWidth, 32);
+        button.Face.Add(room._rays);
+        button.Face.Add(room._chips);
+        button.Face.Add(room._stake);
+        button.Face.Add(room._players);
+        return new Node(stake.ToString(), Place.Centre(290, 140)) { button, room };
+    }
+
+    /// <summary>A short list fills its room with larger pictures.</summary>
+    public static void Fit(Node list)
+    {
+        foreach (var room in list.Children)
+            room.Get<RoomRow>()?.Fit(list.Children.Count switch { <= 3 => 440, <= 6 => 214, _ => 140 });
+    }
+
+    void Fit(float height)
+    {
+        Node.Resize(new(290, height));
+        if (height < 200)
+        {
+            _rays.Get<Panel>()!.Material = Rays.Left;
+            _chips.Place = Place.Left(104, 104, 14, 2);
+            _stake.Place = Place.Inset(122, 20, 14, 60);
+            _players.Place = Place.BottomLeft(_players.Width, 32, 150, 22);
+            return;
+        }
+        var large = height > 300;
+        _rays.Get<Panel>()!.Material = Rays.Middle;
+        _chips.Place = large ? Place.Top(210, 210, 0, 44) : Place.Top(108, 108, 0, 12);
+        _stake.Place = Place.BottomBar(large ? 72 : 50, large ? 94 : 46, 12);
+        _stake.Get<Label>()!.FontSize = large ? 58 : 40;
+        _players.Place = Place.Bottom(_players.Width, 32, 0, large ? 50 : 16);
     }
 }
 
