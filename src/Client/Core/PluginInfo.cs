@@ -65,3 +65,10 @@ public static class BundleInfo
     public const string EntryPoint = "entrypoint-16";
     public const int BundleVersionCode = 175;
 }
+
+public static class BuildInfo
+{
+    /// <summary>Version and time of this build.</summary>
+    public static string BuildReference =>
+        $"{PluginInfo.BundleVersion} ({PluginInfo.BundleVersionCode})\n{File.GetLastWriteTime(typeof(BuildInfo).Assembly.Location):yyyy-MM-dd HH:mm:ss}";
+}
