@@ -8,7 +8,7 @@ namespace Velmora.Client;
 /// A game of the lobby: its emblem, its name and how many play it. It leads to the choice of a room. While that is locked
 /// for a beginner, the same touch goes through to the button below, which finds a seat at once.
 /// </summary>
-public sealed class GameTile : Component
+public sealed class GameTile : Component, IUpdateLanguage
 {
     static readonly Surface Light = new() { Body = SKColors.Transparent, Radius = 24, Glow = new SKColor(0xff, 0xd7, 0x5e, 150) };
 
@@ -16,6 +16,7 @@ public sealed class GameTile : Component
     readonly string _title;
     readonly Node _face = new("Face");
     readonly Panel _light = new(null);
+    int? _players;
 
     public GameTile(Game.PlayGame game, string title, Action<Game.PlayGame> choose, Action<Game.PlayGame> join)
     {
@@ -63,7 +64,14 @@ public sealed class GameTile : Component
     /// <summary>How many play; a dash where nobody counts.</summary>
     public void ShowPlayers(int? players)
     {
-        Players.Text = string.Format(LangDB._T("ผู้เล่น {0} คน"), players is { } n ? $"{n:n0}" : "-");
+        _players = players;
+        OnUpdateLanguage();
+    }
+
+    public void OnUpdateLanguage()
+    {
+        LangDB.Setup(Players);
+        Players.Text = string.Format(LangDB._T("ผู้เล่น {0} คน"), _players is { } n ? $"{n:n0}" : "-");
         // The dot stands beside the text, however long that is.
         Players.Node.Resize(new(Players.TextWidth + 22, Players.Node.Size.Y));
     }

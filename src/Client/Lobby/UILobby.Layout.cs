@@ -82,7 +82,7 @@ public partial class UILobby
         {
             new Panel(News),
             new Node("Horn", Place.Left(24, 24, 10)) { new Picture(Resources.Icon("colour/horn")) },
-            new Node("Text", Place.Inset(42, 0, 18, 0)) { new MovingAnnounce { Standard = LangDB._T("ยินดีต้อนรับค่ะ ขอให้สนุกกับทุกเกม และโชคดีทุกตานะคะ") } },
+            new Node("Text", Place.Inset(42, 0, 18, 0)) { new MovingAnnounce { Standard = "ยินดีต้อนรับค่ะ ขอให้สนุกกับทุกเกม และโชคดีทุกตานะคะ" } },
         });
 
         (Game.PlayGame Game, string Title)[] games =
@@ -189,10 +189,8 @@ public partial class UILobby
         foot.Find("calendar")!.Add(EffectDailyBonus);
         EffectDailyBonus.ToBack();
 
-        var play = new Node("Play", Place.At(1, 0, 290, 78, -188, 58)) { new GoldButton("", Look.Green, lobby.QuickJoin, 34) };
-        var button = play.Get<GoldButton>()!;
-        button.Text.Node.Add(new DetectTextLang("เล่นทันที"));
-        button.Face.Add(new Node("Shine") { new Shine(), new Sparkles(new(-126, 28, 26), new(132, -28, 20)) });
+        var play = new Node("Play", Place.At(1, 0, 290, 78, -188, 58)) { new GoldButton("เล่นทันที", Look.Green, lobby.QuickJoin, 34) };
+        play.Get<GoldButton>()!.Face.Add(new Node("Shine") { new Shine(), new Sparkles(new(-126, 28, 26), new(132, -28, 20)) });
         foot.Add(play);
         return foot;
     }

@@ -147,7 +147,7 @@ public sealed class MovingAnnounce : Component, IUpdate
 
     public void Update()
     {
-        var text = currentText.Length > 0 ? currentText : Standard;
+        var text = currentText.Length > 0 ? currentText : LangDB._T(Standard);
         if (_Text.Text != text)
         {
             _Text.Text = text;
