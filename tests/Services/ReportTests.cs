@@ -13,6 +13,7 @@ public class ReportTests : ScreenTest
     {
         Loop.Frame();   // what an earlier test has left behind goes first
         _web.Errors.Clear();
+        ExceptionCollector.Reset();
         ExceptionCollector.SetUsername("");
         for (var i = 0; i < 2; i++)
             Log.Error("Something broke");

@@ -63,6 +63,7 @@ public static class ExceptionCollector
 
     public static void SetUsername(string username) => Submitter.username = username;
     public static void SetClientId(string clientId) => Submitter.clientId = clientId;
+    internal static void Reset() => Submitter.Forget();
     public static void SendExceptionCollector(string msg) => Submitter.Waiting.Enqueue($"ExceptionCollector: \n{msg}");
 }
 
@@ -84,6 +85,13 @@ sealed class ExceptionSubmitter(int gameId, string version, string accessKey)
     {
         lock (seenLines)
             return seenLines.Count < MostLines && seenLines.Add(line);
+    }
+
+    /// <summary>For a test: as if nothing had been reported in this run.</summary>
+    public void Forget()
+    {
+        lock (seenLines)
+            seenLines.Clear();
     }
 
     public void SendWaiting()
