@@ -40,6 +40,9 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
     /// <summary>For what has a place and a size of its own, and does not grow with the backgrounds.</summary>
     public bool Fixed { get; init; }
 
+    /// <summary>So many layers, from the back, grow with the window; what other things stand on keeps its size.</summary>
+    public int Growing { get; init; } = int.MaxValue;
+
     static Backdrop() => Scene.Loaded += static _ =>
     {
         Routine.Start(Drop());
@@ -124,10 +127,11 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
         var pixels = Vector2.Min(largest, size.Screen + new Vector2(2 * size.Room, 0)) * size.Scale;
         var info = new SKImageInfo((int)MathF.Round(pixels.X), (int)MathF.Round(pixels.Y), SKImageInfo.PlatformColorType, SKAlphaType.Premul);
         using var surface = SKSurface.Create(info);
-        foreach (var layer in layers)
-            if (layer is not null)
+        for (var i = 0; i < layers.Length; i++)
+            if (layers[i] is { } layer)
             {
-                var (width, height) = (layer.Size.X * size.Growth * size.Scale, layer.Size.Y * size.Growth * size.Scale);
+                var scale = (i < Growing ? size.Growth : 1) * size.Scale;
+                var (width, height) = (layer.Size.X * scale, layer.Size.Y * scale);
                 surface.Canvas.DrawImage(layer.Image, SKRect.Create(layer.Image.Width, layer.Image.Height),
                     SKRect.Create((info.Width - width) / 2, (info.Height - height) / 2, width, height), Fine);
             }

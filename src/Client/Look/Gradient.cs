@@ -7,6 +7,9 @@ public sealed record Gradient(params (float At, SKColor Colour)[] Stops)
 {
     public bool Radial { get; init; }
 
+    public bool Equals(Gradient? other) => other is not null && Radial == other.Radial && Stops.AsSpan().SequenceEqual(other.Stops);
+    public override int GetHashCode() => HashCode.Combine(Radial, Stops.Length, Stops[0], Stops[^1]);
+
     public static implicit operator Gradient(SKColor colour) => new((0, colour), (1, colour));
 
     public static Gradient Down(params (float, string)[] stops) => new([.. stops.Select(s => (s.Item1, SKColor.Parse(s.Item2)))]);

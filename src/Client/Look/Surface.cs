@@ -3,7 +3,10 @@ using Velmora.Engine;
 
 namespace Velmora.Client;
 
-/// <summary>A rounded surface with all that makes it look made: rim, body, gloss, hairline, shadow or glow.</summary>
+/// <summary>
+/// A rounded surface with all that makes it look made: rim, body, gloss, hairline, shadow or glow. Two that look the same are equal, and
+/// share their picture.
+/// </summary>
 public sealed class Surface : Material
 {
     public required Gradient Body { get; init; }
@@ -34,6 +37,14 @@ public sealed class Surface : Material
         Body = body ?? Body, Rim = rim ?? Rim, RimWidth = RimWidth, Radius = Radius, Gloss = gloss ?? Gloss, GlossHeight = GlossHeight,
         Hairline = Hairline, Shadow = shadow ?? Shadow, ShadowDown = ShadowDown, Glow = glow ?? Glow,
     };
+
+    int _hash;
+
+    public override bool Equals(object? other) => ReferenceEquals(this, other) || other is Surface surface && Looks.Equals(surface.Looks);
+    public override int GetHashCode() => _hash != 0 ? _hash : _hash = Looks.GetHashCode();
+
+    (Gradient, Gradient?, float, float, float, float, float, float, float, SKColor?) Looks =>
+        (Body, Rim, RimWidth, Radius, Gloss, GlossHeight, Hairline, Shadow, ShadowDown, Glow);
 
     public override void Paint(SKCanvas canvas, SKRect box)
     {

@@ -26,7 +26,7 @@ public sealed partial class SceneGameNineK
         [
             new Node("CanvasMain")
             {
-                new Node("Room") { new Backdrop(Picture("table/far"), Picture("table/table")) { Ground = new(0x1d, 0x12, 0x40) } },
+                new Node("Room") { new Backdrop(Picture("table/far"), Picture("table/table")) { Ground = new(0x1d, 0x12, 0x40), Growing = 1 } },
                 new Node("TableControl")
                 {
                     dealer,

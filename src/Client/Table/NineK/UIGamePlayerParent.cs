@@ -207,7 +207,7 @@ public sealed partial class UIGamePlayerParent : TableView, ITableNineKView
 
     /// <summary>Piles that are still on their way to the table.</summary>
     int _flying;
-    long _raise;
+    long _raise, _shownPot;
 
     public bool ChipsFly => _flying > 0;
 
@@ -275,6 +275,12 @@ public sealed partial class UIGamePlayerParent : TableView, ITableNineKView
     void CalTong()
     {
         var total = Model?.Data.AllChipOnTable ?? 0;
+        if (total > _shownPot && _potTotal.Active)
+        {
+            _potTotal.Scale = new(1.15f);
+            _potTotal.ScaleTo(1, 0.4f).With(Eases.OutCubic);
+        }
+        _shownPot = total;
         _potTotal.Active = total > 0;
         if (total <= 0)
             return;

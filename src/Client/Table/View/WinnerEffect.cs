@@ -50,10 +50,10 @@ public static class WinnerEffect
             // The golden angle spreads them evenly, whatever their number.
             var (sin, cos) = MathF.SinCos(i * 2.39996f);
             var far = 130 + 90 * (i * 0.618034f % 1);
-            var coin = new Node("Coin", Place.Centre(34, 34)) { new Picture(), new Flipbook(spin, 0.05f, repeats: true) };
+            var coin = new Node("Coin", Place.Centre(34, 34)) { new Picture(), new Flipbook([.. spin[(i % spin.Length)..], .. spin[..(i % spin.Length)]], 0.05f, repeats: true) };
             from.Add(coin);
             coin.ToBack();
-            coin.MoveTo(new Vector2(cos * far * 1.4f, sin * far * 0.8f - 60), 1.3f).With(Eases.OutCubic).Arc(70);
+            coin.MoveTo(new Vector2(cos * far * 1.4f, sin * far * 0.8f - 60), 1 + 0.3f * (i * 0.754877f % 1)).With(Eases.OutCubic).Arc(40 + 70 * (i * 0.569840f % 1));
             coin.FadeTo(0, 0.4f).After(0.9f);
             coin.Remove(1.35f);
         }
