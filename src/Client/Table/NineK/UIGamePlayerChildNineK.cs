@@ -9,7 +9,7 @@ public sealed class UIGamePlayerChildNineK : SeatWidget, ISqueezedSeat
     /// <summary>The own hand is larger, and lies beside the picture instead of on it.</summary>
     public const float OwnHand = 1.36f;
     const float Backs = 0.5f;
-    const int Flush = 10, StraightFlush = 13;
+    const int Flush = 10, StraightFlush = 13, ThreeOfAKind = 14;
 
     static readonly Surface ScoreBody = new() { Body = Look.Gold, Radius = -0.5f, Gloss = 0.6f, Shadow = 4, ShadowDown = 3 };
 
@@ -19,6 +19,7 @@ public sealed class UIGamePlayerChildNineK : SeatWidget, ISqueezedSeat
     readonly Label _Score = new(Look.Text(19, 800, Look.OnGold));
     bool _ForceNoScore;
     int _kind;
+    Node? _scoreEffect;
 
     /// <summary>Where dealt cards fly to; the table moves it to the free side.</summary>
     public Node Card { get; } = new("Card", Place.Centre(0, 0));
@@ -156,6 +157,8 @@ public sealed class UIGamePlayerChildNineK : SeatWidget, ISqueezedSeat
 
     void ShowScore(int kind, bool hidden = false, float after = 0)
     {
+        // The ribbon of a strong hand names it already.
+        hidden |= _scoreEffect is not null;
         var comes = !_score.Active || _kind != kind;
         _kind = kind;
         _Score.Text = Helper.CardScoreMapper(kind);
@@ -167,14 +170,24 @@ public sealed class UIGamePlayerChildNineK : SeatWidget, ISqueezedSeat
         _score.ScaleTo(size, 0.35f).With(Eases.OutBack).After(after);
     }
 
-    /// <summary>A hand that is worth a feast: its cards on a shield, its name on a ribbon.</summary>
     void ShowScoreEffect(Game.CardInfo info)
     {
         const float cardsTurnFirst = 0.55f;
-        if (Resources.Sprite($"UI/effect/hand{info.CardType}") is not { } shield)
+        if (ScoreEffect(info) is not { } effect)
             return;
-        var effect = new Node("ScoreEffect", Place.Centre(shield.Size.X, shield.Size.Y, 0, 38)) { new Picture(shield) };
-        effect.Tag = "ScoreEffect";
+        _fan.Add(effect);
+        effect.Y = 38;
+        effect.Scale = new(0);
+        effect.ScaleTo(IsOwn ? 0.8f : 0.74f, 0.45f).With(Eases.OutBack).After(cardsTurnFirst);
+        _scoreEffect = effect;
+    }
+
+    /// <summary>A hand that is worth a feast: its cards on a shield, its name on a ribbon. None for a lesser one.</summary>
+    public static Node? ScoreEffect(Game.CardInfo info)
+    {
+        if (info.CardType is < Flush or > ThreeOfAKind || info.Cards.Count < 3 || Resources.Sprite($"UI/effect/hand{info.CardType}") is not { } shield)
+            return null;
+        var effect = new Node("ScoreEffect", Place.Centre(shield.Size.X, shield.Size.Y)) { new Picture(shield) };
         for (var i = 2; i >= 0; i--)
         {
             var card = new Node("card" + (i + 1), Place.Centre(54, 75.6f, (1 - i) * 31, i == 1 ? 4 : 0)) { new Picture(Helper.LoadCard(info.Cards[i])) };
@@ -186,13 +199,8 @@ public sealed class UIGamePlayerChildNineK : SeatWidget, ISqueezedSeat
             new Picture(Resources.Sprite($"UI/effect/hand{info.CardType}_front")),
             new Node("Text", Place.Centre(100, 30, 0, 1)) { new Label(Look.Outlined(19, 3), Helper.CardScoreMapper(info.CardType)) },
         });
-        _fan.Add(effect);
-        effect.Scale = new(0);
-        effect.ScaleTo(IsOwn ? 0.8f : 0.74f, 0.45f).With(Eases.OutBack).After(cardsTurnFirst);
-        _scoreEffect = effect;
+        return effect;
     }
-
-    Node? _scoreEffect;
 
     /// <summary>The winner shows the hand although nobody paid for it.</summary>
     public void ShowOpenCardEffect()
