@@ -36,6 +36,11 @@ public sealed class Bonuses
         ["CS_USER_CROSS_GAME_BONUS"] = (_, _, _) => { },
         ["CS_DAILY_BONUS_RECEIVE_EX"] = ReceiveCards,
         ["CS_EVENT_CODE"] = (_, player, _) => player.Send("SC_DIALOG", ("message", "ไม่พบโค้ดนี้ หรือโค้ดถูกใช้ไปแล้วค่ะ")),
+        ["CS_FB_SHARE_GET_TOKEN"] = (_, player, _) => player.Send("SC_FB_SHARE_TOKEN", ("token", Guid.NewGuid().ToString("N")), ("chips", 0)),
+        ["CS_FB_RESULT_GET_TOKEN"] = (_, player, _) => player.Send("SC_FB_RESULT_TOKEN"),
+        ["CS_FB_TOUR_RESULT_GET_TOKEN"] = (_, player, _) => player.Send("SC_FB_TOUR_RESULT_TOKEN"),
+        // this house gives nothing for a friend's link
+        ["CS_FB_SHARE_VERIFY"] = (_, _, _) => { },
         ["CS_PIGGY_REQUEST_DATA"] = (world, player, _) => TellPiggy(world, player),
         // the pig's own figure is known here; what the client shows does not matter
         ["CS_PIGGY_CHECK_BREAK_CHIP"] = (world, player, _) => TellPiggy(world, player),

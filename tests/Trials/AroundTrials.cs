@@ -23,6 +23,8 @@ static class AroundTrials
         .. new[] { 0.8f, 2.6f, 3.1f, 5.6f, 6.9f, 7.7f, 9f, 10.2f, 13f, 15.6f }.Select(at => new Trial($"film/{at:00.0}", Film, at)),
         new("news/first", News),
         new("news/last", () => { News(); Press("2"); Loop.Pass(1.2); }),
+        new("notice/pages", () => Notice("default")),
+        new("notice/carousel", () => Notice("slider")),
         new("console/log", () => Console()),
         new("console/stack", () => { Console(); Scene.Find("Lines")!.Children[2].Get<Button>()!.Click(); }),
         new("console/small", () => { Console(); Scene.Find<LogController>()!.DoMinimize(); Scene.Find<LogController>()!.DoMinimize(); }),
@@ -58,6 +60,17 @@ static class AroundTrials
         Loop.Pass(0.3);
     }
 
+    static void Notice(string style)
+    {
+        Lobby();
+        Serve("news", $"style: {style}\n" + "window: [{button: {anchor: top-right, x: -150, y: -80, width: 46, height: 46, image: cross.png, action: [close]}}]\n");
+        Client.Qel.Notice.Clear();
+        Client.Qel.Notice.Setup("http://127.0.0.1/notice.json");
+        Client.Qel.Notice.Show();
+        Until(static () => Client.Qel.Notice.IsShowReady);
+        Loop.Pass(0.6);
+    }
+
     static void Console()
     {
         Lobby();
@@ -80,11 +93,13 @@ static class AroundTrials
     }
 
     /// <summary>The files of a folder of the content, as the maker's server would send them.</summary>
-    static void Serve(string folder) => WebRequest.Send = (message, _) =>
+    static void Serve(string folder, string more = "") => WebRequest.Send = (message, _) =>
     {
         var name = message.RequestUri!.Segments[^1];
-        var bytes = name.EndsWith(".json") ? Encoding.UTF8.GetBytes("""{ "android": "http://127.0.0.1" }""")
-            : File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, folder, name));
+        var file = Path.Combine(AppContext.BaseDirectory, folder, name);
+        var bytes = name.EndsWith(".json") ? """{ "android": "http://127.0.0.1" }"""u8.ToArray()
+            : name.EndsWith(".yaml") ? Encoding.UTF8.GetBytes(more + File.ReadAllText(file))
+            : File.ReadAllBytes(File.Exists(file) ? file : Path.Combine(Resources.Folder, "UI", "icon", name));
         return Task.FromResult(new HttpResponseMessage { Content = new ByteArrayContent(bytes) });
     };
 

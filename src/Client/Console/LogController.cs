@@ -100,6 +100,7 @@ public sealed class LogController : Component, IUpdate
         foreach (var line in LogManager.GetLogs())
             AddLog(line);
         _Window.Active = true;
+        Run(ToEnd());
     }
 
     public void DoClose()
@@ -154,7 +155,6 @@ public sealed class LogController : Component, IUpdate
         else if (IsEnabled() && news.Any(static line => LogManager.GetFilter(line.type)))
         {
             DoOpen();
-            Run(ToEnd());
         }
     }
 

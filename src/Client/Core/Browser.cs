@@ -32,6 +32,8 @@ public static class Browser
         catch (Exception e) when (e is Win32Exception or InvalidOperationException or FileNotFoundException)
         {
             Log.Warning($"No browser opens {uri}: {e.Message}");
+            Qel.Native.SetStringToPasteboard(uri.AbsoluteUri);
+            Game.ShowNotify(LangDB._T("ไม่พบเบราว์เซอร์ในเครื่องนี้ คัดลอกลิงก์ไว้ให้แล้วค่ะ"));
             return false;
         }
     }

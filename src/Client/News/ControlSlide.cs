@@ -1,12 +1,11 @@
 using System.Numerics;
 using SkiaSharp;
-using Velmora.Client.Qel;
 using Velmora.Engine;
 
 namespace Velmora.Client.Widgets;
 
 /// <summary>
-/// The news, one page at a time in an endless row. Three pages exist: the current one and its neighbours, on a strip that
+/// Pages of news or of a notice, one at a time in an endless row. Three pages exist: the current one and its neighbours, on a strip that
 /// moves between 0 (the left page shows) and 1 (the right one). After each move the strip is built anew around the current.
 /// </summary>
 public sealed class ControlSlide : Touchable
@@ -19,11 +18,25 @@ public sealed class ControlSlide : Touchable
     readonly ToggleGroup _group = new();
     readonly List<Node> Objs = [];
     int[] AllowIndex = [];
+    int Count;
     Routine? Task;
     float Delta, _scroll = 0.5f;
 
+    readonly Func<int> _count;
+    readonly Func<int, Node> _page;
+    readonly Action<string> _viewed;
+
     /// <param name="dots">Where the dots go, one for each page.</param>
-    public ControlSlide(Node dots) => DotRoot = dots;
+    /// <param name="count">How many pages there are when it starts.</param>
+    /// <param name="page">Makes a page anew.</param>
+    /// <param name="viewed">Called with the name of each page that comes to the middle.</param>
+    public ControlSlide(Node dots, Func<int> count, Func<int, Node> page, Action<string> viewed) =>
+        (DotRoot, _count, _page, _viewed) = (dots, count, page, viewed);
+
+    public float PageRatio { get; init; } = Ratio;
+
+    /// <summary>A shorter pull turns no page; a part of the width.</summary>
+    public float ShortestPull { get; init; }
 
     public int CurIndex { get; private set; }
 
@@ -48,10 +61,11 @@ public sealed class ControlSlide : Touchable
 
     protected override void Started()
     {
-        if (!News.IsReady || News.Count == 0)
+        Count = _count();
+        if (Count == 0)
             return;
         BuildRect(CurIndex);
-        for (var i = 0; i < News.Count; i++)
+        for (var i = 0; i < Count; i++)
             DotRoot.Add(BuildDot(i));
     }
 
@@ -59,7 +73,7 @@ public sealed class ControlSlide : Touchable
 
     // ---- the strip
 
-    int MoveIndex(int v) => v < 0 ? v + News.Count : v >= News.Count ? v - News.Count : v;
+    int MoveIndex(int v) => v < 0 ? v + Count : v >= Count ? v - Count : v;
 
     void BuildRect(int index, int left = -1, int right = -1)
     {
@@ -70,12 +84,12 @@ public sealed class ControlSlide : Touchable
         for (var slot = 0; slot < 3; slot++)
             InsertObject(AllowIndex[slot], slot - 1);
         Scroll = 0.5f;
-        Game.GameNews.DoRead(Objs[1].Name);
+        _viewed(Objs[1].Name);
     }
 
     void InsertObject(int index, int slot)
     {
-        var page = News.Get(index)!;
+        var page = _page(index);
         page.X = slot * Node.Size.X;
         Fit(page, Node);
         if (page.Children.Count > 0)
@@ -84,10 +98,10 @@ public sealed class ControlSlide : Touchable
         page.Active = true;
         Objs.Add(page);
 
-        static void Fit(Node node, Node target)
+        void Fit(Node node, Node target)
         {
             var fitter = new RectRatioFitter();
-            fitter.Setup(target, Ratio, null);
+            fitter.Setup(target, PageRatio, null);
             node.Add(fitter);
         }
     }
@@ -112,7 +126,7 @@ public sealed class ControlSlide : Touchable
     {
         if (Objs.Count == 0)
             return;
-        var dir = -Math.Sign(Delta);
+        var dir = Math.Abs(Delta) > ShortestPull * Node.Size.X ? -Math.Sign(Delta) : 0;
         Delta = 0;
         Move(AllowIndex.Contains(MoveIndex(CurIndex + dir)) ? CurIndex + dir : CurIndex);
     }
@@ -133,9 +147,9 @@ public sealed class ControlSlide : Touchable
         Move(CurIndex + dir, to);
     }
 
-    static int GetDir(int from, int to)
+    int GetDir(int from, int to)
     {
-        var last = News.Count - 1;
+        var last = Count - 1;
         return from == 0 && to == last && last > 1 ? -1 : to == 0 && from == last && last > 1 ? 1 : from < to ? 1 : -1;
     }
 

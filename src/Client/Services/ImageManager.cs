@@ -172,7 +172,7 @@ public static class ImageManager
     }
 
     /// <summary>The same in every run, unlike the framework's own.</summary>
-    static int StableHash(string text)
+    internal static int StableHash(string text)
     {
         var hash = 2166136261u;
         foreach (var letter in Encoding.UTF8.GetBytes(text))
