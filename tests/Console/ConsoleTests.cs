@@ -71,14 +71,15 @@ public class ConsoleTests : ClientTest
         console.DoOpen();
         Loop.Pass(0.1);
         var lines = Scene.Find("Lines")!.Children;
-        Click(lines[^2]);
+        Touch(lines[^2]);
         Assert.Contains("fault\n   at ", Lines()[^2]);
-        Click(lines[^1]);
+        Touch(lines[^1]);
         Assert.DoesNotContain("\n", Lines()[^2]);
         Assert.Contains("\n", Lines()[^1]);
-        Click(lines[^1]);
+        Touch(lines[^1]);
         Assert.DoesNotContain("\n", Lines()[^1]);
 
+        Reveal(lines[^1]);
         var at = lines[^1].ScreenPosition;
         Input.PointerDown(at.X, at.Y);
         Loop.Pass(1.1);
@@ -87,6 +88,19 @@ public class ConsoleTests : ClientTest
         Assert.EndsWith("second: System.InvalidOperationException: fault", clipboard.Clipboard);
         Assert.DoesNotContain("\n", Lines()[^1]);
         Phone.Native = native;
+
+        // Other tests have left lines, too.
+        void Reveal(Node line)
+        {
+            Loop.Frame();
+            console.Node.GetBelow<ScrollArea>()!.Reveal(line);
+        }
+
+        void Touch(Node line)
+        {
+            Reveal(line);
+            Click(line);
+        }
 
         static Exception Thrown()
         {

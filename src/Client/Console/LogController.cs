@@ -162,6 +162,7 @@ public sealed class LogController : Component, IUpdate
     IEnumerable<Wait> ToEnd()
     {
         yield return Wait.Frame;
+        _Lines.Get<Rows>()?.Arrange();
         _scroll.Part = 1;
     }
 
