@@ -27,6 +27,7 @@ public static class TableTrials
         new("table/showdown", Showdown, 13.2f),
         new("table/winner", Showdown, 13.9f),
         new("table/payout", Showdown, 16.6f),
+        new("table/slow room", () => Showdown(TableNineK.SlowRoom), 19.6f),
         new("table/five seats", () => { var table = Enter([0, 2, 4, 6, 8], seats: 5); Begin(table); }, 9),
         new("table/two cards", () => EndOfRound(Enter(Everybody, hand: 2)), 14),
         new("table/emotes", Emotions, 2.3f),
@@ -75,10 +76,10 @@ public static class TableTrials
         table.TableCardCount = Game.GetRoom()!.Data.StartHand;
     }
 
-    internal static SceneGameNineK Played()
+    internal static SceneGameNineK Played(int cost = 100)
     {
         Storage.GetInstance().LoonCard = false;
-        var table = Enter(Everybody);
+        var table = Enter(Everybody, cost: cost);
         Begin(table);
         table.After(9.2f, () => { table.TableChangeTurn(new() { Seat = 5, Wait_t = 12 }); Bet(5, 100); });
         table.After(9.6f, () => Bet(6, 100));
@@ -92,9 +93,11 @@ public static class TableTrials
 
     static void Turn() => Played();
 
-    internal static void Showdown()
+    internal static void Showdown() => Showdown(100);
+
+    static void Showdown(int cost)
     {
-        var table = Played();
+        var table = Played(cost);
         table.After(11.4f, () => table.TableGameEnd(
             new[] { 0, 1, Own, 5, 6 }.ToDictionary(seat => seat, seat => new Game.CardInfo { Cards = [.. Hands[seat]], CardType = Kinds[seat] }),
             [new() { Seat = Own, Chip = 1_850 }, new() { Seat = 6, Chip = 450 }]));

@@ -36,11 +36,19 @@ public sealed class UIGamePlayerChildNineK : SeatWidget, ISqueezedSeat
     {
         _score.Add(new Panel(ScoreBody));
         _score.Add(new Node("Text", Place.Inset(8, 0, 8, 0)) { _Score });
+        _score.Add(new Button(ShowHelpUI));
         _score.Active = false;
         _fan.Add(_hand);
         Card.Add(_fan);
         Card.Add(_score);
         Node.Add(Card);
+    }
+
+    /// <summary>What the own hand is worth among others.</summary>
+    void ShowHelpUI()
+    {
+        if (IsOwn)
+            Table_?.ShowHelpUI();
     }
 
     /// <summary>Puts the hand to the side of the seat where there is room.</summary>
@@ -52,6 +60,7 @@ public sealed class UIGamePlayerChildNineK : SeatWidget, ISqueezedSeat
         _fan.Position = IsOwn ? new(side * 78, 24) : new(side * 20, 0);
         _score.Position = IsOwn ? new(side * 78, -21) : new(side * 16, -8);
         _score.Scale = new(IsOwn ? 1 : 0.8f);
+        _score.Touchable = IsOwn;
     }
 
     // ---- cards

@@ -155,15 +155,15 @@ public sealed partial class UIGamePlayerParent
                 {
                     var (idx, to) = (place, seat);
                     if (after == 0)
-                        ThrowCard(idx, to);
+                        ThrowCard(idx, to, first == 0);
                     else
-                        Model?.Later(after, () => ThrowCard(idx, to));
+                        Model?.Later(after, () => ThrowCard(idx, to, first == 0));
                     after += CardEvery;
                 }
         Model?.Later(after + 0.4f, () => Croupier?.Pose("idle"));
     }
 
-    void ThrowCard(int idx, int seat)
+    void ThrowCard(int idx, int seat, bool sounds)
     {
         if (Widget(seat) is not { } player)
             return;
@@ -176,14 +176,18 @@ public sealed partial class UIGamePlayerParent
         card.Rotation = 20;
         card.ScaleTo(size, CardFlies).With(Eases.InQuad);
         card.RotateTo(card.Position.X > player.Card.ScreenPosition.X ? 200 : -160, CardFlies).With(Eases.InOutQuad);
-        card.FlyTo(player.HandOnScreen, CardFlies).With(Eases.InQuart).Arc(24).Then(() => ShowPlayerCard(idx, seat, card));
+        card.FlyTo(player.HandOnScreen, CardFlies).With(Eases.InQuart).Arc(24).Then(() =>
+        {
+            if (sounds)
+                Sound.playAudioClip(SoundManager.SoundType.CARD_GABLE);
+            ShowPlayerCard(idx, seat, card);
+        });
         Croupier?.Flick();
     }
 
     void ShowPlayerCard(int idx, int seat, Node card)
     {
         card.Remove();
-        Sound.playAudioClip(SoundManager.SoundType.CARD_GABLE);
         if (Widget(seat) is not { } player)
             return;
         Model?.CardLanded(idx, seat);

@@ -22,8 +22,12 @@ public sealed partial class UIGamePlayerParent
 
     public void ShowCmdUI()
     {
-        if (Table._GameStart)
-            ShowCmd();
+        if (!Table._GameStart)
+            return;
+        ShowCmd();
+        // A beginner is told where bets lie as soon as there is something to press.
+        if (Preferences.GetInt("tutorial") is 1 or 3)
+            After(0.4f, () => ShowTutorial(2));
     }
 
     public void HideCmdUI() => HideCmd();

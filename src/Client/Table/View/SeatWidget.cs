@@ -59,6 +59,7 @@ public abstract class SeatWidget : UIGamePlayerChild, ISeatView, IUpdate
     protected override void Attached()
     {
         _chips.Add(_TxtChip);
+        _chips.Add(new Button(SwitchChips));
         _status.Add(new Panel(StatusBody));
         _status.Add(new Node("Text", Place.Inset(6, 0, 6, 0)) { _TxtStatus });
         _clock.Add(_clockBody);
@@ -66,6 +67,7 @@ public abstract class SeatWidget : UIGamePlayerChild, ISeatView, IUpdate
         _status.Active = _clock.Active = false;
         Item.Add(_LuckyItemBG);
         Item.Add(new Node("Icon", Place.Inset(6, 6, 6, 6)) { _LuckyItem });
+        Item.Add(new Button(ShowMagicShop));
         Item.Active = false;
 
         Node.Add(new Node("Ornament", Place.Centre(160, 160, 0, FaceHeight)) { _ornament });
@@ -142,7 +144,12 @@ public abstract class SeatWidget : UIGamePlayerChild, ISeatView, IUpdate
         UpdateAndShowChip();
     }
 
-    public void UpdateAndShowChip() => _TxtChip.Text = _full ? $"{_player.Chip:n0}" : ChipsOf(_player.Chip);
+    public void UpdateAndShowChip()
+    {
+        _TxtChip.Text = _full ? $"{_player.Chip:n0}" : ChipsOf(_player.Chip);
+        // Only a short amount has more to tell.
+        _chips.Touchable = _player.Chip > 99_999;
+    }
 
     /// <summary>In full, or short again.</summary>
     public void SwitchChips()
@@ -233,6 +240,13 @@ public abstract class SeatWidget : UIGamePlayerChild, ISeatView, IUpdate
             worn.ItemID = 0;
         if (item.Slot == LuckySlot && _player.ListEquip.Exists(static e => e.Slot == LuckySlot))
             ShowLucky(null);
+    }
+
+    /// <summary>The own lucky item leads to others.</summary>
+    void ShowMagicShop()
+    {
+        if (IsMe)
+            Game.GetSceneGame<SceneGame>()?.MagicShop();
     }
 
     void ShowLucky(Sprite? icon)
