@@ -159,6 +159,7 @@ public class MessageTests : ClientTest
         Say(SC_FRIEND_REQUEST, "b", "B");
         var dialog = Assert.Single(Scene.FindAll<UIDialog>());
         Assert.StartsWith("B ", dialog.Node.GetBelow<Label>()!.Text);
+        Assert.False(dialog.Node.GetBelow<Label>()!.Rich);    // the name is what somebody typed
         dialog.CloseButton();
         Assert.Equal([0], Assert.Single(_line.Sent).Body);
     }

@@ -56,6 +56,28 @@ public class SignInTests : ClientTest
     }
 
     [Fact]
+    public void A_server_that_hangs_up_on_every_sign_in_is_not_asked_for_ever()
+    {
+        SignIn();
+        for (var i = 0; i < 10; i++)
+        {
+            TestLine.Last.HangUp();
+            Loop.Pass(0.2);
+        }
+        Assert.Equal(1 + 4, TestLine.All.Count);
+        Assert.StartsWith("ไม่สามารถเชื่อมต่อกับเซิร์ฟเวอร์ได้\n", DialogText);
+    }
+
+    [Fact]
+    public void Who_is_refused_with_a_dialog_can_sign_in_again()
+    {
+        Open(ScreenRecorder.New());
+        SignIn().Say(SC_DIALOG, w => w.WriteString("x"));
+        Loop.Frame();
+        Assert.Contains(ScreenRecorder.Calls, c => c.Name == "ClearLoginWait");
+    }
+
+    [Fact]
     public void A_loss_that_the_server_announced_leads_back_to_the_login()
     {
         var line = SignIn();

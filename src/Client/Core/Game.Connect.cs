@@ -57,7 +57,7 @@ public static partial class Game
             if (remote.Connected)
             {
                 ShowNotify(LangDB._T("เชื่อมต่อสำเร็จ..."));
-                LoginToServer(remote, status);
+                LoginToServer(remote, status, retries);
                 for (var silence = 0f; silence < LongestSilence && !remote.Heard; silence += RetryPause)
                     yield return Wait.Seconds(RetryPause);
                 if (remote.Heard || GameNetwork.GetRemote() != remote)
@@ -87,11 +87,28 @@ public static partial class Game
             ShowDialog(LangDB._T(Failed) + "\n" + LangDB._T("ลองใหม่?"), () => DoReconnect(3), SendToLogin, UIDialog.Type.OK_CANCEL);
     }
 
-    static void LoginToServer(Remote remote, GameNetwork.ConnectStatus status)
+    static void LoginToServer(Remote remote, GameNetwork.ConnectStatus status, int retries)
     {
         _LoginData.ReferralId = Qel.Helper.DecodeReferralID(Qel.Native.GetStringFromPasteboard());
         remote.Packet.SendLogin(_LoginData, status, LangDB.GetSelectLangCode());
-        GameNetwork.SetRemote(remote, SendToLogin, () => DoReconnect(3));
+        var before = _User;
+        GameNetwork.SetRemote(remote, SendToLogin, () =>
+        {
+            if (status == GameNetwork.ConnectStatus.CONNECT || _User != before)
+            {
+                DoReconnect(3);
+            }
+            else if (retries > 0)
+            {
+                // It hung up before it let the player in. That is one more failed attempt, or they would never end.
+                DoReconnect(retries - 1);
+            }
+            else
+            {
+                GameNetwork.ClearRemote();
+                GiveUp();
+            }
+        });
     }
 
     /// <summary>Back to the login screen. The login data stay, so that it can offer the same way in again.</summary>

@@ -9,11 +9,12 @@ public static partial class Game
 
     /// <summary>A message over everything else. It stays when the scene changes; an earlier one stays below.</summary>
     public static Node ShowDialog(string message, Action? onOk = null, Action? onCancel = null, UIDialog.Type type = UIDialog.Type.OK) =>
-        Dialog(LangDB._T(message), onOk, onCancel, type);
+        Dialog(LangDB._T(message), onOk, onCancel, type, rich: true);
 
     public static Node ShowDialogError(string message) => ShowDialog(message);
 
-    public static Node Dialog(string message, Action? onOk, Action? onCancel, UIDialog.Type type)
+    /// <param name="rich">The text may have colours and sizes. Never for one that holds what a player wrote.</param>
+    public static Node Dialog(string message, Action? onOk, Action? onCancel, UIDialog.Type type, bool rich = false)
     {
         var node = UIDialog.Template();
         node.Name = "CanvasDialog";
@@ -21,7 +22,7 @@ public static partial class Game
         Scene.Add(node);
         var dialog = node.GetBelow<UIDialog>()!;
         dialog.SetProperty(onOk, onCancel, type);
-        dialog.ShowDialog(message);
+        dialog.ShowDialog(message, rich);
         return node;
     }
 

@@ -75,9 +75,6 @@ public static partial class Game
         }
     }
 
-    /// <summary>For a player whose sign-in gave no name.</summary>
-    public static string DefaultDisplayName => LangDB._T("ไม่ระบุ");
-
     /// <summary>A balance as counters show it: in full as long as it fits, then in short.</summary>
     public static string UpdateUserChip(long chip) => chip > 99_999_999 ? Helper.ChipText(chip) : $"{chip:n0}";
 

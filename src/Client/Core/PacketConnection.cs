@@ -45,12 +45,8 @@ public sealed class PacketConnection : Connection
             ProcessEvents();
     }
 
-    public override void Disconnect()
-    {
-        if (_State != State.CONNECTED)
-            throw new InvalidOperationException("Invalid State");
-        Lose();
-    }
+    /// <summary>Nothing happens when the line was lost in the same moment.</summary>
+    public override void Disconnect() => Lose();
 
     protected override void Send(ReadOnlySpan<byte> head, ReadOnlySpan<byte> body)
     {

@@ -71,8 +71,6 @@ public sealed partial class User
     {
         Data = record;
         MarkTutorial();
-        if (Preferences.GetString("LoggedInUserName") is { Length: > 0 } name)
-            Qel.CacheImage.Set(name, record.Image);
     }
 
     public UserEntry Data { get; }

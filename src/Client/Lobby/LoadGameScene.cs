@@ -67,8 +67,8 @@ public sealed class LoadGameScene : Component
 
     void Open(string scene)
     {
-        // The server may have sent the player elsewhere meanwhile.
-        if (Gone)
+        // The server may have sent the player elsewhere meanwhile, even in this frame.
+        if (Gone || Scene.Next is not null)
             return;
         if (Scene.Knows(scene))
             Scene.Load(scene);
@@ -107,6 +107,9 @@ public sealed class SceneChangeGame : Component
 
     public void BackToLobby()
     {
+        // The player is on the way to a table already.
+        if (Scene.Next is not null)
+            return;
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_BACK);
         Scene.Load("Lobby");
     }

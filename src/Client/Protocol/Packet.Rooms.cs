@@ -136,6 +136,8 @@ public sealed partial class Packet
             return player;
         });
         var (game, index) = ((Game.PlayGame)r.ReadIndex(), r.ReadIndex());
+        if (!Enum.IsDefined(game))
+            throw new MalformedMessage($"there is no game {game}");
         foreach (var (seat, vip) in r.ReadList(seated, static r => (r.ReadIndex(), r.ReadInt8())))
             if (players.TryGetValue(seat, out var player))
                 player.Vip = vip;

@@ -49,7 +49,6 @@ public sealed partial class Packet
         {
             Log.Info($"packet {packet_id} not found!!!");
         }
-        _Remote.Heard = true;
         GameNetwork.GetPing().StartNewState();
     }
 

@@ -23,7 +23,9 @@ public sealed partial class Remote
         (Game.CCU, Game.CCUChicken, Game.CCUBoxing) = (entry.CCU, entry.CCUChicken, entry.CCUBoxing);
 
         Game.ResetOncePurchase();
-        Game.CurrentGame = entry.PlayGame;
+        // None for somebody who has not played yet.
+        if (Enum.IsDefined(entry.PlayGame))
+            Game.CurrentGame = entry.PlayGame;
         Table._GameStart = false;
         Game.IsStandLeaveRoom = false;
         Game.PlayerCountMapper(entry.Tour1, entry.Tour2);

@@ -14,11 +14,19 @@ public sealed partial class Remote
     /// <summary>The server has sent something.</summary>
     public bool Heard { get; internal set; }
 
-    public void DoDialog(string message) => Game.ShowDialog(message);
+    public void DoDialog(string message)
+    {
+        EndLoginWait();
+        Game.ShowDialog(message);
+    }
+
+    /// <summary>Words in place of a welcome: the server refuses the sign-in, and may keep the line open.</summary>
+    static void EndLoginWait() => Scene.Find<ILoginScreen>()?.ClearLoginWait();
 
     public void DoDialogCode(int code)
     {
         const UIDialog.Type Ask = UIDialog.Type.OK_CANCEL;
+        EndLoginWait();
         switch (code)
         {
             case 0:

@@ -86,11 +86,14 @@ public sealed partial class Remote
             Defer(r => r.DoTableGameExtract(chips, maxk));
     }
 
-    /// <summary>A tournament's table replays it when it starts, and takes off what has passed since.</summary>
+    /// <summary>A table that is still loading replays it when it starts, and takes off what has passed since.</summary>
     public void DoGameStartCountdown(float seconds)
     {
         Game.TournamentMarkTime = (float)Clock.Now;
-        Pending.Add<ICardScene>("TournamentCountdown", "TournamentCountdownToStart", table => table.TournamentCountdownToStart(seconds));
+        if (Ready<ICardScene>() is { } open)
+            open.TournamentCountdownToStart(seconds);
+        else
+            Pending.Add<ICardScene>("TournamentCountdown", "TournamentCountdownToStart", table => table.TournamentCountdownToStart(seconds));
     }
 
     public void DoGameTongUpdate(int tong)

@@ -52,6 +52,8 @@ public sealed partial class Remote
                 Game.PlayerImage = picture;
         });
         Game.NewUser(record);
+        // What came while the line was down is not in the mailbox: the lobby asks for it anew.
+        Game.ResetMessage();
         if (record.LoginType == "fb")
             Game.PlayerImage = record.Image;
         else

@@ -7,7 +7,7 @@ public sealed class UIDialog : Component
 {
     public enum Type { OK, OK_CANCEL }
 
-    readonly Label _Text = new(Look.Message) { Wraps = true, Rich = true };
+    readonly Label _Text = new(Look.Message) { Wraps = true };
     readonly Node _Block = new("Block") { new Panel(new Surface { Body = Look.Veil, Radius = 0 }), new Block() };
     readonly Node _OKButton = new("OK", Place.Centre(210, 68, y: -98));
     readonly Node _CancelButton = new("Cancel", Place.Centre(210, 68, y: -98));
@@ -36,9 +36,10 @@ public sealed class UIDialog : Component
     public void SetProperty(Action? ok_action, Action? cancel_action, Type type) =>
         (_OkAction, _CancelAction, _Type) = (ok_action, cancel_action, type);
 
-    public void ShowDialog(string message)
+    public void ShowDialog(string message, bool rich)
     {
         LangDB.Setup(_Text);
+        _Text.Rich = rich;
         _Text.Text = LangDB._T(message);
         var x = _Type == Type.OK_CANCEL ? 150 : 0;
         _OKButton.X = x;
