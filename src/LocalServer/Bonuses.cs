@@ -18,6 +18,8 @@ public sealed class Bonuses
     public string Cards { get; set; } = "";
     public DateTimeOffset PigSince { get; set; }
     public bool NewbieBought { get; set; }
+    /// <summary>Those that have been redeemed.</summary>
+    public HashSet<string> Codes { get; set; } = [];
 
     public int WheelPeriod { get; set; }
     public int WheelTier { get; set; } = 1;
@@ -35,12 +37,13 @@ public sealed class Bonuses
         ["CS_USER_BANKRUPT_HELPER"] = Help,
         ["CS_USER_CROSS_GAME_BONUS"] = (_, _, _) => { },
         ["CS_DAILY_BONUS_RECEIVE_EX"] = ReceiveCards,
-        ["CS_EVENT_CODE"] = (_, player, _) => player.Send("SC_DIALOG", ("message", "ไม่พบโค้ดนี้ หรือโค้ดถูกใช้ไปแล้วค่ะ")),
+        ["CS_EVENT_CODE"] = (world, player, request) =>
+            player.Send("SC_DIALOG", ("message", Redeem(world, player, request.Text("code")) is > 0 and var chips
+                ? $"คุณได้รับ {chips:n0} ชิปค่ะ" : "ไม่พบโค้ดนี้ หรือโค้ดถูกใช้ไปแล้วค่ะ")),
         ["CS_FB_SHARE_GET_TOKEN"] = (_, player, _) => player.Send("SC_FB_SHARE_TOKEN", ("token", Guid.NewGuid().ToString("N")), ("chips", 0)),
         ["CS_FB_RESULT_GET_TOKEN"] = (_, player, _) => player.Send("SC_FB_RESULT_TOKEN"),
         ["CS_FB_TOUR_RESULT_GET_TOKEN"] = (_, player, _) => player.Send("SC_FB_TOUR_RESULT_TOKEN"),
-        // this house gives nothing for a friend's link
-        ["CS_FB_SHARE_VERIFY"] = (_, _, _) => { },
+        ["CS_FB_SHARE_VERIFY"] = (world, player, request) => Redeem(world, player, request.Text("token")),
         ["CS_PIGGY_REQUEST_DATA"] = (world, player, _) => TellPiggy(world, player),
         // the pig's own figure is known here; what the client shows does not matter
         ["CS_PIGGY_CHECK_BREAK_CHIP"] = (world, player, _) => TellPiggy(world, player),
@@ -130,6 +133,16 @@ public sealed class Bonuses
         if (player.Bonuses.HelpDay != world.Today)
             (player.Bonuses.HelpDay, player.Bonuses.HelpsToday) = (world.Today, 0);
         return player.Bonuses.HelpsToday;
+    }
+
+    /// <summary>A code of contents.yaml, typed or brought by a link, pays everybody once.</summary>
+    static long Redeem(World world, Player player, string code)
+    {
+        code = code.Trim().ToUpperInvariant();
+        if (!world.Contents.Codes.TryGetValue(code, out var chips) || !player.Bonuses.Codes.Add(code))
+            return 0;
+        player.AddChip(chips);
+        return chips;
     }
 
     static void ReceiveLoginBonus(World world, Player player, Fields request)

@@ -1,5 +1,4 @@
 using YamlDotNet.Serialization;
-using YamlDotNet.Serialization.NamingConventions;
 
 namespace Velmora.LocalServer;
 
@@ -20,6 +19,7 @@ public sealed class Contents
     public int NewbieDays { get; set; }
     public Helping Help { get; set; } = new();
     public Watching Videos { get; set; } = new();
+    public Dictionary<string, long> Codes { get; set; } = [];
     public Dictionary<string, Product> Products { get; set; } = [];
     public Piggy Pig { get; set; } = new();
     public long CardChips { get; set; }
@@ -73,13 +73,15 @@ public sealed class Contents
 
     int _LastBot = 900_000;
 
-    /// <summary>The built-in contents, or those of a file.</summary>
-    public static Contents Load(string? path = null)
+    /// <summary>The built-in contents, changed by a file if there is one.</summary>
+    public static Contents Load(string? file = null)
     {
-        using var text = path != null ? File.OpenText(path)
-            : new StreamReader(typeof(Contents).Assembly.GetManifestResourceStream("contents.yaml")!);
-        var contents = new DeserializerBuilder().WithNamingConvention(UnderscoredNamingConvention.Instance).Build()
-            .Deserialize<Contents>(text);
+        using var text = new StreamReader(typeof(Contents).Assembly.GetManifestResourceStream("contents.yaml")!);
+        var contents = Yaml.Read<Contents>(text.ReadToEnd(), "contents.yaml");
+        if (file != null)
+            contents = Yaml.ReadOver(contents, File.ReadAllText(file), file);
+        if (contents.Fault() is { } fault)
+            throw new IOException($"{file}: {fault}");
         var id = 800_000;
         foreach (var person in contents.People)
             person.Player = new Player
@@ -95,6 +97,20 @@ public sealed class Contents
                 HighChip = person.Chip,
             };
         return contents;
+    }
+
+    /// <summary>What the games cannot do without, in the words of whoever edits the file.</summary>
+    string? Fault()
+    {
+        var games = Enum.GetValues<PlayGame>();
+        return !games.All(game => Stakes.TryGetValue(game, out var stakes) && stakes.Length > 2 && stakes[0] > 0 && stakes.SequenceEqual(stakes.Order()))
+                ? "each game needs three stakes or more, the smallest first"
+            : !games.All(Tax.ContainsKey) ? "each game needs a tax, which may be 0"
+            : BuyIn is not [> 0, var most] || most < BuyIn[0] ? "buy_in needs two numbers, the smaller first"
+            : Gifts.Length != 5 ? "there are five gifts"
+            : Bots.Count != 6 ? "there are six bots"
+            : Talk.Count == 0 || LoginBonus.Count == 0 ? "talk and login_bonus cannot be empty"
+            : null;
     }
 
     /// <summary>The table for a stake. NineK's modes: 0 three cards, 1 two cards; 2 and 3 the same with five seats.</summary>

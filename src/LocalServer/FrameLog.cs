@@ -29,7 +29,7 @@ public sealed class FrameLog : IDisposable
 
     public void Add(int session, bool up, string name, ReadOnlySpan<byte> body)
     {
-        var shown = name is "CS_LOGIN" or "CS_BIND_ACCOUNT" ? "" : Convert.ToHexString(body[..Math.Min(body.Length, 64)]);
+        var shown = name is "CS_LOGIN" or "CS_BIND_ACCOUNT" or "CS_FB_SHARE_VERIFY" ? "" : Convert.ToHexString(body[..Math.Min(body.Length, 64)]);
         var entry = new Entry(DateTimeOffset.Now, session, up, name, body.Length, shown);
         _Last.Enqueue(entry);
         if (_Last.Count > Remembered)

@@ -47,8 +47,17 @@ static class Friends
         ["CS_REQUEST_BLOCK_LIST"] = (world, player, _) => player.Send("SC_FRIEND_BLOCK_LIST", ("list", Describe(world, player, player.Social.Muted))),
         ["CS_FRIEND_REQUEST_GIFT"] = (world, player, _) => TellGifts(world, player),
         ["CS_FRIEND_RECIEVE_GIFT"] = ReceiveGift,
-        ["CS_USER_MUTE"] = (_, player, request) => Mute(player, player.Social.Muted.Add, request),
-        ["CS_USER_UNMUTE"] = (_, player, request) => Mute(player, player.Social.Muted.Remove, request),
+        ["CS_USER_MUTE"] = (world, player, request) =>
+        {
+            if (player.Social.Muted.Count < Limit && world.Find(request.Long("user_id")) is { } other && other != player)
+                player.Social.Muted.Add(other.UserID);
+            TellMuted(player);
+        },
+        ["CS_USER_UNMUTE"] = (_, player, request) =>
+        {
+            player.Social.Muted.Remove(request.Int("user_id"));
+            TellMuted(player);
+        },
     };
 
     /// <summary>A new account finds two friends, a request and a gift.</summary>
@@ -171,12 +180,7 @@ static class Friends
             friend.Send("SC_FRIEND_INVITE_PLAY", ("user_id", player.UserID));
     }
 
-    static void Mute(Player player, Func<int, bool> change, Fields request)
-    {
-        if (player.Social.Muted.Count < Limit || player.Social.Muted.Contains(request.Int("user_id")))
-            change(request.Int("user_id"));
-        player.Send("SC_USER_UPDATE_MUTED_USER", ("MutedUser", player.Social.Muted));
-    }
+    public static void TellMuted(Player player) => player.Send("SC_USER_UPDATE_MUTED_USER", ("MutedUser", player.Social.Muted));
 
     static void TellRequests(World world, Player player) => player.Send("SC_FRIEND_REQUEST_LIST",
         ("sent", Describe(world, player, world.Everybody.Where(other => other.Social.Requests.Contains(player.UserID)).Select(other => other.UserID).Take(Limit))),

@@ -85,7 +85,6 @@ static class Lobby
 
     static void JoinStake(World world, Player player, PlayGame game, int stake, int mode, bool autoSit)
     {
-        player.AutoSit = autoSit;
         var stakes = world.Contents.Stakes[game];
         if (stake >= stakes.Length)
             player.Send("SC_DIALOG", ("message", "ไม่พบห้องที่เลือกค่ะ"));
@@ -94,7 +93,7 @@ static class Lobby
         else if (game is PlayGame.CHICKEN or PlayGame.BOXING || world.Rooms.WithFreeSeat(world.Contents.Table(game, stake, mode)) is not { } room)
             NotOpen(world, player, new Fields());
         else
-            Join(world, player, room);
+            Join(world, player, room, autoSit);
     }
 
     /// <summary>The dearest stake that leaves the player ten more tries.</summary>
@@ -117,7 +116,7 @@ static class Lobby
             player.Send("SC_ANNOUNCE", ("message", "ไม่พบห้องให้เปลี่ยนค่ะ"), ("channel", 0));
     }
 
-    public static void Join(World world, Player player, Room? room)
+    public static void Join(World world, Player player, Room? room, bool autoSit = false)
     {
         if (room == null)
         {
@@ -126,7 +125,7 @@ static class Lobby
         }
         player.Room?.Leave(player);
         player.LastGame = room.Table.Game;
-        room.Enter(player, player.AutoSit);
+        room.Enter(player, autoSit);
     }
 
     static void NotOpen(World world, Player player, Fields request) =>

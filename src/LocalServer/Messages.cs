@@ -15,9 +15,9 @@ public sealed record Field(string Name, Kind Kind)
 
     // integers and flags
     public int Width { get; init; }
+    /// <summary>As it travels.</summary>
     public long Lowest { get; init; }
     public long Highest { get; init; } = long.MaxValue;
-    public long? Limit { get; init; }
     public int PlusOne { get; init; }
     public int Scale { get; init; } = 1;
 
@@ -112,17 +112,18 @@ public static partial class Messages
             throw new MessageFault(name, $"{type} is no type");
         var bits = int.Parse(parts.Groups["bits"].Value);
         var signed = parts.Groups["sign"].Value == "i";
+        var plusOne = parts.Groups["plus"].Length > 0 ? 1 : 0;
         return new Field(name, Kind.Integer)
         {
             Width = bits / 8,
-            Lowest = signed ? long.MinValue >> (64 - bits) : 0,
-            Highest = signed || bits == 64 ? long.MaxValue >> (64 - bits) : (1L << bits) - 1,
-            PlusOne = parts.Groups["plus"].Length > 0 ? 1 : 0,
+            Lowest = parts.Groups["least"] is { Length: > 0 } least ? long.Parse(least.Value) + plusOne : signed ? long.MinValue >> (64 - bits) : 0,
+            Highest = parts.Groups["most"] is { Length: > 0 } most ? long.Parse(most.Value) + plusOne
+                : signed || bits == 64 ? long.MaxValue >> (64 - bits) : (1L << bits) - 1,
+            PlusOne = plusOne,
             Scale = parts.Groups["scale"] is { Length: > 0 } scale ? int.Parse(scale.Value) : 1,
-            Limit = parts.Groups["limit"] is { Length: > 0 } limit ? long.Parse(limit.Value) : null,
         };
     }
 
-    [GeneratedRegex(@"^(?<sign>[ui])(?<bits>8|16|32|64)(?<plus>\+1)?(\*(?<scale>\d+))?(<(?<limit>\d+))?$")]
+    [GeneratedRegex(@"^(?<sign>[ui])(?<bits>8|16|32|64)(?<plus>\+1)?(\*(?<scale>\d+))?(\((?<least>-?\d+)\.\.(?<most>\d+)\))?$")]
     private static partial Regex IntegerType();
 }

@@ -100,8 +100,6 @@ public static class Packer
             case Kind.Integer:
                 var number = field.Scale == 1 ? Convert.ToInt64(value)
                     : (long)Math.Round(Convert.ToDecimal(value) * field.Scale, MidpointRounding.AwayFromZero);
-                if (number >= field.Limit)
-                    throw new MessageFault(label, $"{number} is not below {field.Limit}");
                 number += field.PlusOne;
                 if (number < field.Lowest || number > field.Highest)
                     throw new MessageFault(label, $"{value} does not fit");
@@ -155,12 +153,10 @@ public static class Packer
         rest = rest[field.Width..];
         var number = BinaryPrimitives.ReadInt64LittleEndian(bytes);
         if (number < field.Lowest || number > field.Highest)
-            throw new MessageFault(label, field.Kind == Kind.Flag ? $"{number} is neither 0 nor 1" : "is too large");
+            throw new MessageFault(label, $"{number} is not between {field.Lowest} and {field.Highest}");
         if (field.Kind == Kind.Flag)
             return number == 1;
         number -= field.PlusOne;
-        if (number >= field.Limit)
-            throw new MessageFault(label, $"{number} is not below {field.Limit}");
         return field.Scale == 1 ? number : (object)((decimal)number / field.Scale);
     }
 }

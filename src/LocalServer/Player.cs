@@ -49,12 +49,12 @@ public sealed class Player
 
     /// <summary>Ends the connection behind what was sent.</summary>
     [JsonIgnore] public Action? Hangup { get; set; }
+    /// <summary>Gives up the seat of a player whose line was lost.</summary>
+    [JsonIgnore] public Clock.Due? Leaving { get; set; }
     /// <summary>The account was made by this sign-in.</summary>
     [JsonIgnore] public bool IsNew { get; set; }
     /// <summary>A game master's wish, to see what losing looks like. The games may grant it.</summary>
     [JsonIgnore] public bool LosesAlways { get; set; }
-    /// <summary>The last join asked for a seat.</summary>
-    [JsonIgnore] public bool AutoSit { get; set; }
 
     [JsonIgnore] public long EXPMax => 100L * Level * Level;
     [JsonIgnore] public string Name => $"{FirstName} {LastName}".Trim();

@@ -2,10 +2,10 @@ using Velmora.LocalServer;
 
 // A line typed here is a game master's command for the player who signed in last; "token g2 mail@example.com" lets somebody in.
 
-var settings = Settings.Load(Settings.StandardFolder);
-await using var server = new GameServer(settings, line => Console.WriteLine($"{DateTime.Now:HH:mm:ss} {line}"));
+GameServer server;
 try
 {
+    server = new GameServer(Settings.Load(Settings.StandardFolder), line => Console.WriteLine($"{DateTime.Now:HH:mm:ss} {line}"));
     await server.Start();
 }
 catch (IOException fault)
@@ -13,7 +13,7 @@ catch (IOException fault)
     Console.Error.WriteLine($"The server cannot start: {fault.Message}");
     return 1;
 }
-Console.WriteLine($"Velmora local server. Game: {string.Join(", ", server.Ports)}. Web: {server.WebPort}. Accounts: {settings.Folder}");
+Console.WriteLine($"Velmora local server. Game: {string.Join(", ", server.Ports)}. Web: {server.WebPort}. Accounts: {Settings.StandardFolder}");
 
 var end = new TaskCompletionSource();
 Console.CancelKeyPress += (_, press) =>
@@ -28,4 +28,5 @@ _ = Task.Run(() =>
         Console.WriteLine(line.Split(' ') is ["token", var type, var id] ? server.IssueToken(type, id) : server.Command(line));
 });
 await end.Task;
+await server.DisposeAsync();
 return 0;

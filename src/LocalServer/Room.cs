@@ -90,7 +90,8 @@ public class Room(int id, Table table, Contents contents, Random random)
             ("vips", Seats.Values.Select(seat => new Fields(("seat", seat.Number), ("Vip", seat.Player.VIPLevel)))));
         Entered(player);
         if (autoSit && SeatOf(player) == null)
-            Sit(player, -1, Table.Maximum, false);
+            // as much as the client's own dialog proposes
+            Sit(player, -1, (Table.Minimum + Table.Maximum) / 2, false);
     }
 
     /// <summary>Seat -1 is any. Whoever has less than the smallest buy-in may come with all he has, if that is no more than ten antes.</summary>
@@ -248,9 +249,9 @@ public class Room(int id, Table table, Contents contents, Random random)
                 Emote(bot.Player, Random.Next(16), others[Random.Next(others.Length)].Number);
                 break;
             case 3:
-                // stickers 1 to 10 and emotions from 501; the client does not read the letter
+                // stickers 1 to 10 and emotions 501 to 508; the client does not read the letter
                 var sticker = Random.Next(2) == 0;
-                Say(bot.Player, sticker ? $"s{Random.Next(1, 11):000}" : $"e{Random.Next(501, 511)}", sticker ? 1 : 2);
+                Say(bot.Player, sticker ? $"s{Random.Next(1, 11):000}" : $"e{Random.Next(501, 509)}", sticker ? 1 : 2);
                 break;
             case 4:
                 Say(bot.Player, Contents.Talk[Random.Next(Contents.Talk.Count)], 0);

@@ -18,7 +18,6 @@ sealed class Session(int number, ConnectionContext connection, World world, Fram
 
     readonly Channel<byte[]> _Out = Channel.CreateUnbounded<byte[]>(new UnboundedChannelOptions { SingleReader = true });
     Player? _Player;
-    string _ClientId = "";
     int _Waiting;
 
     public async Task Run()
@@ -119,15 +118,11 @@ sealed class Session(int number, ConnectionContext connection, World world, Fram
 
     void Accept(Player player, Fields login)
     {
-        // an older connection of the same device is only a dead line; another device is told why it stops
-        if (player.Link?.Target is Session old)
-        {
-            if (old._ClientId != login.Text("ClientId"))
-                old.Send("SC_DIALOG_ERROR", new Fields(("message", "มีการเข้าสู่ระบบด้วยบัญชีนี้จากเครื่องอื่นค่ะ")));
-            old.Close();
-        }
+        // a second window must know why it stops, or the two would push each other out for ever; a dead line does not mind
+        player.Send("SC_DIALOG_ERROR", ("message", "มีการเข้าสู่ระบบด้วยบัญชีนี้จากเครื่องอื่นค่ะ"));
+        player.Hangup?.Invoke();
+        player.Leaving?.Cancel();
         _Player = player;
-        _ClientId = login.Text("ClientId");
         player.Link = Send;
         player.Hangup = Close;
         SignIn.Welcome(world, player, reconnect: login.Int("status") == 1);
@@ -142,11 +137,7 @@ sealed class Session(int number, ConnectionContext connection, World world, Fram
         player.Hangup = null;
         Friends.TellStatus(world, player, online: false);
         if (player.Room is { } room)
-            room.Clock.After(_SeatIsKept.TotalSeconds, () =>
-            {
-                if (player.Link == null && player.Room == room)
-                    room.Leave(player);
-            });
+            player.Leaving = room.Clock.After(_SeatIsKept.TotalSeconds, () => room.Leave(player));
     }
 
     /// <summary>What was sent before still goes out.</summary>

@@ -1,5 +1,4 @@
 using YamlDotNet.Serialization;
-using YamlDotNet.Serialization.NamingConventions;
 
 namespace Velmora.LocalServer;
 
@@ -34,9 +33,7 @@ public sealed class Settings
     {
         Directory.CreateDirectory(folder);
         var file = Path.Combine(folder, "settings.yaml");
-        var settings = !File.Exists(file) ? new Settings()
-            : new DeserializerBuilder().WithNamingConvention(UnderscoredNamingConvention.Instance).Build()
-                .Deserialize<Settings?>(File.ReadAllText(file)) ?? new Settings();
+        var settings = File.Exists(file) ? Yaml.Read<Settings>(File.ReadAllText(file), file) : new Settings();
         settings.Folder = folder;
         return settings;
     }

@@ -55,7 +55,7 @@ static class SignIn
         Bonuses.TellVip(player);
         player.Send("SC_USER_UPDATE_ACC_PAY", ("AccumulatePay", player.AccumulatePay));
         player.Send("SC_USER_UPDATE_ACC_PAY_TIME", ("ProgessiveIAP_Time_Left", Wheel.SecondsLeft(world)));
-        player.Send("SC_USER_UPDATE_MUTED_USER", ("MutedUser", player.Social.Muted));
+        Friends.TellMuted(player);
         Friends.TellFriends(world, player);
         Bonuses.TellCalendar(world, player);
         Shop.TellRows(world, player);
@@ -156,5 +156,7 @@ static class SignIn
             world.State.Tokens.Remove(token.Key);
         world.State.Players.Remove(player);
         player.Hangup?.Invoke();
+        // whatever else the connection has sent finds nobody
+        player.Link = null;
     }
 }

@@ -82,7 +82,7 @@ public class AllMessagesUp : ClientTest
     /// <summary>Fits the field, and uses its whole width where that is free.</summary>
     long Number(Field field)
     {
-        var highest = Math.Min(field.Highest - field.PlusOne, (field.Limit ?? long.MaxValue) - 1);
+        var highest = field.Highest - field.PlusOne;
         var number = 0x0123456789ABCDEF ^ (++_next * 37L);
         return highest < 256 ? _next % (highest + 1) : number & highest & int.MaxValue | (field.Width == 8 ? 1L << 40 : 0);
     }

@@ -96,6 +96,29 @@ public class ServerAnswers
     }
 
     [Fact]
+    public void ACodePaysOnceWhicheverWayItComes()
+    {
+        Assert.Equal((0, 0), Ask("CS_EVENT_CODE", ("code", "nothing")));
+        Assert.Equal((100_000, 0), Ask("CS_FB_SHARE_VERIFY", ("token", "welcome")));
+        Assert.Equal((0, 0), Ask("CS_EVENT_CODE", ("code", " WELCOME")));
+    }
+
+    [Theory]
+    [InlineData("new_account: { level: 1 }", null)]
+    [InlineData("crowd: 5\n\nnew_acount: { level: 1 }", "line 3")]
+    [InlineData("stakes: { ninek: [20, 100, 500] }", "each game")]
+    public void OwnContentsChangeWhatTheyNameAndASlipIsExplained(string text, string? fault)
+    {
+        var file = Path.GetTempFileName();
+        File.WriteAllText(file, text);
+        if (fault != null)
+            Assert.Contains(fault, Assert.Throws<IOException>(() => Contents.Load(file)).Message);
+        else
+            Assert.Equal((1, 6), (Contents.Load(file).NewAccount.Level, Contents.Load(file).Bots.Count));
+        File.Delete(file);
+    }
+
+    [Fact]
     public void AFriendGetsOneGiftADay()
     {
         var friend = new Player { UserID = 8 };

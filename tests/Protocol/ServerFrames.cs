@@ -88,9 +88,9 @@ public class ServerFrames
     [Theory]
     [InlineData("CS_PING_TIME", "00", "CS_PING_TIME: 1 bytes too many")]
     [InlineData("CS_PLAYER_SIT", "05 7C 15 00 00 00 00 00 00", "CS_PLAYER_SIT.auto_chipin: 1 bytes are missing")]
-    [InlineData("CS_PLAYER_SIT", "05 7C 15 00 00 00 00 00 00 02", "CS_PLAYER_SIT.auto_chipin: 2 is neither 0 nor 1")]
-    [InlineData("CS_PLAYER_SIT", "FF 7C 15 00 00 00 00 00 00 01", "CS_PLAYER_SIT.seat: 254 is not below 20")]
-    [InlineData("CS_PLAYER_SIT", "05 00 00 00 00 00 00 00 80 01", "CS_PLAYER_SIT.buyin: is too large")]
+    [InlineData("CS_PLAYER_SIT", "05 7C 15 00 00 00 00 00 00 02", "CS_PLAYER_SIT.auto_chipin: 2 is not between 0 and 1")]
+    [InlineData("CS_PLAYER_SIT", "FF 7C 15 00 00 00 00 00 00 01", "CS_PLAYER_SIT.seat: 255 is not between 0 and 20")]
+    [InlineData("CS_PLAYER_SIT", "05 00 00 00 00 00 00 00 80 01", "CS_PLAYER_SIT.buyin: -9223372036854775808 is not between 0 and 9223372036854775807")]
     [InlineData("CS_BIND_ACCOUNT", "6C 6E", "CS_BIND_ACCOUNT.platform: the text has no end")]
     [InlineData("CS_READ_MESSAGE", "FF FF 01", "CS_READ_MESSAGE.ids: 7 bytes are missing")]
     public void ADamagedBodyIsNamedByMessageAndField(string name, string hex, string fault)

@@ -28,7 +28,7 @@ public class ServerRoom
         room.Enter(me, autoSit: true);
 
         Assert.Equal(["SC_USER_ENTER_ROOM", "SC_PLAYER_SIT", "SC_USER_UPDATE_CHIP"], _Seen.Select(seen => seen.Message));
-        Assert.Equal((2_000, 10_000), (me.Chip, me.ChipAtTable));
+        Assert.Equal((6_500, 5_500), (me.Chip, me.ChipAtTable));
 
         room.Leave(me);
         Assert.Equal((12_000, 0), (me.Chip, me.ChipAtTable));
@@ -50,6 +50,18 @@ public class ServerRoom
         room.Enter(me, autoSit: false);
         Assert.Equal(stack > 0, room.Sit(me, 4, claimed, false));
         Assert.Equal((stack, balance), (me.ChipAtTable, me.Chip + me.ChipAtTable));
+    }
+
+    [Fact]
+    public void FacesThatComputerPlayersSendHaveAPicture()
+    {
+        var room = Table();
+        room.Enter(Guest(0), autoSit: false);
+        room.Liven();
+        room.Clock.Advance(3_000);
+        var codes = _Seen.Where(seen => seen.Message == "SC_CHAT" && !0.Equals(seen.Values["type"])).Select(seen => (string)seen.Values["message"]!).ToHashSet();
+        Assert.True(codes.Count > 15);
+        Assert.All(codes, code => Assert.True(File.Exists(Path.Combine(AppContext.BaseDirectory, "resources", "UI", "sticker", code + (code[0] == 'e' ? "_1.png" : ".png"))), code));
     }
 
     [Fact]

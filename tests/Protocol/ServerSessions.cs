@@ -85,6 +85,40 @@ public sealed class ServerSessions : IAsyncLifetime
     }
 
     [Fact]
+    public async Task EachLossKeepsTheSeatForItsWholeTime()
+    {
+        for (var losses = 0; losses < 3; losses++)
+        {
+            using (var client = await Client.SignIn(_Server, "a@b.c", status: 1))
+            {
+                if (losses == 0)
+                    client.Send("CS_USER_QUICK_JOIN_GAME", ("cost_index", 1), ("basic_mode", 0), ("AutoSit", true), ("game", 0));
+                await client.Until("SC_USER_ENTER_ROOM");
+            }
+            while (_Server.World.Online.Any())
+                await Task.Delay(1);
+            lock (_Server.World.Gate)
+                _Server.World.Advance(TimeSpan.FromSeconds(10));
+        }
+        var me = _Server.World.State.Players.Single();
+        Assert.NotNull(me.Room);
+        lock (_Server.World.Gate)
+            _Server.World.Advance(TimeSpan.FromSeconds(5));
+        Assert.Null(me.Room);
+    }
+
+    [Fact]
+    public async Task ASecondSignInTellsTheFirstWhyItEnds()
+    {
+        using var first = await Client.SignIn(_Server, "a@b.c");
+        await first.Until("SC_USER_ENTER_LOBBY");
+        using var second = await Client.SignIn(_Server, "a@b.c");
+        Assert.Equal("SC_DIALOG_ERROR", (await first.UntilClosed())[^1].Name);
+        second.Send("CS_PING_TIME");
+        await second.Until("SC_PING_TIME");
+    }
+
+    [Fact]
     public async Task FramesArriveWholeWhereverTheyAreCut()
     {
         _Server.World.Faults.CutEvery = 700;
@@ -158,6 +192,42 @@ public sealed class ServerSessions : IAsyncLifetime
             client.Send(question);
             await client.Until(answer);
         }
+    }
+
+    [Fact]
+    public async Task NothingThatFitsTheLayoutsDoesHarm()
+    {
+        var random = new Random(5);
+        var questions = Messages.All.Where(message => message.Up && message.Name is not ("CS_LOGIN" or "CS_PING_TIME" or "CS_DELETE_ACCOUNT")).ToArray();
+        for (var visit = 0; visit < 60; visit++)
+        {
+            // all that was done to the account must still let it in
+            using var client = await Client.SignIn(_Server, visit % 3 == 0 ? "a@b.c" : "d@e.f", status: visit % 2);
+            for (var i = 0; i < 200; i++)
+            {
+                var question = questions[random.Next(questions.Length)];
+                client.Send(question.Name, [.. question.Fields.Select(field => (field.Name, (object?)Any(field)))]);
+            }
+            client.Send("CS_PING_TIME");
+            await client.Until("SC_PING_TIME");
+        }
+        // the arenas are not open yet
+        _Log.RemoveAll(line => line.EndsWith("has no answer yet"));
+
+        object Any(Field field) => field.Kind switch
+        {
+            Kind.Flag => random.Next(2) == 0,
+            Kind.Text => new[] { "", "x", "g2", new string('ฮ', 400) }[random.Next(4)],
+            Kind.List => Enumerable.Range(0, random.Next(3)).Select(_ => Any(field.Items[0])).ToList(),
+            _ => Math.Clamp(random.Next(5) switch
+            {
+                0 => long.MinValue,
+                1 => long.MaxValue,
+                2 => random.Next(3),
+                3 => 1001 + random.Next(2),
+                _ => 800_001 + random.Next(9),
+            }, field.Lowest - field.PlusOne, field.Highest - field.PlusOne),
+        };
     }
 
     sealed class Client(TcpClient tcp) : IDisposable

@@ -1,0 +1,33 @@
+using YamlDotNet.Core;
+using YamlDotNet.Serialization;
+using YamlDotNet.Serialization.NamingConventions;
+
+namespace Velmora.LocalServer;
+
+/// <summary>Reads the files that people edit. A slip in one is an IOException that says where it is.</summary>
+static class Yaml
+{
+    static readonly IDeserializer _Reader = new DeserializerBuilder().WithNamingConvention(UnderscoredNamingConvention.Instance).Build();
+
+    public static T Read<T>(string text, string file) where T : new()
+    {
+        try
+        {
+            return _Reader.Deserialize<T?>(text) ?? new T();
+        }
+        catch (YamlException fault)
+        {
+            throw new IOException($"{file}, line {fault.Start.Line}: {(fault.InnerException ?? fault).Message}", fault);
+        }
+    }
+
+    /// <summary>What stands in the file replaces those parts of the whole, each part as one.</summary>
+    public static T ReadOver<T>(T whole, string text, string file) where T : new()
+    {
+        var given = Read<Dictionary<string, object>>(text, file);
+        var changed = Read<T>(text, file);
+        foreach (var property in typeof(T).GetProperties().Where(property => given.ContainsKey(UnderscoredNamingConvention.Instance.Apply(property.Name))))
+            property.SetValue(whole, property.GetValue(changed));
+        return whole;
+    }
+}
