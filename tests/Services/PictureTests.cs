@@ -90,6 +90,12 @@ public class PictureTests : ScreenTest
         Assert.Equal(before, Directory.GetFiles(Home.Cache).Length);
         Assert.True(File.Exists(Path.Combine(Home.Cache, "pictures", "a.b-c_d@e_avatar.png")));
 
+        // An account may have any name, also one of our settings'.
+        Preferences.Set("LoginType", 4);
+        CacheImage.Set("LoginType", picture);
+        CacheImage.Delete("LoginType");
+        Assert.Equal(4, Preferences.GetInt("LoginType"));
+
         CacheImage.Delete("a.b-c_d@e");
         Assert.Null(CacheImage.Get("a.b-c_d@e"));
         Assert.False(CacheImage.Find("a.b-c_d@e"));

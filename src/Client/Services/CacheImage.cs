@@ -1,6 +1,4 @@
 using System.Globalization;
-using System.Security.Cryptography;
-using System.Text;
 using SkiaSharp;
 using Velmora.Engine;
 
@@ -26,7 +24,7 @@ public static class CacheImage
             {
                 File.Delete(FileOf(name));
                 cache.Remove(name);
-                Preferences.Delete(name);
+                Preferences.Delete(ForeignKey.Safe(name));
                 return;
             }
             SaveImage(name, picture);
@@ -59,8 +57,8 @@ public static class CacheImage
     public static bool IsInCacheTime(string name) =>
         DateTime.TryParseExact(GetCacheTime(name), TimeFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var end) && end > Clock.Local;
 
-    public static string GetCacheTime(string name) => Preferences.GetString(name);
-    public static void SetCacheTime(string name, string text) => Preferences.Set(name, text);
+    public static string GetCacheTime(string name) => Preferences.GetString(ForeignKey.Safe(name));
+    public static void SetCacheTime(string name, string text) => Preferences.Set(ForeignKey.Safe(name), text);
 
     static void SaveImage(string name, Sprite picture)
     {
@@ -82,11 +80,6 @@ public static class CacheImage
         }
     }
 
-    /// <summary>Names hold what other players and servers chose: only plain ones become file names as they are.</summary>
-    static string FileOf(string name)
-    {
-        var plain = name.Length < 200 && name.All(static c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_' or '.' or '@');
-        var file = plain ? name : Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(name)));
-        return Path.Combine(Directory.CreateDirectory(Path.Combine(Home.Cache, "pictures")).FullName, file + "_avatar.png");
-    }
+    static string FileOf(string name) =>
+        Path.Combine(Directory.CreateDirectory(Path.Combine(Home.Cache, "pictures")).FullName, ForeignKey.Safe(name) + "_avatar.png");
 }
