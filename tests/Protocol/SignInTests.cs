@@ -69,6 +69,13 @@ public class SignInTests : ClientTest
     }
 
     [Fact]
+    public void The_server_is_told_which_device_signs_in()
+    {
+        Assert.NotEmpty(Game._LoginData.ClientId);
+        Assert.Contains(Game._LoginData.ClientId, System.Text.Encoding.UTF8.GetString(SignIn().Sent[0].Body));
+    }
+
+    [Fact]
     public void Who_is_refused_with_a_dialog_can_sign_in_again()
     {
         Open(ScreenRecorder.New());

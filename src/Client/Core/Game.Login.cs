@@ -17,7 +17,9 @@ public static partial class Game
         public string FirstName = "", MiddleName = "", LastName = "", Gender = "none", LineUrl = "";
         public string? FBUrl;
         public int ReferralId;
-        public string ClientId = "";
+
+        /// <summary>This device. The server lets only one at a time play with an account.</summary>
+        public string ClientId = Qel.Helper.GetClientID();
         public int ServerSelect;
         public string Platform = "android";
         public int NewbiePackageTimeLeft;
