@@ -14,6 +14,7 @@ public sealed class NineKRoundsLive : NineKTest
     readonly Server.GameServer _server;
     readonly List<string> _log = [];
     readonly int _oldServer = Game.ServerSelect;
+    readonly Game.ServerConfig _oldConfig = Game.GetServerConfig(0);
     Server.NineK _room = null!;
     int _mark;
     /// <summary>Bets of an earlier round, in the game into which the client came: nobody tells it of them.</summary>
@@ -36,6 +37,7 @@ public sealed class NineKRoundsLive : NineKTest
     public override void Dispose()
     {
         Game.ServerSelect = _oldServer;
+        Game.SetServerConfig(0, _oldConfig);
         Game.ResetLoginData();
         base.Dispose();
         Log.Written -= NoteError;

@@ -136,6 +136,27 @@ public class ViewTests : NineKTest
     }
 
     [Fact]
+    public void A_win_is_counted_up_and_other_changes_stand_there_at_once()
+    {
+        Enter();
+        OpenTable();
+        var seat = (SeatWidget)View.Seat(5)!;
+        string Chips() => seat.Node.FindBelow("Chips")!.Get<Label>()!.Text;
+        seat.SetPlayerChip(7_000);
+        Assert.Equal("7,000", Chips());
+        seat._ChipShake = true;
+        seat.SetPlayerChip(12_000);
+        Loop.Pass(0.1);
+        Assert.InRange(long.Parse(Chips().Replace(",", "")), 7_001, 11_999);
+        Loop.Pass(0.6);
+        Assert.Equal("12,000", Chips());
+        seat.SetPlayerChip(250_000);
+        Assert.Equal("250K", Chips());
+        seat.SwitchChips();
+        Assert.Equal("250,000", Chips());
+    }
+
+    [Fact]
     public void What_other_players_make_up_does_nothing()
     {
         Enter(9, 3, 100, new(0, 1, 500), new Seated(2, Me, 500));

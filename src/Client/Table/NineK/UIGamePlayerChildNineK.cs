@@ -189,6 +189,7 @@ public sealed class UIGamePlayerChildNineK : SeatWidget, ISqueezedSeat
         effect.Scale = new(0);
         effect.ScaleTo(IsOwn ? 0.8f : 0.74f, 0.45f).With(Eases.OutBack).After(cardsTurnFirst);
         _scoreEffect = effect;
+        _hand.Vanish(cardsTurnFirst + 0.25f);
     }
 
     /// <summary>A hand that is worth a feast: its cards on a shield, its name on a ribbon. None for a lesser one.</summary>

@@ -34,6 +34,10 @@ public abstract class SeatWidget : UIGamePlayerChild, ISeatView, IUpdate
     float _WaitTime = OthersTurn;
     bool _Shake, _full;
 
+    /// <summary>A win is counted up.</summary>
+    Tween? _counts;
+    long _shownChips;
+
     // ---- where things belong that others put here; the table moves them to the side that is free
 
     public Node ChipPos { get; } = new("ChipPos", Place.Centre(0, 0));
@@ -138,15 +142,26 @@ public abstract class SeatWidget : UIGamePlayerChild, ISeatView, IUpdate
             _chips.ShakeScale(chip > 9_999 ? 0.3f : 0.1f, 0.4f);
             if (chip > 999_999)
                 _chips.Shake(10, 10, 0.4f);
+            _counts?.Stop();
+            var before = _shownChips;
+            _counts = Tween.Value(this, 0, 1, 0.6f, part => ShowChips(before + (long)((chip - before) * (double)part))).With(Eases.OutCubic).Then(UpdateAndShowChip);
         }
-        _ChipShake = false;
         _player.Chip = chip;
-        UpdateAndShowChip();
+        if (!_ChipShake)
+            UpdateAndShowChip();
+        _ChipShake = false;
+    }
+
+    void ShowChips(long chips)
+    {
+        _shownChips = chips;
+        _TxtChip.Text = _full ? $"{chips:n0}" : ChipsOf(chips);
     }
 
     public void UpdateAndShowChip()
     {
-        _TxtChip.Text = _full ? $"{_player.Chip:n0}" : ChipsOf(_player.Chip);
+        _counts?.Stop();
+        ShowChips(_player.Chip);
         // Only a short amount has more to tell.
         _chips.Touchable = _player.Chip > 99_999;
     }

@@ -69,9 +69,14 @@ public sealed class UIHand : Component
         });
     }
 
+    /// <summary>Something else shows them from then on, until <see cref="Clear"/>.</summary>
+    public void Vanish(float after) => _bundle.FadeTo(0, 0.15f).After(after);
+
     public void Clear()
     {
         Settle();
+        _bundle.StopMotion();
+        (_bundle.Opacity, _bundle.Scale) = (1, Vector2.One);
         foreach (var card in _cards)
         {
             card.Active = false;
