@@ -23,6 +23,9 @@ public static class WebLoader
 
     const float Pause = 10;
 
+    /// <summary>Seconds of silence after which a request counts as failed, so that the next one can do better.</summary>
+    const double Patience = 30;
+
     static readonly Queue<IEnumerable<Wait>> _CoPending = [];
     static bool _Works;
 
@@ -64,7 +67,7 @@ public static class WebLoader
 
     static IEnumerable<Wait> LoadURL(string url, Action<WebRequest>? on_complete, Action<WebRequest>? on_failed)
     {
-        var request = WebRequest.Get(url, MostBytes);
+        var request = WebRequest.Get(url, MostBytes, Patience);
         yield return request;
         if (request.Ok)
         {

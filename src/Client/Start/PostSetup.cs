@@ -5,7 +5,7 @@ namespace Velmora.Client;
 
 /// <summary>
 /// Sets the phone's services up, one after the other. It belongs to no scene: the login screen opens meanwhile, and what
-/// comes last, the purchases and the LINE sign-in, must still be reached.
+/// comes last, the purchases, must still be reached.
 /// </summary>
 public static class PostSetup
 {
@@ -14,6 +14,8 @@ public static class PostSetup
 
     public static IEnumerable<Wait> Steps()
     {
+        // Players may press its button long before the rest has answered.
+        LineLogin.Setup(PluginInfo.LineChannelID, PluginInfo.GameCodeName);
         yield return Wait.FrameEnd;
         if (Phone.Messaging is { } messaging)
             messaging.TokenReceived += static token =>
@@ -54,7 +56,6 @@ public static class PostSetup
 
         Log.Info(ads ? "ads ready" : "ads are late");
         Adjust.Setup(new(PluginInfo.AdjustAppToken, PluginInfo.AdjustSecretKey), Adjust.LogLevel.Verbose, isProduction: true);
-        LineLogin.Setup(PluginInfo.LineChannelID, PluginInfo.GameCodeName);
         RemoteIAP.Setup();
         Log.Info("IAP Setup");
     }
