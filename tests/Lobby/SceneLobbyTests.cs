@@ -152,6 +152,7 @@ public class SceneLobbyTests : LobbyTest
         Scene.Load("Lobby");
         Loop.Pass(0.1);
         opened = 0;
+        ads.Shown?.Report(AdEvent.Closed);   // one may be due from an earlier table
         Lobby.ChangeGame();
         Loop.Frame();
         Assert.Equal("Lobby", Scene.Name);
