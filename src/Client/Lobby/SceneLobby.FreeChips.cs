@@ -85,6 +85,6 @@ public partial class SceneLobby : ISwipes
         Event(Helper.CurrentGameToString() + "Bankrupt_Freechip");
         if (!FBManager.IsLogin() && !CanWatch)
             Event(Helper.CurrentGameToString() + "Bankrupt_NoFreechip");
-        _CanvasBankrupt.Get<IBankruptWindow>()?.Setup(count, max, null);
+        BankruptHelp.Offer(_CanvasBankrupt, count, max);
     }
 }

@@ -332,7 +332,7 @@ public abstract partial class SceneGame : IRoomSelect, ISettingsScene
         Event(Prefix + "Bankrupt_Freechip");
         if (!FBManager.IsLogin() && !VideoReady)
             Event(Prefix + "Bankrupt_NoFreechip");
-        _CanvasBankrupt.Get<IBankruptWindow>()?.Setup(count, max, null);
+        BankruptHelp.Offer(_CanvasBankrupt, count, max);
         _ChipFreeBTN.Active = _CanvasBankrupt.Exists;
     }
 
