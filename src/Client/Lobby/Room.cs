@@ -20,7 +20,11 @@ public sealed class Room(Room.RoomData record)
     /// <summary>One line of a room chooser.</summary>
     public record struct PlayerCountData(int RoomCost, int PlayerCount);
 
+    /// <summary>What holds until the server names its own.</summary>
     static readonly float[] TaxGame = new float[Game.GameCount];
+
+    static Room() =>
+        (TaxGame[(int)Game.PlayGame.NINEK], TaxGame[(int)Game.PlayGame.POKDENG], TaxGame[(int)Game.PlayGame.KANG]) = (6, 5, 5);
 
     public RoomData Data { get; } = record;
 
