@@ -41,6 +41,8 @@ public class RoomTests : LobbyTest
     [Fact]
     public void NineK_has_kinds_of_rooms_and_tables_for_nine_or_five()
     {
+        // Tables for five have stakes of their own.
+        (Game.RoomCostCardsPlayer2_5[200], Game.RoomCostCardsPlayer2_5[300], Game.RoomCostCardsPlayer2_5[500]) = (1, 1, 9);
         EnterLobby(Game.PlayGame.NINEK, (1000, 7), (100, 3), (500, 5));
         Sent();
         Press("NINEK");
@@ -50,8 +52,9 @@ public class RoomTests : LobbyTest
         Press("500");
         Press("Back");
         Press("RoomMode");
+        Assert.Equal("9", Text("500/Face/Players/TextPlayer"));
         Press("500");
-        Assert.Equal("38:000101 38:000103", Sent());
+        Assert.Equal("38:000101 38:000203", Sent());
 
         // The mode that a table list has left behind is still one of two cards.
         Game.RoomCardMode = 3;

@@ -125,6 +125,9 @@ public partial class UILobby
         VideoButton = video.Get<GlossyButton>()!;
         video.Add(new Node("Count", Place.TopRight(56, 22, 6, 6)) { VideoCount });
         Add("BtnReferral", "referral", "ชวนเพื่อน", lobby.ShareGame, true);
+        // What can be touched comes first.
+        foreach (var off in list.Children.Where(static offer => !offer.Get<GlossyButton>()!.Enabled).ToArray())
+            off.ToFront();
 
         var more = new Node("More", Place.BottomBar(50, 2, 2)) { new Panel(More), new Node("Down", Place.Bottom(22, 22, 0, 6)) { new Picture(Resources.Icon("down")) { Tint = Look.Amount } } };
         more.Touchable = false;
@@ -210,12 +213,11 @@ public partial class UILobby
         foreach (var (body, template) in new[] { (_HighChipRank, "Prefabs/HighChipRank"), (_BoxerRank, "Prefabs/BoxerRank") })
         {
             body.Place = Place.Inset(20, 82, 20, 84);
-            if (Templates.Make(template) is { } ranking)
-                body.Add(ranking);
+            body.Add(Templates.Make(template) ?? EmptyList.Make("ranking", "อันดับกำลังจะมาเร็วๆ นี้ค่ะ"));
             _RankPanel.Add(body);
         }
         OnRankToggle(false);
-        _RankPanel.Add(new Node("All", Place.Bottom(240, 52, 0, 18)) { new GoldButton("ดูทั้งหมด", Look.Violet, lobby.OpenRanking, 20) { Enabled = lobby._CanvasRanking.Exists } });
+        _RankPanel.Add(new Node("All", Place.Bottom(240, 52, 0, 18)) { Active = lobby._CanvasRanking.Exists }.Holding(new GoldButton("ดูทั้งหมด", Look.Violet, lobby.OpenRanking, 20)));
     }
 
     void MakeMenuPanel()
@@ -355,7 +357,7 @@ sealed class LobbyUserCard(Action profile) : Component, IUserCard
     public void UserProfile()
     {
         var me = Game.Me;
-        _name.Text = string.Join(' ', new[] { me.FirstName, me.MiddleName, me.LastName }.Where(static part => part.Length > 0));
+        _name.Text = Helper.GetDisplayName();
         _vip.Text = $"VIP {me.VIPLevel}";
         _vipPlate.Active = me.VIPLevel > 0;
         _vipPlate.X = 86 + Math.Min(150, _name.TextWidth) + 10;

@@ -20,6 +20,23 @@ public static class ScrollList
     }
 }
 
+/// <summary>What an empty list shows instead: a small picture, a friendly line and, where there is one, the next thing to do.</summary>
+public static class EmptyList
+{
+    /// <param name="picture">One of "UI/empty/".</param>
+    public static Node Make(string picture, string text, GoldButton? next = null)
+    {
+        var empty = new Node("Empty", Place.Centre(420, next is null ? 190 : 280))
+        {
+            new Node("Picture", Place.Top(160, 120)) { new Picture(Resources.Sprite("UI/empty/" + picture)) },
+            new Node("Text", Place.Top(420, 40, 0, 132)) { new Label(Look.Body), new DetectTextLang(text) },
+        };
+        if (next is not null)
+            empty.Add(new Node("Next", Place.Top(240, 68, 0, 192)) { next });
+        return empty;
+    }
+}
+
 /// <summary>A slider with a gold handle over a green way.</summary>
 public sealed class SliderLook : Component
 {

@@ -5,8 +5,8 @@ namespace Velmora.Client;
 /// <summary>The rooms of an arena. The server lists them when it is asked; a room is joined by its stake.</summary>
 public abstract class UIArenaRoom(Game.PlayGame game) : Component, IArenaRoomChooser
 {
-    readonly Label _TxtChip = new(Look.Counter), _CCU = new(Look.Body);
-    readonly Node _RoomContainer = new("Rooms") { new Rows { Columns = 3, Gap = 14, Margin = (2, 4, 2, 12) } };
+    readonly Label _TxtChip = new(Look.Counter), _CCU = RoomHead.Players();
+    readonly Node _RoomContainer = new("Rooms") { RoomRow.Rows };
     readonly Node _Waiting = new("Waiting", Place.Centre(72, 72, 0, -30)) { new Spinner() };
     readonly Node _Empty = RoomHead.NoRooms(game);
 
@@ -18,7 +18,7 @@ public abstract class UIArenaRoom(Game.PlayGame game) : Component, IArenaRoomCho
             new WindowFrame(title, static () => Scene.Find<IRoomSelect>()?.CloseRoomSelect()),
             RoomHead.Chips(rooms._TxtChip),
             new Node("CCU", Place.TopRight(400, 44, 40, 46)) { rooms._CCU },
-            new Node("RoomList", Place.Inset(24, 104, 24, 24)) { ScrollList.Make(rooms._RoomContainer, 0) },
+            new Node("RoomList", RoomHead.List) { ScrollList.Make(rooms._RoomContainer, 0) },
             rooms._Waiting,
             rooms._Empty,
         },

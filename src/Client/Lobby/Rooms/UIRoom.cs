@@ -21,20 +21,28 @@ public sealed class UIRoom : Component
     const float Width = 980, Height = 590;
 
     readonly Game.PlayGame _game;
-    readonly Label _TxtChip = new(Look.Counter), _AllPlayer = new(Look.Body) { Rich = true, Wraps = true }, _TxtKonToggle = new(Look.Outlined(24, 3), "9");
-    readonly Node _Rows = new("Rows") { new Rows { Columns = 3, Gap = 14, Margin = (2, 4, 2, 12) } };
-    readonly Node _RoomList = new("RoomList", Place.Inset(24, 104, 24, 24)), _TableArea = new("TableList", Place.Inset(24, 104, 24, 24)) { Active = false };
+    readonly Label _TxtChip = new(Look.Counter), _AllPlayer, _TxtKonToggle = new(Look.Outlined(24, 3), "9");
+    readonly Node _Rows = new("Rows") { RoomRow.Rows };
+    readonly Node _RoomList = new("RoomList", RoomHead.List), _TableArea = new("TableList", Place.Inset(24, 104, 24, 24)) { Active = false };
     readonly Node _Empty;
     readonly Node _BackBTN = new("Back", Place.At(0, 1, 54, 54, 12, -12)) { Active = false };
     readonly UITableList _TableList;
     bool _Seat9 = true;
 
-    UIRoom(Game.PlayGame game) => (_game, _Empty, _TableList) = (game, RoomHead.NoRooms(game), new(() => ShowTables(false)));
+    bool HasKinds => _game == Game.PlayGame.NINEK;
+
+    /// <summary>The kind of rooms that is chosen, and whether their tables are for nine or five.</summary>
+    int Mode => HasKinds ? Game.RoomCardMode % 2 + (_Seat9 ? 0 : 2) : 0;
+
+    UIRoom(Game.PlayGame game)
+    {
+        (_game, _Empty, _TableList) = (game, RoomHead.NoRooms(game), new(() => ShowTables(false)));
+        _AllPlayer = HasKinds ? new(Look.Body) { Rich = true, Wraps = true } : RoomHead.Players();
+    }
 
     public static Node Template(Game.PlayGame game, string title)
     {
         var rooms = new UIRoom(game);
-        var ninek = game == Game.PlayGame.NINEK;
         rooms._RoomList.Add(ScrollList.Make(rooms._Rows, 0));
         rooms._RoomList.Add(rooms._Empty);
         rooms._TableArea.Add(rooms._TableList);
@@ -43,12 +51,12 @@ public sealed class UIRoom : Component
         {
             new WindowFrame(title, static () => Scene.Find<IRoomSelect>()?.CloseRoomSelect()),
             RoomHead.Chips(rooms._TxtChip),
-            new Node("AllPlayer", ninek ? Place.Top(400, 64, 0, 36) : Place.TopRight(400, 44, 40, 46)) { rooms._AllPlayer },
+            new Node("AllPlayer", rooms.HasKinds ? Place.Top(400, 64, 0, 36) : Place.TopRight(400, 44, 40, 46)) { rooms._AllPlayer },
             rooms._RoomList,
             rooms._TableArea,
             rooms._BackBTN,
         };
-        if (ninek)
+        if (rooms.HasKinds)
             window.Add(new Node("RoomMode", Place.TopRight(120, 48, 40, 44))
             {
                 new GoldButton("", Look.Blue, rooms.ChangeRoomMode),
@@ -64,8 +72,13 @@ public sealed class UIRoom : Component
         _TxtKonToggle.Text = "9";
         ShowTables(false);
         _TxtChip.Text = Helper.ChipText(Game.Me.Chip);
+        ShowRooms();
+    }
+
+    void ShowRooms()
+    {
         var players = MakeRoomList();
-        var heading = _game != Game.PlayGame.NINEK ? "" : LangDB._T(Game.RoomCardMode % 2 == Const.ROOM_2_9 ? Const.TXT_PLAYING_2CARD : Const.TXT_PLAYING_3CARD) + "\n";
+        var heading = !HasKinds ? "" : LangDB._T(Game.RoomCardMode % 2 == Const.ROOM_2_9 ? Const.TXT_PLAYING_2CARD : Const.TXT_PLAYING_3CARD) + "\n";
         _AllPlayer.Text = heading + string.Format(LangDB._T(Const.TXT_PLAYING), $"{players:n0}");
     }
 
@@ -74,7 +87,7 @@ public sealed class UIRoom : Component
     {
         while (_Rows.Children.Count > 0)
             _Rows.Children[0].RemoveNow();
-        var rooms = Game.RoomPlayers(_game, Game.RoomCardMode).OrderBy(static r => r.RoomCost).ToList();
+        var rooms = Game.RoomPlayers(_game, Mode).OrderBy(static r => r.RoomCost).ToList();
         for (var i = 1; i < rooms.Count; i++)
         {
             var index = i;
@@ -90,6 +103,8 @@ public sealed class UIRoom : Component
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_MINOR);
         _Seat9 = !_Seat9;
         _TxtKonToggle.Text = _Seat9 ? "9" : "5";
+        // Tables for five have stakes and players of their own.
+        ShowRooms();
     }
 
     /// <param name="index">The place of the stake among all of the game.</param>
@@ -101,7 +116,7 @@ public sealed class UIRoom : Component
             return;
         }
         ShowTables(true);
-        _TableList.Open(_game, index, _game == Game.PlayGame.NINEK ? Game.RoomCardMode % 2 + (_Seat9 ? 0 : 2) : 0);
+        _TableList.Open(_game, index, Mode);
     }
 
     public void BackToSelectRoom()
@@ -126,6 +141,12 @@ public sealed class UIRoom : Component
 /// <summary>What stands over every list of rooms.</summary>
 static class RoomHead
 {
+    /// <summary>The place of the rooms, below: as wide as the head, with the scroll bar beside them.</summary>
+    public static readonly Place List = Place.Inset(39, 104, 21, 24);
+
+    /// <summary>How many play the game.</summary>
+    public static Label Players() => new(Look.Body with { AlignX = AlignX.Right });
+
     /// <summary>The own chips.</summary>
     public static Node Chips(Label amount) => new("Chip", Place.TopLeft(190, 44, 40, 46))
     {
@@ -135,17 +156,19 @@ static class RoomHead
     };
 
     /// <summary>For an empty list: there is always a seat at the smallest stake.</summary>
-    public static Node NoRooms(Game.PlayGame game) => new("NoRooms", Place.Centre(420, 300))
-    {
-        new Node("Picture", Place.Top(160, 120, 0, 10)) { new Picture(Resources.Sprite("UI/empty/rooms")) },
-        new Node("Text", Place.Top(420, 40, 0, 140)) { new Label(Look.Body), new DetectTextLang("ยังไม่มีห้องให้เลือก แต่มีที่นั่งรอคุณอยู่ค่ะ") },
-        new Node("Join", Place.Top(240, 68, 0, 196)) { new GoldButton("เล่นทันที", Look.Green, () => Game.JoinFromLobby(() => Game.GoToLoadGameSceneByGameChoose(game), UIRoom.LeaveRoom)) },
-    };
+    public static Node NoRooms(Game.PlayGame game) => EmptyList.Make("rooms", "ยังไม่มีห้องให้เลือก แต่มีที่นั่งรอคุณอยู่ค่ะ",
+        new("เล่นทันที", Look.Green, () => Game.JoinFromLobby(() => Game.GoToLoadGameSceneByGameChoose(game), UIRoom.LeaveRoom)));
 }
 
 /// <summary>A room in a list: the more it costs, the more precious it looks.</summary>
 sealed class RoomRow : Component
 {
+    const int Columns = 3;
+    const float Width = 290, Gap = 14;
+
+    /// <summary>The layout of a list of them.</summary>
+    public static Rows Rows => new() { Columns = Columns, Gap = Gap, Margin = (2, 4, 2, 12) };
+
     static readonly (long Below, string Chips, Surface Ground)[] Kinds =
     [
         (50_000, "gift0", Ground("#5fe08c", "#1f9a58", "#0b4a34")),
@@ -179,19 +202,22 @@ sealed class RoomRow : Component
         button.Face.Add(room._chips);
         button.Face.Add(room._stake);
         button.Face.Add(room._players);
-        return new Node(stake.ToString(), Place.Centre(290, 140)) { button, room };
+        return new Node(stake.ToString(), Place.Centre(Width, 140)) { button, room };
     }
 
-    /// <summary>A short list fills its room with larger pictures.</summary>
+    /// <summary>A short list fills its window: with larger rooms, and wider ones in a last row that is not full.</summary>
     public static void Fit(Node list)
     {
-        foreach (var room in list.Children)
-            room.Get<RoomRow>()?.Fit(list.Children.Count switch { <= 3 => 440, <= 6 => 214, _ => 140 });
+        var count = list.Children.Count;
+        var height = count switch { <= 3 => 440, <= 6 => 214, _ => 140 };
+        var inLastRow = count > 6 || count % Columns == 0 ? Columns : count % Columns;
+        for (var i = 0; i < count; i++)
+            list.Children[i].Get<RoomRow>()?.Fit(i < count - inLastRow ? Width : (Columns * (Width + Gap) - inLastRow * Gap) / inLastRow, height);
     }
 
-    void Fit(float height)
+    void Fit(float width, float height)
     {
-        Node.Resize(new(290, height));
+        Node.Resize(new(width, height));
         if (height < 200)
         {
             _rays.Get<Panel>()!.Material = Rays.Left;
