@@ -150,7 +150,8 @@ public static partial class Helper
         _ => "",
     };
 
-    public static string GetDisplayName() => $"{Game.Me.FirstName} {Game.Me.MiddleName} {Game.Me.LastName}";
+    public static string GetDisplayName() =>
+        string.Join(' ', new[] { Game.Me.FirstName, Game.Me.MiddleName, Game.Me.LastName }.Where(static part => part.Length > 0));
 
     /// <summary>The game's name as analytics events begin with it.</summary>
     public static string CurrentGameToString() => Game.CurrentGame switch

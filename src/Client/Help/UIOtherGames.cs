@@ -20,7 +20,7 @@ public sealed class UIOtherGames : Component
     {
         float[] places = [140, -24, -188];
         Random.Shared.Shuffle(places);
-        var window = new Node("Window", Place.Centre(680, 590, 0, -14)) { new WindowFrame(LangDB._T("เกมอื่นๆ"), Close) };
+        var window = new Node("Window", Place.Centre(680, 590, 0, -14)) { new WindowFrame("เกมอื่นๆ", Close) };
         for (var i = 0; i < Apps.Length; i++)
         {
             var (package, name, about, picture, colour) = Apps[i];

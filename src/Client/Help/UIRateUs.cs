@@ -18,7 +18,7 @@ public sealed class UIRateUs : Component, IRateUsWindow
     {
         var window = new Node("Window", Place.Centre(680, 400))
         {
-            new WindowFrame(LangDB._T("ให้คะแนน"), CloseButton),
+            new WindowFrame("ให้คะแนน", CloseButton),
             new Node("Text", Place.Inset(40, 52, 40, 236)) { new Label(Look.Message with { LineHeight = 1.4f }) { Wraps = true }, new DetectTextLang("สนุกกับเกมไหมคะ\nให้ดาวเราเป็นกำลังใจหน่อยนะคะ") },
             new Node("Later", Place.Bottom(240, 62, 0, 30)) { new GoldButton("ไว้คราวหลัง", Look.Violet, LaterButton, 22) },
         };

@@ -91,7 +91,7 @@ public sealed class LoadGameScene : Component
     }
 }
 
-/// <summary>Between a table and the lobby: a glance at the river.</summary>
+/// <summary>Between a table and the lobby: a breath.</summary>
 public sealed class SceneChangeGame : Component
 {
     const float Seconds = 0.5f;

@@ -99,7 +99,7 @@ public sealed partial class SceneLogin
 
     Node Footer() => new("Footer", Place.BottomBar(48))
     {
-        new Node("Ground", Place.Bottom(292, 30, Middle - 2, 14)) { new Panel(new Surface { Body = Look.Dark.WithOpacity(0.6f), Radius = -0.5f }) },
+        new Node("Ground", Place.Bottom(292, 30, Middle - 2, 14)) { new Panel(new Surface { Body = Look.Dark.WithOpacity(0.75f), Radius = -0.5f }) },
         new Node("Terms", Place.Bottom(170, 30, Middle - 84, 14)) { new Label(Look.Outlined(14, 3, Look.Quiet) with { AlignX = AlignX.Right, Weight = 600 }), new DetectTextLang("เมื่อเข้าเล่นถือว่ายอมรับ") },
         new Node("TermsLink", Place.Bottom(150, 30, Middle + 82, 14))
         {

@@ -17,7 +17,7 @@ public sealed class UIBindAccount : ClosableUI
             bind._blockBackground,
             new Node("Window", Place.Centre(680, 440))
             {
-                new WindowFrame(LangDB._T("ผูกบัญชี"), () =>
+                new WindowFrame("ผูกบัญชี", () =>
                 {
                     Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_BACK);
                     bind.DoClose();
@@ -44,7 +44,7 @@ public sealed class UIBindAccount : ClosableUI
     {
         if (!bound)
         {
-            place.Add(new GoldButton(LangDB._T(text), Look.Blue, pressed, 24, Resources.Icon(icon)));
+            place.Add(new GoldButton(text, Look.Blue, pressed, 24, Resources.Icon(icon)));
             place.Add(new Node("NewNoticeField", Place.At(1, 1, 26, 26, -6, -6)) { new Panel(UISettings.Mark), new Label(Look.Text(15, 800), "!") });
             return;
         }

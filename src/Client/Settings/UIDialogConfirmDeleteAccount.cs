@@ -18,7 +18,7 @@ public sealed class UIDialogConfirmDeleteAccount : ClosableUI
             dialog._blockBackground,
             new Node("Window", Place.Centre(680, 420))
             {
-                new WindowFrame(LangDB._T("ลบบัญชี")),
+                new WindowFrame("ลบบัญชี"),
                 new Node("Text", Place.Inset(44, 54, 44, 226)) { dialog._contentText },
                 new Node("ID", Place.Centre(360, 64, 0, -24)) { dialog._userIdInputField },
                 new Node("Submit", Place.Centre(230, 68, 140, -132)) { dialog._submitButton },

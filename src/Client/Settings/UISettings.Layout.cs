@@ -45,7 +45,7 @@ public partial class UISettings
         _BlockSett.Add(new UIFade(6));
         _CanvasSettingsLang.Add(UISettingsLanguage.Window("CanvasSettingsLanguage", CloseLangSettingsButton));
 
-        Node.Add(new Node("Window", Place.Centre(Width, Height, 0, -14)) { new WindowFrame(LangDB._T("ตั้งค่า"), CloseButton), left, right });
+        Node.Add(new Node("Window", Place.Centre(Width, Height, 0, -14)) { new WindowFrame("ตั้งค่า", CloseButton), left, right });
         Node.Add(_BlockSett);
         Node.Add(_CanvasSettingsLang);
     }

@@ -31,7 +31,7 @@ public sealed class UISettingsUser : Component
     {
         var me = Game.Me;
         _Image.Sprite = me.Image ?? Game.DefaultImage;
-        _Name.Text = string.Join(' ', new[] { me.FirstName, me.MiddleName, me.LastName }.Where(static part => part.Length > 0));
+        _Name.Text = Helper.GetDisplayName();
         _ID.Text = $"ID: {me.UserID}";
         DoVipFlag();
     }
