@@ -186,15 +186,15 @@ public sealed class Film : Component, IUpdate, ITyping
 
     void Cards()
     {
-        var shot = Emblem(Look.Violet, "ไพ่");
-        Pop(shot, "game/kang", -150, 0, -8);
-        Pop(shot, "game/pokdeng", 170, 0.12f, 6);
+        var shot = Introduce(Look.Violet, "ไพ่");
+        Pop(shot, "game/kang", -225, 0, -8);
+        Pop(shot, "game/pokdeng", 235, 0.12f, 6);
         Sound(SoundManager.SoundType.CARD_SWIPE);
     }
 
     void Dice()
     {
-        var shot = Emblem(Look.Blue, "ลูกเต๋า");
+        var shot = Introduce(Look.Blue, "ลูกเต๋า");
         Pop(shot, "game/hilo_tray", 0, 0, 0);
         var dome = Part(shot, "game/hilo_dome", 0);
         dome.MoveBy(0, 330, 0.5f).With(Eases.InQuad).After(0.35f);
@@ -204,13 +204,13 @@ public sealed class Film : Component, IUpdate, ITyping
 
     void Chickens()
     {
-        Clash(Emblem(Look.Green, "ไก่ชน"), "game/chicken");
+        Clash(Introduce(Look.Green, "ไก่ชน"), "game/chicken");
         Sound(SoundManager.SoundType.EMOTE_SLAP);
     }
 
     void Boxing()
     {
-        Clash(Emblem(Look.Red, "มวยไทย"), "game/boxing");
+        Clash(Introduce(Look.Red, "มวยไทย"), "game/boxing");
         Sound(SoundManager.SoundType.BOXING_BELL);
     }
 
@@ -227,7 +227,7 @@ public sealed class Film : Component, IUpdate, ITyping
         }
     }
 
-    Node Emblem(Gradient colour, string title)
+    Node Introduce(Gradient colour, string title)
     {
         var shot = Cut(colour);
         shot.Add(new Node("Rays", Place.Centre(1500, 1500, 0, 30)) { Opacity = 0.28f }.Holding(new Picture(Picture("effect/win_sunburst"))).Holding(new Always(static (rays, t) => rays.Rotation = t * 24)));

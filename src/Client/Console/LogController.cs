@@ -172,7 +172,7 @@ public sealed class LogController : Component, IUpdate
         line.Clicked += () => Select(line);
         line.SpacialClicked += () =>
         {
-            Native.SetStringToPasteboard(line.Shown_);
+            Native.SetStringToPasteboard(line.Text);
             Game.ShowNotify(LangDB._T("คัดลอกแล้ว"));
         };
         _Lines.Add(new Node("Line", Place.Centre(_Lines.Size.X, 28)) { line });
@@ -199,7 +199,7 @@ public sealed class LogController : Component, IUpdate
             _ => new SKColor(0xff, 0x55, 0x55),
         }) with { AlignX = AlignX.Left, AlignY = AlignY.Top }) { Wraps = true, BestFit = false };
 
-        public string Shown_ => _text.Text;
+        public string Text => _text.Text;
 
         protected override void Attached()
         {
