@@ -34,4 +34,6 @@ public sealed class Faults
 
     /// <summary>Nobody listens at the ports for a while.</summary>
     internal Action<TimeSpan>? Refuse;
+    /// <summary>Any bytes to every client: unknown ids, bodies too short or as long as they can be.</summary>
+    internal Action<int, byte[]>? Send;
 }

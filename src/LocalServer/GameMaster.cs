@@ -9,14 +9,19 @@ namespace Velmora.LocalServer;
 static class GameMaster
 {
     const string Help = """
+        The player:
         chip 5000 | gold 10 | level 8 | vip 3 | paid 300      change the player's record
         dialog TEXT | announce TEXT | ticker TEXT             say something
         friend ID | invite ID | mail TEXT                     as if that person did it
         bankrupt | lobby | console | debug | race on|off      offers and windows
-        early SECONDS|off | full on|off                       a shorter pause between games at this table; no other to change to
+        early SECONDS|off                                     a shorter pause between games at this table
         close TEXT | update TEXT LINK | drop                  end the connection
-        refusal TEXT | deaf MESSAGE | last MESSAGE            logins, one message unanswered, the link cut behind one
-        silent on|off | cut N | join MS | refuse SECONDS      faults of the line
+        The server:
+        refusal TEXT | outdated TEXT LINK                     what every login gets from now on; without a text it is let in again
+        deaf MESSAGE | last MESSAGE | raw ID LENGTH           one message unanswered, the link cut behind one, a senseless one sent
+        silent on|off | shut on|off | refuse SECONDS          nothing is said, everybody is hung up on, nobody listens
+        cut N | join MS                                       frames in pieces, many frames in one
+        full on|off                                           no other table to change to
         web SERVICE ok|deaf|fails|missing|broken|slow [N]     faults of a web service, N times or until "ok"
         """;
 
@@ -35,7 +40,8 @@ static class GameMaster
 
     public static bool Is(World world, Player player) => player.Logins.Any(world.Settings.GameMasters.Contains);
 
-    public static string Run(World world, Player player, string line)
+    /// <summary>Without a player only what concerns the server itself.</summary>
+    public static string Run(World world, Player? player, string line)
     {
         var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries).ToList();
         if (words.Count > 0 && words[0] is "/gm" or "/dev")
@@ -44,10 +50,17 @@ static class GameMaster
             return Help;
         var text = string.Join(' ', words.Skip(1));
         var number = long.TryParse(words.ElementAtOrDefault(1), CultureInfo.InvariantCulture, out var given) ? given : 0;
+        return Misbehave(world, words, text, number)
+            ?? (player != null ? Happen(world, player, words, text, number) : null)
+            ?? (player != null ? Help : "Nobody is signed in.\n" + Help);
+    }
+
+    static string? Happen(World world, Player player, List<string> words, string text, long number)
+    {
         switch (words[0])
         {
             case "chip": player.AddChip(Math.Max(number, -player.Chip)); break;
-            case "gold": player.AddGold(Math.Max(number, -player.Gold)); break;
+            case "gold": player.AddGold(Math.Clamp(number, -player.Gold, int.MaxValue - player.Gold)); break;
             case "level":
                 player.Level = (int)Math.Clamp(number, 1, 200);
                 player.EXP = 0;
@@ -63,7 +76,7 @@ static class GameMaster
             case "announce": player.Send("SC_ANNOUNCE", ("message", text), ("channel", 0)); break;
             case "ticker": player.Send("SC_MOVING_ANNOUNCE", ("text", text)); break;
             case "friend" when world.Find(number) is { } other: Friends.Ask(world, other, player); break;
-            case "invite": player.Send("SC_FRIEND_INVITE_PLAY", ("user_id", number)); break;
+            case "invite" when world.Find(number) != null: player.Send("SC_FRIEND_INVITE_PLAY", ("user_id", number)); break;
             case "mail": Mails.Post(world, player, new Mail { Type = "normal", Text = text }); break;
             case "bankrupt": player.Send("SC_FREE_CHIP_V2", ("count", 0), ("max", world.Contents.Help.PerDay)); break;
             case "lobby": Lobby.Enter(world, player); break;
@@ -74,11 +87,6 @@ static class GameMaster
                     other.Send("SC_TOURNAMENT_IS_OPEN", ("IsTournamentOpen", text == "on"));
                 break;
             case "early" when player.Room is NineK room: room.NextGameAfter = text == "off" ? null : number; break;
-            case "full": world.Faults.NoOtherRoom = text == "on"; break;
-            case "refusal": world.Faults.RefuseLogin = text == "" ? null : text; break;
-            case "deaf" when !world.Faults.Unanswered.Remove(text): world.Faults.Unanswered.Add(text); break;
-            case "deaf": break;
-            case "last": world.Faults.DropAfter = text == "" ? null : text; break;
             case "close":
                 player.Send("SC_DIALOG_ERROR", ("message", text));
                 player.Hangup?.Invoke();
@@ -88,12 +96,32 @@ static class GameMaster
                 player.Hangup?.Invoke();
                 break;
             case "drop": player.Hangup?.Invoke(); break;
-            case "silent": world.Faults.Silent = text == "on"; break;
-            case "cut": world.Faults.CutEvery = (int)Math.Clamp(number, 0, 65535); break;
-            case "join": world.Faults.JoinFor = TimeSpan.FromMilliseconds(Math.Clamp(number, 0, 60_000)); break;
-            case "refuse": world.Faults.Refuse?.Invoke(TimeSpan.FromSeconds(Math.Clamp(number, 1, 600))); break;
+            default: return null;
+        }
+        return "ok";
+    }
+
+    static string? Misbehave(World world, List<string> words, string text, long number)
+    {
+        var faults = world.Faults;
+        switch (words[0])
+        {
+            case "full": faults.NoOtherRoom = text == "on"; break;
+            case "refusal": faults.RefuseLogin = text == "" ? null : text; break;
+            case "outdated": faults.NewVersion = words.Count < 3 ? null : (string.Join(' ', words.Skip(1).SkipLast(1)), words[^1]); break;
+            case "deaf":
+                if (!faults.Unanswered.Remove(text))
+                    faults.Unanswered.Add(text);
+                break;
+            case "last": faults.DropAfter = text == "" ? null : text; break;
+            case "raw": faults.Send?.Invoke((int)number, new byte[int.TryParse(words.ElementAtOrDefault(2), out var length) ? Math.Clamp(length, 0, ushort.MaxValue) : 0]); break;
+            case "silent": faults.Silent = text == "on"; break;
+            case "shut": faults.CloseOnAccept = text == "on"; break;
+            case "refuse": faults.Refuse?.Invoke(TimeSpan.FromSeconds(Math.Clamp(number, 1, 600))); break;
+            case "cut": faults.CutEvery = (int)Math.Clamp(number, 0, 65535); break;
+            case "join": faults.JoinFor = TimeSpan.FromMilliseconds(Math.Clamp(number, 0, 60_000)); break;
             case "web": return WebServices.Switch(world, words);
-            default: return Help;
+            default: return null;
         }
         return "ok";
     }

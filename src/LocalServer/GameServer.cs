@@ -44,6 +44,7 @@ public sealed class GameServer : IAsyncDisposable
         World = new World(settings, Contents.Load(File.Exists(own) ? own : null),
             settings.Folder == null ? new State() : State.Load(settings.Folder, log), log);
         World.Faults.Refuse = time => _ = Refuse(time);
+        World.Faults.Send = SendRaw;
         _Web = new WebServices(World, Frames);
     }
 
@@ -100,13 +101,10 @@ public sealed class GameServer : IAsyncDisposable
     public string Command(string line)
     {
         lock (World.Gate)
-            // the web services are needed before anybody signs in
-            return line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is ["web", ..] words ? WebServices.Switch(World, words)
-                : World.Online.LastOrDefault() is { } player ? GameMaster.Run(World, player, line) : "Nobody is signed in.";
+            return GameMaster.Run(World, World.Online.MaxBy(player => player.CameAt), line);
     }
 
-    /// <summary>Any bytes to every client: unknown ids, bodies too short or as long as they can be.</summary>
-    public void SendRaw(int id, byte[] body)
+    void SendRaw(int id, byte[] body)
     {
         byte[] frame = [(byte)body.Length, (byte)(body.Length >> 8), (byte)id, (byte)(id >> 8), .. body];
         lock (_Sessions)

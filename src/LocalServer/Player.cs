@@ -49,6 +49,7 @@ public sealed class Player
 
     /// <summary>Ends the connection behind what was sent.</summary>
     [JsonIgnore] public Action? Hangup { get; set; }
+    [JsonIgnore] public DateTimeOffset CameAt { get; set; }
     /// <summary>Gives up the seat of a player whose line was lost.</summary>
     [JsonIgnore] public Clock.Due? Leaving { get; set; }
     /// <summary>The account was made by this sign-in.</summary>

@@ -125,6 +125,7 @@ sealed class Session(int number, ConnectionContext connection, World world, Fram
         _Player = player;
         player.Link = Send;
         player.Hangup = Close;
+        player.CameAt = world.Now;
         SignIn.Welcome(world, player, reconnect: login.Int("status") == 1);
     }
 

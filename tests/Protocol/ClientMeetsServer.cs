@@ -38,11 +38,11 @@ public sealed class ClientMeetsServer : ClientTest, IAsyncLifetime
     }
 
     /// <summary>Frames pass quickly; only what travels over the line takes its time.</summary>
-    static async Task Until(Func<bool> done, string what)
+    static async Task Until(Func<bool> done, string what, double frame = 1 / 60.0)
     {
         for (var i = 0; i < 4000 && !done(); i++)
         {
-            Loop.Frame();
+            Loop.Frame(frame);
             await Task.Delay(1);
         }
         Assert.True(done(), $"never {what}; the dialog says {DialogText ?? "nothing"}");
@@ -83,6 +83,29 @@ public sealed class ClientMeetsServer : ClientTest, IAsyncLifetime
         }
         await Until(() => InLobby && GameNetwork.GetRemote() is { Connected: true } && Game.Me.Chip == 1_000_000, "signed in again");
         Assert.Null(DialogText);
+    }
+
+    [Fact]
+    public async Task Senseless_messages_stop_nothing()
+    {
+        Game.DoLogin("g2");
+        await Until(() => InLobby, "in the lobby");
+        foreach (var message in new[] { "raw 4660 3", "raw 16 2", "raw 176 65535", "raw 18 1", "dialog still here" })
+            _server.Command(message);
+        await Until(() => DialogText == "still here", "heard of again");
+        Assert.True(GameNetwork.GetRemote()!.Connected);
+    }
+
+    [Theory]
+    [InlineData("shut on")]
+    [InlineData("silent on")]
+    public async Task A_server_that_is_there_and_says_nothing_ends_in_a_question(string fault)
+    {
+        Game.DoLogin("g2");
+        await Until(() => InLobby, "in the lobby");
+        _server.Command(fault);
+        _server.Command("drop");
+        await Until(() => DialogText is not null, "asked what to do", frame: 0.1);
     }
 
     [Fact]
