@@ -67,13 +67,20 @@ public sealed class LoadGameScene : Component
 
     void Open(string scene)
     {
-        // The server may have sent the player elsewhere meanwhile, even in this frame.
-        if (Gone || Scene.Next is not null)
+        if (Gone)
             return;
         if (Scene.Knows(scene))
-            Scene.Load(scene);
+            Run(OpenWithPictures(scene));
         else
             Fail();
+    }
+
+    IEnumerable<Wait> OpenWithPictures(string scene)
+    {
+        yield return Backdrop.Prepare(Node, scene == "Game" ? SceneGameNineK.Scenery() : []);
+        // The server may have sent the player elsewhere meanwhile, even in this frame.
+        if (Scene.Next is null)
+            Scene.Load(scene);
     }
 
     /// <summary>The room was entered already, so the way back leads through the server.</summary>
@@ -103,7 +110,15 @@ public sealed class SceneChangeGame : Component
         new SceneChangeGame(),
     };
 
-    protected override void Created() => After(Seconds, BackToLobby);
+    protected override void Created() => Run(Pass());
+
+    IEnumerable<Wait> Pass()
+    {
+        var pictures = Backdrop.Prepare(Node, LobbyArt.Ready ? [UILobby.Scenery()] : []);
+        yield return Wait.Seconds(Seconds);
+        yield return pictures;
+        BackToLobby();
+    }
 
     public void BackToLobby()
     {

@@ -23,11 +23,13 @@ public partial class UILobby
     static readonly Surface Handle = new() { Body = Look.Red, Rim = Look.Gold, RimWidth = 2.6f, Radius = 16, Shadow = 5 };
     static readonly Surface Reminder = new() { Body = Look.Red, Rim = SKColors.White, RimWidth = 1.6f, Radius = -0.5f };
 
+    public static Backdrop Scenery() => new(LobbyArt.Get("background/far"), LobbyArt.Get("background/near"));
+
     /// <summary>What lies behind everything, as wide as the window.</summary>
     public static Node Background() => new("Background")
     {
         new Node("Sky") { new Panel(new Surface { Body = Look.Room, Radius = 0 }) },
-        new Node("BgSceneLobby") { new Node("Far") { new Backdrop(LobbyArt.Get("background/far"), LobbyArt.Get("background/near")) }, new Node("Lanterns") { new Lanterns() } },
+        new Node("BgSceneLobby") { new Node("Far") { Scenery() }, new Node("Lanterns") { new Lanterns() } },
         new Node("Head", Place.TopBar(HeadHeight)) { new Panel(Head), new Node("Line", Place.BottomBar(2.5f)) { new Panel(Line) } },
         new Node("Foot", Place.BottomBar(FootHeight)) { new Panel(Foot), new Node("Line", Place.TopBar(2.5f)) { new Panel(Line) } },
     };

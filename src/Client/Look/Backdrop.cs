@@ -69,6 +69,18 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
 
     protected override void Created() => Fit();
 
+    /// <summary>Makes pictures ready, unseen, for the scene that comes next, so that it stands complete from its first moment.</summary>
+    public static Wait Prepare(Node node, params Backdrop[] pictures)
+    {
+        var hidden = new Node("Ahead") { Opacity = 0 };
+        foreach (var picture in pictures)
+            hidden.Add(picture);
+        node.Add(hidden);
+        return Wait.Until(() => pictures.All(static p => p.Ready));
+    }
+
+    bool Ready => _fitted is not null || _making is { IsCompleted: true };
+
     public void Update()
     {
         if (_making is { IsCompleted: true } || Depth > 0 && !WindowLoop.Resting)
@@ -155,7 +167,7 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
 
     protected override void Destroyed()
     {
-        if (_fitted is { } fitted)
+        if ((_making is { IsCompletedSuccessfully: true } made ? made.Result : _fitted) is { } fitted)
             Spare.Add((layers, _size, fitted));
         _paint.Dispose();
     }

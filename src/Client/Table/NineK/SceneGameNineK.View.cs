@@ -26,7 +26,7 @@ public sealed partial class SceneGameNineK
         [
             new Node("CanvasMain")
             {
-                new Node("Room") { new Backdrop(Picture("table/far"), Picture("table/table")) { Ground = new(0x1d, 0x12, 0x40), Growing = 1 } },
+                new Node("Room") { Surroundings() },
                 new Node("TableControl")
                 {
                     dealer,
@@ -35,12 +35,18 @@ public sealed partial class SceneGameNineK
                     new Node("Tip", Place.Centre(88, 32, 114, 161)) { scene.TipButton },
                     new Node("Table") { new Node("GamePlayers") { table } },
                 },
-                new Node("Near") { new Backdrop(Picture("table/near")) },
+                new Node("Near") { Near() },
                 scene.Corners(table),
                 scene,
             },
         ];
     }
+
+    static Backdrop Surroundings() => new(Picture("table/far"), Picture("table/table")) { Ground = new(0x1d, 0x12, 0x40), Growing = 1 };
+    static Backdrop Near() => new(Picture("table/near"));
+
+    /// <summary>The large pictures, for who makes them ready before the table opens.</summary>
+    public static Backdrop[] Scenery() => [Surroundings(), Near()];
 
     static Sprite? Picture(string name) => Game._BundleLoader?.IsReady() == true ? Game._BundleLoader.Load<Sprite>("game_ninek", name) : null;
 
