@@ -1,195 +1,184 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
-using SDL;
-using Velmora.Client;
-using Velmora.Engine;
-using Velmora.LocalServer;
-using static SDL.SDL3;
-using Clock = Velmora.Engine.Clock;
-using WebRequest = Velmora.Client.WebRequest;
 
-namespace Velmora.Tests;
+namespace Velmora.Tests.Tour;
 
 /// <summary>
-/// The main road as a player takes it: the whole game in a real window, a server of its own behind it, touches and keys from
-/// the system. Its pictures lie in artifacts/tour.
+/// The main road as a player takes it, in the real program's window. ./test plays it, since it needs a display that nobody
+/// else uses; its pictures lie in artifacts/tour.
 /// </summary>
-public sealed class RoadTests : ScreenTest, IAsyncLifetime
+public sealed class RoadTests
 {
-    const string Email = "somchai@velmora.test", Password = "Sabaidee1";
-    const double Patience = 60;
+    const string Name = "somchai", Email = Name + "@velmora.test", Password = "Sabaidee1";
+    const string Vibration = "CanvasSettings > Vibration > Switch";
+    const int Rounds = 3;
 
-    static readonly string Pictures = Path.Combine(Root(AppContext.BaseDirectory), "artifacts", "tour");
+    /// <summary>Set by ./test.</summary>
+    static readonly string? Program = Environment.GetEnvironmentVariable("VELMORA_TOUR");
 
-    readonly string _folder = Directory.CreateTempSubdirectory("velmora-tour").FullName;
-    readonly List<string> _mail = [];
-    readonly HttpClient _http = new();
-    GameServer _server = null!;
-    string _step = "";
-    int _number;
+    [Fact]
+    public void A_new_player_comes_plays_and_comes_back()
+    {
+        Assert.SkipWhen(Program is null, "./test plays the tour, on a display of its own");
+        using var player = new Player(Program!, Path.Combine(Root(AppContext.BaseDirectory), "artifacts", "tour"));
+        Register(player);
+        ArriveInLobby(player, "lobby");
+        Assert.Equal(1_000_000, Chips(player));
+        SwitchVibration(player, "on", "off");
+
+        Sit(player);
+        for (var round = 1; round <= Rounds; round++)
+            PlayRound(player, round);
+        Talk(player);
+        GoBack(player);
+        var balance = Chips(player);
+        player.Close();
+
+        player.Start();
+        player.Press("LoginPlay > Play", "title-again");
+        ArriveInLobby(player, "lobby-again");
+        Assert.Equal(balance, Chips(player));
+        SwitchVibration(player, "off", "on");
+        player.Close();
+        Assert.Empty(player.Errors());
+    }
 
     static string Root(string folder) => File.Exists(Path.Combine(folder, "Velmora.slnx")) ? folder : Root(Path.GetDirectoryName(folder)!);
 
-    public async ValueTask InitializeAsync()
+    static void Register(Player player)
     {
-        _server = new(new() { Ports = [0], WebPort = 0, Folder = _folder }, line =>
+        player.Start();
+        player.Until("there is a bar for the content", () => player.Sees("SceneInit > Bar"));
+        player.Photograph("start");
+        player.Press("CanvasTermOfServiceDialog > Confirm", "terms");
+        player.Press("CanvasSettingsLanguageFirstTime > ไทย", "language");
+        player.Press("FirstPlay > signin_mail", "title");
+        player.Press("LoginWithOTP > RegisterButton", "sign-in");
+
+        player.Write("RegisterID > อีเมล", Email);
+        player.Return();
+        var code = player.Read("([A-Z0-9]{4}) is your code to register");
+        player.Write("RegisterConfirm > รหัส OTP", code);
+        player.Write("RegisterConfirm > รหัสผ่านใหม่", Password);
+        player.Write("RegisterConfirm > ยืนยันรหัสผ่าน", Password);
+        player.Photograph("registration");
+        player.Return();
+        player.Press("Registersuccessresult > GotoLoginButton", "registered");
+
+        player.Press("LoginWithOTP > LoginPasswordButton");
+        player.Write("LoginWithPassword > อีเมล", Email);
+        player.Write("LoginWithPassword > รหัสผ่าน", Password);
+        player.Press("LoginWithPassword > LoginButton", "password");
+    }
+
+    /// <summary>Closes what greets the player, until nothing lies over the lobby.</summary>
+    static void ArriveInLobby(Player player, string photograph)
+    {
+        player.Until("the lobby lies open", () =>
         {
-            lock (_mail)
-                _mail.Add(line);
+            if (player.Scene != "Lobby")
+                return false;
+            foreach (var greeting in new[] { "CanvasResult > OK", "UILoginBonus > Close", "CanvasDaily > Close", "CanvasNews > Close", "CanvasDialog > OK" })
+                if (player.TryPress(greeting))
+                    return false;
+            return player.CanPress("NINEK > Choose");
         });
-        await _server.Start();
-        Game.ServerSelect = 0;
-        Game.SetServerConfig(0, new("127.0.0.1", _server.Ports[0], "local"));
-        Packet.NewConnection = static () => new PacketConnection();
-        WebRequest.Send = (message, end) =>
+        player.Photograph(photograph);
+    }
+
+    static long Chips(Player player)
+    {
+        var chips = -1L;
+        player.Until("the lobby shows what the server has", () =>
+            long.TryParse(player.Text("HUD > Chip"), NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out chips) && chips == player.Balance("g2:" + Email));
+        return chips;
+    }
+
+    static void SwitchVibration(Player player, string from, string to)
+    {
+        player.Press("HUD > settings");
+        player.Until($"vibration is {from}", () => player.Text(Vibration) == from);
+        player.Press(Vibration, "settings-" + from);
+        player.Until($"vibration is {to}", () => player.Text(Vibration) == to);
+        player.Press("CanvasSettings > Close");
+    }
+
+    // ---- at the table
+
+    static void Sit(Player player)
+    {
+        player.Press("NINEK > Choose");
+        player.Press("CanvasSelectRoom > Basic", "kinds-of-rooms");
+        player.Press("CanvasRoom > 500", "stakes");
+        player.Until("there are tables", () => player.Sees("CanvasRoom > 101"));
+        // a table with little company: its rounds are short
+        var table = Enumerable.Range(2, 7).Select(static seated => $"CanvasRoom > {seated}/9").First(player.Sees);
+        player.Press(table, "tables");
+        player.Until("the table stands", () => player.Scene == "Game" && player.Sees("Seats > Free"));
+        player.Press("Seats > Free", "table");
+        player.Press("CanvasChipIn > Plus");
+        player.Press("CanvasChipIn > OK", "buy-in");
+        player.Until("the player sits", () => player.Sees($"Seats > {Name}"));
+    }
+
+    /// <summary>Waits for cards, calls or checks whenever it is the player's turn, and raises once in the first round.</summary>
+    static void PlayRound(Player player, int round)
+    {
+        var raised = round > 1;
+        player.Until($"round {round}: cards are dealt", () => player.Sees("Table > CardDeal"), 90);
+        player.Photograph($"round{round}-deal");
+        var turns = 0;
+        player.Until($"round {round}: the cards are open", () =>
         {
-            message.RequestUri = new UriBuilder(message.RequestUri!) { Port = _server.WebPort }.Uri;
-            return _http.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, end);
-        };
-        Scenes.Define();
-        Directory.CreateDirectory(Pictures);
-        if (Environment.GetEnvironmentVariable("DISPLAY") is null or "")
-            SDL_SetHint("SDL_VIDEO_DRIVER", "dummy");
-    }
-
-    public async ValueTask DisposeAsync()
-    {
-        Main.Quit();
-        Game.ServerSelect = 1;
-        LangDB.SelectLangCode(LangCode.TH);
-        Dispose();
-        await _server.DisposeAsync();
-        _http.Dispose();
-        Directory.Delete(_folder, true);
-    }
-
-    [Fact]
-    public void A_new_player_registers_and_comes_back_with_one_press()
-    {
-        Play(FirstTime());
-        Preferences.Reload();
-        Play(Again());
-        Assert.Equal(1_000_000, Game.Me.Chip);
-    }
-
-    IEnumerable<Wait> FirstTime()
-    {
-        yield return Press("CanvasTermOfServiceDialog", "Confirm");
-        yield return Press("CanvasSettingsLanguageFirstTime", "ไทย");
-        yield return Press("FirstPlay", "signin_mail");
-        yield return Press("LoginWithOTP", "RegisterButton");
-
-        yield return Write("RegisterID", Email);
-        string code = "";
-        yield return Wait.Until(() =>
-        {
-            lock (_mail)
-                code = _mail.Select(static line => Regex.Match(line, "([A-Z0-9]{4}) is your code to register")).LastOrDefault(static m => m.Success)?.Groups[1].Value ?? "";
-            return code != "";
-        });
-        yield return Write("RegisterConfirm", code, Password, Password);
-        yield return Press("Registersuccessresult", "GotoLoginButton");
-        yield return Press("LoginWithOTP", "LoginPasswordButton");
-        yield return Write("LoginWithPassword", Email, Password);
-        yield return Arrive();
-    }
-
-    IEnumerable<Wait> Again()
-    {
-        yield return Press("LoginPlay", "Play");
-        yield return Arrive();
-    }
-
-    Routine Arrive()
-    {
-        return Routine.Start(Steps());
-
-        IEnumerable<Wait> Steps()
-        {
-            _step = "the lobby";
-            yield return Wait.Until(static () => Scene.Name == "Lobby" && Game.GetUser() is not null);
-            yield return Wait.Seconds(1);
-            yield return Photograph("lobby");
-            WindowLoop.Quit();
-        }
-    }
-
-    /// <summary>One run of the program, from its start until it is closed.</summary>
-    void Play(IEnumerable<Wait> road)
-    {
-        Scene.Clear();
-        Scene.Load("Init");
-        Loop.End();
-        Main.Start();
-        Routine.Start(road);
-        var end = Clock.Now + Patience;
-        var late = false;
-        WindowLoop.Run(new("Velmora's tour") { DrawWith = DrawWith.Memory }, () =>
-        {
-            late = Clock.Now > end;
-            if (late)
-                WindowLoop.Quit();
-        });
-        Main.Quit();
-        Assert.False(late, $"The way ends before {_step}");
-    }
-
-    Routine Press(string screen, string button)
-    {
-        return Routine.Start(Steps());
-
-        IEnumerable<Wait> Steps()
-        {
-            _step = $"{screen}/{button}";
-            yield return Wait.Until(() => Scene.Find(screen)?.FindBelow(button) is { Shown: true });
-            yield return Wait.Seconds(0.5f);
-            yield return Photograph(screen);
-            var node = Scene.Find(screen)!.FindBelow(button)!;
-            var at = node.ToScreen(new(node.Box.MidX, -node.Box.MidY)) / Screen.Size;
-            Touch(SDL_EventType.SDL_EVENT_FINGER_DOWN, at.X + 0.5f, 0.5f - at.Y);
-            yield return Wait.Seconds(0.1f);
-            Touch(SDL_EventType.SDL_EVENT_FINGER_UP, at.X + 0.5f, 0.5f - at.Y);
-        }
-    }
-
-    /// <summary>Fills a page by keyboard alone; Return in the last field sends it.</summary>
-    Routine Write(string page, params string[] texts)
-    {
-        return Routine.Start(Steps());
-
-        IEnumerable<Wait> Steps()
-        {
-            _step = page;
-            yield return Wait.Until(() => Scene.Find(page)?.FindBelow("Window") is { Shown: true });
-            yield return Wait.Seconds(0.5f);
-            foreach (var text in texts)
+            if (player.CanPress("CanvasPlayCmd > Fold"))
             {
-                Strike(SDL_Keycode.SDLK_TAB);
-                yield return Wait.Seconds(0.1f);
-                Input.TextTyped(text);
-                yield return Wait.Seconds(0.1f);
+                if (turns == 0)
+                    player.Photograph($"round{round}-turn");
+                if (!raised)
+                    raised = Raise(player);
+                else if (player.TryPress("CanvasPlayCmd > Check") || player.TryPress("CanvasPlayCmd > Call"))
+                    player.Until("the turn is over", () => !player.Sees("CanvasPlayCmd > Fold"));
+                turns++;
             }
-            yield return Photograph(page);
-            Strike(SDL_Keycode.SDLK_RETURN);
-        }
+            return player.Count("Seats > Score") + player.Count("Seats > ScoreEffect") > 1;
+        }, 120);
+        player.Photograph($"round{round}-showdown");
+        player.Until($"round {round}: somebody is paid", () => player.Sees("Seats > Winner"));
+        player.Photograph($"round{round}-payout");
+        Assert.NotEqual(0, turns);
     }
 
-    Routine Photograph(string what)
+    static bool Raise(Player player)
     {
-        return Routine.Start(Steps());
-
-        IEnumerable<Wait> Steps()
-        {
-            var file = Path.Combine(Pictures, $"{++_number:00}-{what}.png");
-            File.Delete(file);
-            WindowLoop.Window!.Screenshot(file);
-            yield return Wait.Until(() => File.Exists(file));
-        }
+        if (!player.TryPress("CanvasPlayCmd > Raise"))
+            return false;
+        player.Press("UIRaise > Plus");
+        player.Press("CanvasPlayCmd > Raise", "raise");
+        player.Until("the turn is over", () => !player.Sees("CanvasPlayCmd > Fold"));
+        return true;
     }
 
-    static void Touch(SDL_EventType type, float x, float y) =>
-        Push(new() { tfinger = new() { type = type, fingerID = (SDL_FingerID)1, x = x, y = y } });
+    static void Talk(Player player)
+    {
+        player.Press("Buttons > Chat");
+        player.Press("CanvasChat > Input");
+        player.Type("sawasdee!");
+        player.Return();
+        player.Until("the chat shows the line", () => player.Sees("ChatBubble"));
+        player.Photograph("chat");
+        player.Press("CanvasChat > Close");
+    }
 
-    static void Strike(SDL_Keycode key) => Push(new() { key = new() { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = key, down = true } });
-
-    static unsafe void Push(SDL_Event e) => SDL_PushEvent(&e);
+    static void GoBack(Player player)
+    {
+        player.Press("HUD > BtnStand", "before-standing-up");
+        player.Until("the player stands", () => !player.Sees($"Seats > {Name}"));
+        player.Press("Buttons > Menu");
+        player.Press("CanvasOptions > Lobby", "menu");
+        player.Until("the lobby tells how it went", () => player.Sees("CanvasResult > TextChip"));
+        player.Photograph("result");
+        var result = long.Parse(Regex.Match(player.Text("CanvasResult > TextChip"), @"[-+][\d,]+").Value, NumberStyles.AllowThousands | NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);
+        ArriveInLobby(player, "lobby-after");
+        Assert.Equal(1_000_000 + result, Chips(player));
+    }
 }

@@ -1,0 +1,109 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+using System.Numerics;
+using Velmora.Engine;
+
+namespace Velmora.Desktop;
+
+/// <summary>
+/// Tells another program what stands on the screen, so that it can play with the real mouse and keyboard. Questions are lines
+/// of the standard input, each answered by one line that begins with "= ":
+/// <code>
+/// scene                 the open scene
+/// place WORD > WORD     the pixel to press, or in words why a press would not get there
+/// text WORD > WORD      what is written there; of a switch, "on" or "off"
+/// count WORD > WORD     how many of them there are
+/// typed                 what the field with the focus holds
+/// buttons               all that can be pressed now
+/// </code>
+/// A word is the name of a node or a text that it shows; each further one is looked for below the one before.
+/// </summary>
+static class Probe
+{
+    static readonly ConcurrentQueue<string> Questions = [];
+
+    public static void Listen() => new Thread(static () =>
+    {
+        while (Console.ReadLine() is { } line)
+            Questions.Enqueue(line);
+    }) { IsBackground = true }.Start();
+
+    /// <summary>Call it once a frame.</summary>
+    public static void Answer()
+    {
+        while (Questions.TryDequeue(out var line))
+        {
+            var (question, path) = line.Split(' ', 2) is [var first, var rest] ? (first, rest.Split(" > ")) : (line, []);
+            var answer = question switch
+            {
+                "scene" => Scene.Name,
+                "place" => Place(path),
+                "text" => Found(path).Select(Text).FirstOrDefault(static text => text != "", ""),
+                "count" => $"{Found(path).Count()}",
+                "typed" => Input.Focus is WritingField field ? Typed(field) : "nothing has the focus",
+                "buttons" => string.Join(" | ", Everything().Where(static node => node.Get<Button>() is { Enabled: true } && Covering(node) is null).Select(Name).Distinct()),
+                _ => "?",
+            };
+            Console.WriteLine($"= {answer.ReplaceLineEndings(" ")}");
+        }
+    }
+
+    static string Place(string[] path)
+    {
+        var answer = "missing";
+        foreach (var node in Found(path))
+        {
+            if (Covering(node) is { } other)
+                answer = $"covered by {other}";
+            else if (Input.Hit(Middle(node)) is Button { Enabled: false })
+                answer = "disabled";
+            else
+            {
+                var at = (Middle(node) * new Vector2(1, -1) + Screen.Size / 2) * Screen.Scale;
+                return string.Create(CultureInfo.InvariantCulture, $"{at.X:0} {at.Y:0}");
+            }
+        }
+        return answer;
+    }
+
+    static Vector2 Middle(Node node) => node.ToScreen(new(node.Box.MidX, -node.Box.MidY));
+
+    /// <summary>What would get a press in the middle of this node in its place.</summary>
+    static string? Covering(Node node) => Input.Hit(Middle(node))?.Node is not { } hit ? "nothing that can be pressed"
+        : IsBelow(hit, node) || IsBelow(node, hit) ? null : Name(hit);
+
+    static bool IsBelow(Node? node, Node top)
+    {
+        while (node is not null && node != top)
+            node = node.Parent;
+        return node is not null;
+    }
+
+    static string Name(Node node)
+    {
+        var name = string.Join(" > ", new[] { node.Root.Name, node.Parent?.Name, node.Name }.Distinct().Where(static part => part is not (null or "")));
+        return Text(node) is { Length: > 0 } text ? $"{name} ({text})" : name;
+    }
+
+    static string Text(Node node) => node.Get<Toggle>() is { } toggle ? toggle.On ? "on" : "off" : node.GetBelow<Label>()?.Text ?? "";
+
+    static string Typed(WritingField field) => field.Masked ? new('*', field.Text.Length) : field.Text;
+
+    static IEnumerable<Node> Everything() => Found([]);
+
+    /// <summary>The topmost first.</summary>
+    static IEnumerable<Node> Found(string[] path) =>
+        Scene.Next is null ? Scene.Roots.Reverse().SelectMany(root => Found(root, path)) : [];
+
+    static IEnumerable<Node> Found(Node node, string[] path)
+    {
+        if (!node.Shown || node.Gone)
+            yield break;
+        var fits = path.Length == 0 || node.Name == path[0] || node.Get<Label>()?.Text == path[0];
+        if (fits && path.Length < 2)
+            yield return node;
+        foreach (var child in node.Children.Reverse())
+            foreach (var found in Found(child, fits && path.Length > 1 ? path[1..] : path))
+                yield return found;
+    }
+}

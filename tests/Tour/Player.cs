@@ -1,0 +1,222 @@
+using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+using System.Text.Json;
+using System.Text.RegularExpressions;
+
+namespace Velmora.Tests.Tour;
+
+/// <summary>
+/// A person before the real program: it runs on its own, with a home and a server of its own. The player sees the window, asks
+/// the program only where things are, and uses mouse and keyboard. What does not come in time fails with words and a picture.
+/// </summary>
+sealed class Player : IDisposable
+{
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
+
+    /// <summary>The computer players stay in, so that every game ends with open cards.</summary>
+    static readonly string Games = string.Concat(Enumerable.Repeat(string.Concat(Enumerable.Range(0, 36).Select(static i => $"{i % 9} call\n")) + "\n", 30));
+
+    readonly Display _display = new();
+    readonly string _program, _pictures;
+    readonly string _home = Directory.CreateTempSubdirectory("velmora-tour").FullName;
+    readonly List<string> _said = [];
+    readonly Queue<string> _answers = [];
+    readonly StreamWriter _log;
+    Process? _game;
+    int _number;
+
+    public Player(string program, string pictures)
+    {
+        (_program, _pictures) = (program, pictures);
+        if (Directory.Exists(pictures))
+            Directory.Delete(pictures, true);
+        Directory.CreateDirectory(pictures);
+        _log = new(Path.Combine(pictures, "log.txt")) { AutoFlush = true };
+        TakeFreePorts();
+    }
+
+    public void Dispose()
+    {
+        if (_game is { HasExited: false })
+            _game.Kill();
+        _game?.WaitForExit();
+        _game?.Dispose();
+        _display.Dispose();
+        _log.Dispose();
+        Directory.Delete(_home, true);
+    }
+
+    /// <summary>Another server may be running on this machine.</summary>
+    void TakeFreePorts()
+    {
+        var listeners = Enumerable.Range(0, 4).Select(static _ => new TcpListener(IPAddress.Loopback, 0)).ToList();
+        listeners.ForEach(static listener => listener.Start());
+        var ports = listeners.ConvertAll(static listener => ((IPEndPoint)listener.LocalEndpoint).Port);
+        listeners.ForEach(static listener => listener.Dispose());
+
+        var server = Directory.CreateDirectory(Path.Combine(_home, "data", "server")).FullName;
+        File.WriteAllText(Path.Combine(server, "settings.yaml"), $"ports: [{ports[0]}, {ports[1]}, {ports[2]}]\nweb_port: {ports[3]}\nscript: games.txt\n");
+        File.WriteAllText(Path.Combine(server, "games.txt"), Games);
+        using var reader = new StreamReader(typeof(Client.Settings).Assembly.GetManifestResourceStream("settings.json")!);
+        File.WriteAllText(Path.Combine(_home, "data", "settings.json"), Regex.Replace(reader.ReadToEnd(), @"(?<=127\.0\.0\.1:)\d+",
+            port => $"{ports[Array.IndexOf(["12000", "29190", "29191", "12080"], port.Value)]}"));
+    }
+
+    // ---- the program
+
+    public void Start()
+    {
+        _game = new()
+        {
+            StartInfo = new(_program, "--probe --log")
+            {
+                RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true, Environment = { ["VELMORA_HOME"] = _home },
+            },
+        };
+        _game.OutputDataReceived += (_, line) => Heard(line.Data);
+        _game.ErrorDataReceived += (_, line) => Heard(line.Data);
+        _game.Start();
+        _game.BeginOutputReadLine();
+        _game.BeginErrorReadLine();
+    }
+
+    /// <summary>With the button of the window's frame.</summary>
+    public void Close()
+    {
+        _display.CloseWindow();
+        Until("the program has ended", () => _game!.HasExited);
+        Assert.Equal(0, _game!.ExitCode);
+    }
+
+    void Heard(string? line)
+    {
+        if (line is null)
+            return;
+        lock (_said)
+            if (line.StartsWith("= "))
+                _answers.Enqueue(line[2..]);
+            else
+            {
+                _said.Add(line);
+                _log.WriteLine(line);
+            }
+    }
+
+    /// <summary>Waits for a line in the terminal, and gives what its first group holds.</summary>
+    public string Read(string pattern)
+    {
+        var found = "";
+        Until($"the terminal says \"{pattern}\"", () =>
+        {
+            lock (_said)
+                found = _said.Select(line => Regex.Match(line, pattern)).LastOrDefault(static match => match.Success)?.Groups[1].Value ?? "";
+            return found != "";
+        });
+        return found;
+    }
+
+    /// <summary>Errors in the program's log so far.</summary>
+    public List<string> Errors()
+    {
+        lock (_said)
+            return _said.FindAll(static line => line.StartsWith("Error"));
+    }
+
+    /// <summary>The server's own figure for an account, as it stands on the disk.</summary>
+    public long Balance(string login)
+    {
+        using var state = JsonDocument.Parse(File.ReadAllBytes(Path.Combine(_home, "data", "server", "state.json")));
+        var account = state.RootElement.GetProperty("Players").EnumerateArray().Single(player => player.GetProperty("Logins").EnumerateArray().Any(own => own.GetString() == login));
+        return account.GetProperty("Chip").GetInt64() + account.GetProperty("ChipAtTable").GetInt64();
+    }
+
+    // ---- eyes
+
+    public string Scene => Ask("scene");
+    public string Text(string what) => Ask($"text {what}");
+    public int Count(string what) => int.Parse(Ask($"count {what}"));
+    public bool Sees(string what) => Count(what) > 0;
+    public bool CanPress(string what) => char.IsDigit(Ask($"place {what}")[0]);
+
+    /// <summary>What the display shows now.</summary>
+    public void Photograph(string name) => _display.Photograph(Path.Combine(_pictures, $"{++_number:00}-{name}.png"));
+
+    string Ask(string question)
+    {
+        _game!.StandardInput.WriteLine(question);
+        var clock = Stopwatch.StartNew();
+        while (clock.Elapsed < Patience && !_game.HasExited)
+        {
+            lock (_said)
+                if (_answers.TryDequeue(out var answer))
+                    return answer;
+            Thread.Sleep(5);
+        }
+        throw Lost(_game.HasExited ? "The program has ended by itself" : $"The program hangs: it does not answer \"{question}\"");
+    }
+
+    public void Until(string what, Func<bool> condition, double seconds = 0)
+    {
+        var patience = seconds == 0 ? Patience : TimeSpan.FromSeconds(seconds);
+        var clock = Stopwatch.StartNew();
+        while (!condition())
+        {
+            if (clock.Elapsed > patience)
+                throw Lost($"After {patience.TotalSeconds:0} s still not true: {what}");
+            Thread.Sleep(50);
+        }
+    }
+
+    public Exception Lost(string why)
+    {
+        Photograph("lost");
+        var seen = _game is { HasExited: false } && !why.Contains("hangs") ? $"\nScene {Scene}, to be pressed: {Ask("buttons")}" : "";
+        lock (_said)
+            return new InvalidOperationException($"{why}\nThe last picture is {_pictures}/{_number:00}-lost.png.{seen}\nThe last lines of the log:\n{string.Join('\n', _said.TakeLast(10))}");
+    }
+
+    // ---- hands
+
+    /// <summary>Presses something as soon as it stands still and nothing covers it.</summary>
+    public void Press(string what, string? photograph = null)
+    {
+        string place = "", before;
+        Until($"\"{what}\" can be pressed", () =>
+        {
+            (before, place) = (place, Ask($"place {what}"));
+            return place == before && char.IsDigit(place[0]);
+        });
+        if (photograph is not null)
+            Photograph(photograph);
+        PressAt(place);
+    }
+
+    /// <summary>Presses something if it is there.</summary>
+    public bool TryPress(string what)
+    {
+        var place = Ask($"place {what}");
+        if (!char.IsDigit(place[0]) || place != Ask($"place {what}"))
+            return false;
+        PressAt(place);
+        return true;
+    }
+
+    void PressAt(string place)
+    {
+        var at = place.Split(' ');
+        _display.Press(int.Parse(at[0]), int.Parse(at[1]));
+    }
+
+    /// <summary>Writes into an empty field.</summary>
+    public void Write(string field, string text)
+    {
+        Press(field);
+        Until($"\"{field}\" waits for letters", () => Ask("typed") == "");
+        _display.Type(text);
+        Until($"\"{field}\" holds what was typed", () => Ask("typed") is var typed && (typed == text || typed == new string('*', text.Length)));
+    }
+
+    public void Type(string text) => _display.Type(text);
+    public void Return() => _display.Return();
+}
