@@ -27,6 +27,7 @@ install_missing() {
     needs libXi.so.6 libxi6
     needs libXrandr.so.2 libxrandr2
     needs libxkbcommon.so.0 libxkbcommon0
+    [ "${1:-}" != virtual ] || needs libXtst.so.6 libxtst6
     [ ! -e /dev/dri ] || needs libGL.so.1 libgl1
     [ ! -e /dev/snd ] || needs libasound.so.2 alsa-utils
     [ -e /etc/ssl/certs/ca-certificates.crt ] || missing+=(ca-certificates)

@@ -33,7 +33,7 @@ sealed class Player : IDisposable
             Directory.Delete(pictures, true);
         Directory.CreateDirectory(pictures);
         _log = new(Path.Combine(pictures, "log.txt")) { AutoFlush = true };
-        TakeFreePorts();
+        MakeHome();
     }
 
     public void Dispose()
@@ -47,8 +47,8 @@ sealed class Player : IDisposable
         Directory.Delete(_home, true);
     }
 
-    /// <summary>Another server may be running on this machine.</summary>
-    void TakeFreePorts()
+    /// <summary>With ports of its own: another server may be running on this machine.</summary>
+    void MakeHome()
     {
         var listeners = Enumerable.Range(0, 4).Select(static _ => new TcpListener(IPAddress.Loopback, 0)).ToList();
         listeners.ForEach(static listener => listener.Start());
@@ -58,9 +58,17 @@ sealed class Player : IDisposable
         var server = Directory.CreateDirectory(Path.Combine(_home, "data", "server")).FullName;
         File.WriteAllText(Path.Combine(server, "settings.yaml"), $"ports: [{ports[0]}, {ports[1]}, {ports[2]}]\nweb_port: {ports[3]}\nscript: games.txt\n");
         File.WriteAllText(Path.Combine(server, "games.txt"), Games);
-        using var reader = new StreamReader(typeof(Client.Settings).Assembly.GetManifestResourceStream("settings.json")!);
-        File.WriteAllText(Path.Combine(_home, "data", "settings.json"), Regex.Replace(reader.ReadToEnd(), @"(?<=127\.0\.0\.1:)\d+",
-            port => $"{ports[Array.IndexOf(["12000", "29190", "29191", "12080"], port.Value)]}"));
+        // The result of a visit at a table does not count presents, the balance does.
+        Change(typeof(LocalServer.Contents), "contents.yaml", server, "(?<=gifts: ).*", static _ => "[0, 0, 0, 0, 0]");
+        Change(typeof(Client.Settings), "settings.json", Path.Combine(_home, "data"), @"(?<=127\.0\.0\.1:)\d+",
+            port => $"{ports[Array.IndexOf(["12000", "29190", "29191", "12080"], port.Value)]}");
+    }
+
+    /// <summary>Puts a changed copy of the program's own file where it counts for this home.</summary>
+    static void Change(Type program, string file, string folder, string pattern, MatchEvaluator change)
+    {
+        using var reader = new StreamReader(program.Assembly.GetManifestResourceStream(file)!);
+        File.WriteAllText(Path.Combine(folder, file), Regex.Replace(reader.ReadToEnd(), pattern, change));
     }
 
     // ---- the program
@@ -123,12 +131,17 @@ sealed class Player : IDisposable
             return _said.FindAll(static line => line.StartsWith("Error"));
     }
 
-    /// <summary>The server's own figure for an account, as it stands on the disk.</summary>
-    public long Balance(string login)
+    /// <summary>The server's own figure for an account, as it stands on the disk; none while it is being written.</summary>
+    public long? Balance(string login)
     {
-        using var state = JsonDocument.Parse(File.ReadAllBytes(Path.Combine(_home, "data", "server", "state.json")));
-        var account = state.RootElement.GetProperty("Players").EnumerateArray().Single(player => player.GetProperty("Logins").EnumerateArray().Any(own => own.GetString() == login));
-        return account.GetProperty("Chip").GetInt64() + account.GetProperty("ChipAtTable").GetInt64();
+        var file = Path.Combine(_home, "data", "server", "state.json");
+        if (!File.Exists(file))
+            return null;
+        using var state = JsonDocument.Parse(File.ReadAllBytes(file));
+        foreach (var account in state.RootElement.GetProperty("Players").EnumerateArray())
+            if (account.GetProperty("Logins").EnumerateArray().Any(own => own.GetString() == login))
+                return account.GetProperty("Chip").GetInt64() + account.GetProperty("ChipAtTable").GetInt64();
+        return null;
     }
 
     // ---- eyes
@@ -138,6 +151,9 @@ sealed class Player : IDisposable
     public int Count(string what) => int.Parse(Ask($"count {what}"));
     public bool Sees(string what) => Count(what) > 0;
     public bool CanPress(string what) => char.IsDigit(Ask($"place {what}")[0]);
+
+    /// <summary>Gives what has just begun to move a moment to get somewhere, for a better picture.</summary>
+    public void Look() => Thread.Sleep(700);
 
     /// <summary>What the display shows now.</summary>
     public void Photograph(string name) => _display.Photograph(Path.Combine(_pictures, $"{++_number:00}-{name}.png"));
@@ -188,7 +204,10 @@ sealed class Player : IDisposable
             return place == before && char.IsDigit(place[0]);
         });
         if (photograph is not null)
+        {
+            Look();
             Photograph(photograph);
+        }
         PressAt(place);
     }
 

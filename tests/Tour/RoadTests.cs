@@ -26,9 +26,9 @@ public sealed class RoadTests
         Assert.Equal(1_000_000, Chips(player));
         SwitchVibration(player, "on", "off");
 
-        Sit(player);
+        var seat = Sit(player);
         for (var round = 1; round <= Rounds; round++)
-            PlayRound(player, round);
+            PlayRound(player, seat, round);
         Talk(player);
         GoBack(player);
         var balance = Chips(player);
@@ -105,7 +105,9 @@ public sealed class RoadTests
 
     // ---- at the table
 
-    static void Sit(Player player)
+    static readonly string[] Seats = [.. Enumerable.Range(1, 9).Select(static seat => $"Seats > Slot{seat}")];
+
+    static string Sit(Player player)
     {
         player.Press("NINEK > Choose");
         player.Press("CanvasSelectRoom > Basic", "kinds-of-rooms");
@@ -119,13 +121,15 @@ public sealed class RoadTests
         player.Press("CanvasChipIn > Plus");
         player.Press("CanvasChipIn > OK", "buy-in");
         player.Until("the player sits", () => player.Sees($"Seats > {Name}"));
+        return Seats.First(seat => player.Text(seat) == Name);
     }
 
     /// <summary>Waits for cards, calls or checks whenever it is the player's turn, and raises once in the first round.</summary>
-    static void PlayRound(Player player, int round)
+    static void PlayRound(Player player, string seat, int round)
     {
         var raised = round > 1;
-        player.Until($"round {round}: cards are dealt", () => player.Sees("Table > CardDeal"), 90);
+        // Who sat down in the middle of a game waits for the next one; his status says so.
+        player.Until($"round {round}: cards are dealt", () => player.Sees("Table > CardDeal") && !player.Sees($"{seat} > Status"), 90);
         player.Photograph($"round{round}-deal");
         var turns = 0;
         player.Until($"round {round}: the cards are open", () =>
@@ -133,7 +137,10 @@ public sealed class RoadTests
             if (player.CanPress("CanvasPlayCmd > Fold"))
             {
                 if (turns == 0)
+                {
+                    player.Look();
                     player.Photograph($"round{round}-turn");
+                }
                 if (!raised)
                     raised = Raise(player);
                 else if (player.TryPress("CanvasPlayCmd > Check") || player.TryPress("CanvasPlayCmd > Call"))
@@ -142,8 +149,10 @@ public sealed class RoadTests
             }
             return player.Count("Seats > Score") + player.Count("Seats > ScoreEffect") > 1;
         }, 120);
+        player.Look();
         player.Photograph($"round{round}-showdown");
         player.Until($"round {round}: somebody is paid", () => player.Sees("Seats > Winner"));
+        player.Look();
         player.Photograph($"round{round}-payout");
         Assert.NotEqual(0, turns);
     }
@@ -164,18 +173,31 @@ public sealed class RoadTests
         player.Press("CanvasChat > Input");
         player.Type("sawasdee!");
         player.Return();
-        player.Until("the chat shows the line", () => player.Sees("ChatBubble"));
+        player.Until("the line stands beside the player", () => player.Sees("ChatBubble > sawasdee!"));
         player.Photograph("chat");
         player.Press("CanvasChat > Close");
+
+        player.Press(Seats.First(seat => player.Text(seat) is not ("" or Name)));
+        // The computer players don't throw this one.
+        player.Press("CanvasPlayerInfo > Emote20", "player");
+        player.Until("it flies", () => player.Sees("Emote20 > Fly"));
+        player.Until("it hits", () => !player.Sees("Emote20 > Fly"));
+        player.Photograph("emote");
     }
 
     static void GoBack(Player player)
     {
-        player.Press("HUD > BtnStand", "before-standing-up");
-        player.Until("the player stands", () => !player.Sees($"Seats > {Name}"));
-        player.Press("Buttons > Menu");
+        player.Until("the player has stood up", () =>
+        {
+            // In the middle of a game a dialog asks first.
+            if (!player.TryPress("CanvasDialog > OK"))
+                player.TryPress("HUD > BtnStand");
+            return player.Sees("HUD > BtnChangeRoom");
+        });
+        player.Press("Buttons > Menu", "stood-up");
         player.Press("CanvasOptions > Lobby", "menu");
         player.Until("the lobby tells how it went", () => player.Sees("CanvasResult > TextChip"));
+        player.Look();
         player.Photograph("result");
         var result = long.Parse(Regex.Match(player.Text("CanvasResult > TextChip"), @"[-+][\d,]+").Value, NumberStyles.AllowThousands | NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);
         ArriveInLobby(player, "lobby-after");

@@ -51,7 +51,7 @@ public static class Emotes
         {
             new Picture(), new Flipbook([.. emote.Hit.Select((_, i) => Resources.Sprite($"UI/emote/hit{emote.Id:00}_{i + 1}"))], emote.Hit, emote.End),
         };
-        var effect = new Node("Emote", Place.Centre(0, 0)) { fly, hit };
+        var effect = new Node($"Emote{emote.Id}", Place.Centre(0, 0)) { fly, hit };
         parent.Add(effect);
         effect.ScreenPosition = to;
         effect.Remove(emote.End + 0.1f);

@@ -10,7 +10,7 @@ public abstract class UIGamePlayerChild : Component
 
     /// <summary>As the player wrote it: to be drawn as plain text.</summary>
     public static string NameOf(GamePlayer.GamePlayerData player) =>
-        player.BotIdx != 0 ? $"{BotDB.GetBot(player.BotIdx).Name} {BotDB.GetBot(player.BotIdx).LastName}" : $"{player.FirstName} {player.LastName}";
+        player.BotIdx != 0 ? $"{BotDB.GetBot(player.BotIdx).Name} {BotDB.GetBot(player.BotIdx).LastName}" : $"{player.FirstName} {player.LastName}".Trim();
 
     /// <summary>In full up to 99,999, short from there on.</summary>
     public static string ChipsOf(long chip) => chip <= 99_999 ? $"{chip:n0}" : Helper.ChipText(chip);
