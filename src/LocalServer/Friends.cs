@@ -36,7 +36,7 @@ static class Friends
         ["CS_FRIEND_INVITE"] = (world, player, request) => { if (world.Find(request.Long("user_id")) is { } other) Ask(world, player, other); },
         ["CS_FRIEND_ACCEPT"] = (world, player, request) => Reply(world, player, player.Social.Requests.LastOrDefault(), request.Flag("accept")),
         ["CS_FRIEND_ACCEPT_v2"] = (world, player, request) => Reply(world, player, request.Long("user_id"), request.Flag("accept")),
-        ["CS_FRIEND_DELETE"] = Remove,
+        ["CS_FRIEND_DELETE"] = (world, player, request) => Remove(world, player, request.Int("user_id")),
         ["CS_FRIEND_INFO"] = (world, player, request) => { if (world.Find(request.Long("user_id")) is { } other) player.Send("SC_FRIEND_INFO", other.Record()); },
         ["CS_FRIEND_SEND_CHIP"] = SendChip,
         ["CS_FRIEND_FOLLOW"] = Follow,
@@ -115,13 +115,12 @@ static class Friends
         TellRequests(world, player);
     }
 
-    static void Remove(World world, Player player, Fields request)
+    public static void Remove(World world, Player player, int friend)
     {
-        var other = world.Find(request.Long("user_id"));
-        if (!player.Social.Friends.Remove(request.Int("user_id")))
+        if (!player.Social.Friends.Remove(friend))
             return;
-        player.Send("SC_FRIEND_REMOVE", ("user_id", request.Long("user_id")), ("FriendCount", player.Social.Friends.Count));
-        if (other != null && other.Social.Friends.Remove(player.UserID))
+        player.Send("SC_FRIEND_REMOVE", ("user_id", friend), ("FriendCount", player.Social.Friends.Count));
+        if (world.Find(friend) is { } other && other.Social.Friends.Remove(player.UserID))
             other.Send("SC_FRIEND_REMOVE", ("user_id", player.UserID), ("FriendCount", other.Social.Friends.Count));
     }
 

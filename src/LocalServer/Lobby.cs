@@ -96,14 +96,14 @@ static class Lobby
             Join(world, player, room, autoSit);
     }
 
-    /// <summary>The dearest stake that leaves the player ten more tries.</summary>
+    /// <summary>The dearest stake at which the player can sit down ten times.</summary>
     static void QuickJoin(World world, Player player, PlayGame game, bool autoSit)
     {
         // the arenas have joins of their own, and an older client sends both
         if (game is PlayGame.CHICKEN or PlayGame.BOXING)
             return;
         var stakes = world.Contents.Stakes[game];
-        var stake = Array.FindLastIndex(stakes, cost => world.Contents.BuyIn[0] * cost * 10 <= player.Chip);
+        var stake = Array.FindLastIndex(stakes, cost => world.Contents.BuyIn.Sum() / 2 * cost * 10 <= player.Chip);
         JoinStake(world, player, game, Math.Max(stake, 0), 0, autoSit);
     }
 

@@ -36,6 +36,12 @@ static class Shop
         }
     }
 
+    public static void DropExpired(World world, Player player)
+    {
+        player.Items.RemoveAll(item => item.Until < world.Now);
+        player.Equipped.RemoveAll(worn => player.Items.TrueForAll(item => item.ItemID != worn));
+    }
+
     /// <summary>The payment service saw that much money (in baht) come in from the player.</summary>
     public static void Paid(World world, Player player, long baht)
     {

@@ -43,6 +43,7 @@ static class SignIn
     public static void Welcome(World world, Player player, bool reconnect)
     {
         var contents = world.Contents;
+        Shop.DropExpired(world, player);
         player.Send("SC_PING_CONFIG", ("sec", 5), ("max", 10), ("time_out", 15));
         player.Send("SC_USER_DATA", player.Record().And(
             ("Inv", player.Items.Select(item => new Fields(("ItemID", item.ItemID), ("Quantity", item.Quantity), ("ExpireTime", item.SecondsLeft)))),
@@ -146,14 +147,16 @@ static class SignIn
     static void Delete(World world, Player player, Fields request)
     {
         player.Room?.Leave(player);
-        Friends.TellStatus(world, player, online: false);
+        foreach (var friend in player.Social.Friends.ToList())
+            Friends.Remove(world, player, friend);
         foreach (var other in world.Everybody)
-        {
-            other.Social.Friends.Remove(player.UserID);
             other.Social.Requests.Remove(player.UserID);
+        foreach (var login in player.Logins)
+        {
+            world.Tokens.Revoke(login);
+            world.State.Passwords.Remove(login["g2:".Length..]);
+            world.State.Profiles.Remove(login);
         }
-        foreach (var token in world.State.Tokens.Where(token => player.Logins.Contains(token.Value.Login)).ToList())
-            world.State.Tokens.Remove(token.Key);
         world.State.Players.Remove(player);
         player.Hangup?.Invoke();
         // whatever else the connection has sent finds nobody

@@ -35,9 +35,9 @@ public sealed class Tokens(State state, TimeProvider time)
     public bool JustSignedIn(string loginType, string id) =>
         state.Tokens.Values.Any(entry => entry.Login == Key(loginType, id) && entry.Issued + TimeSpan.FromMinutes(10) > time.GetUtcNow());
 
-    public void Revoke(string loginType, string id)
+    public void Revoke(string login)
     {
-        foreach (var token in state.Tokens.Where(token => token.Value.Login == Key(loginType, id)).ToList())
+        foreach (var token in state.Tokens.Where(token => token.Value.Login == login).ToList())
             state.Tokens.Remove(token.Key);
     }
 

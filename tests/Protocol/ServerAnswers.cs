@@ -152,6 +152,22 @@ public class ServerAnswers
     }
 
     [Fact]
+    public void ADeletedAccountLeavesNothingBehind()
+    {
+        var friend = new Player { UserID = 8, Social = { Friends = [7] } };
+        _World.State.Players.Add(friend);
+        _Me.Social.Friends.Add(8);
+        _Me.Logins.Add("g2:a@b.c");
+        _World.State.Passwords["a@b.c"] = "";
+        var token = _World.Tokens.Issue("g2", "a@b.c");
+        Ask("CS_DELETE_ACCOUNT");
+        Assert.Equal([friend], _World.State.Players);
+        Assert.Empty(friend.Social.Friends);
+        Assert.Empty(_World.State.Passwords);
+        Assert.False(_World.Tokens.Proves(token, "g2", "a@b.c"));
+    }
+
+    [Fact]
     public void ADamagedStateIsSetAsideAndTheOneBeforeIsUsed()
     {
         var folder = Directory.CreateTempSubdirectory("velmora-state").FullName;

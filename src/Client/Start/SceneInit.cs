@@ -52,7 +52,7 @@ public sealed class SceneInit : Component
         LogController.Open();
         if (Settings.Get("developer", 0) == 1 && Scene.Find("BenchMark") is null)
             Scene.Add(BenchMark.Template()).Stay = true;
-        var client = Game._LoginData.ClientId = Qel.Helper.GetClientID();
+        var client = Qel.Helper.GetClientID();
         ExceptionCollector.Setup(int.Parse(PluginInfo.LORVANTAGameID), Game.BundleVersion, Settings.Get("exception_collector_key"), client);
         ExceptionCollector.SetClientId(client);
         ActivityCollector.Setup(PluginInfo.GameCodeName, Game.BundleVersion, client);

@@ -162,7 +162,7 @@ sealed class MailAccounts(World world)
         lock (world.Gate)
         {
             world.State.Passwords[email] = kept;
-            world.Tokens.Revoke("g2", email);
+            world.Tokens.Revoke(Tokens.Key("g2", email));
         }
         return new("", new { });
     }
