@@ -1,3 +1,4 @@
+using System.Globalization;
 using YamlDotNet.Serialization;
 
 namespace Velmora.LocalServer;
@@ -34,7 +35,16 @@ public sealed class Contents
     public sealed class Start { public int Level { get; set; } public long Chip { get; set; } public long Gold { get; set; } }
     public sealed class Helping { public long Below { get; set; } public long Chips { get; set; } public int PerDay { get; set; } }
     public sealed class Watching { public int PerDay { get; set; } = 5; public long Chips { get; set; } = 50_000; }
-    public sealed class Product { public string Title { get; set; } = ""; public long Baht { get; set; } public long Gold { get; set; } public long Chips { get; set; } }
+
+    public sealed class Product
+    {
+        public string Title { get; set; } = "";
+        public long Baht { get; set; }
+        public long Gold { get; set; }
+        public long Chips { get; set; }
+        public string Name => Title != "" ? Title : (Chips > 0 ? Chips : Gold).ToString("n0", CultureInfo.InvariantCulture) + (Chips > 0 ? " ชิป" : " ทอง");
+    }
+
     public sealed class Piggy { public long Full { get; set; } public long PerSecond { get; set; } public int Days { get; set; } }
 
     /// <summary>Something for sale or given away. Rent is in days, 0 = for good.</summary>

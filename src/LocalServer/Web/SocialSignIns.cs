@@ -71,7 +71,7 @@ sealed class SocialSignIns(World world)
 
     async Task<(string Id, string Token, Profile Profile)?> SignIn(HttpContext context, string type)
     {
-        var form = context.Request.HasFormContentType ? await context.Request.ReadFormAsync(context.RequestAborted) : FormCollection.Empty;
+        var form = await WebServices.Form(context);
         var (name, picture) = (form["name"].ToString().Trim(), form["picture"].ToString());
         if (name.Length is 0 or > 40 || name.Any(char.IsControl) || picture.Length > 40 || !picture.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '.' or '_' or '-'))
         {

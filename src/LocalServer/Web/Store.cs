@@ -31,8 +31,8 @@ sealed class Store(World world, Reports reports)
     public Task Products(HttpContext context) => context.Response.WriteAsJsonAsync(world.Contents.Products.Select(product => new
     {
         productId = Package + product.Key,
-        title = product.Value.Title,
-        description = product.Value.Title,
+        title = product.Value.Name,
+        description = product.Value.Name,
         price = $"฿{product.Value.Baht.ToString("n2", CultureInfo.InvariantCulture)}",
         priceAmount = product.Value.Baht,
         currencyCode = "THB",
@@ -41,7 +41,7 @@ sealed class Store(World world, Reports reports)
     /// <summary>"product" is a full id. The answer is what a phone's store gives the game: a record with its proof.</summary>
     public async Task Buy(HttpContext context)
     {
-        var product = (await Form(context))["product"].ToString();
+        var product = (await WebServices.Form(context))["product"].ToString();
         var known = product.StartsWith(Package) && world.Contents.Products.ContainsKey(product[Package.Length..]);
         Purchase? purchase = null;
         lock (world.Gate)
@@ -81,7 +81,7 @@ sealed class Store(World world, Reports reports)
 
     public async Task Consume(HttpContext context)
     {
-        var product = (await Form(context))["product"].ToString();
+        var product = (await WebServices.Form(context))["product"].ToString();
         lock (world.Gate)
             foreach (var purchase in world.State.Purchases.Where(purchase => purchase.Product == product))
                 purchase.Consumed = true;
@@ -91,7 +91,7 @@ sealed class Store(World world, Reports reports)
     /// <summary>The payment service: "t" with its signature "s" is a purchase, "u" the player. Asked twice, it says "ok" twice and pays once.</summary>
     public async Task Verify(HttpContext context)
     {
-        var form = await Form(context);
+        var form = await WebServices.Form(context);
         var user = form["u"].ToString();
         string status, product;
         lock (world.Gate)
@@ -134,7 +134,4 @@ sealed class Store(World world, Reports reports)
         signature = purchase.Signature,
         acknowledged = false,
     };
-
-    static async Task<IFormCollection> Form(HttpContext context) =>
-        context.Request.HasFormContentType ? await context.Request.ReadFormAsync(context.RequestAborted) : FormCollection.Empty;
 }

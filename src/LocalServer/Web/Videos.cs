@@ -12,7 +12,7 @@ sealed class Videos(World world, Reports reports)
     /// <summary>Somebody who has not played yet has watched nothing.</summary>
     public async Task Quota(HttpContext context)
     {
-        var form = context.Request.HasFormContentType ? await context.Request.ReadFormAsync(context.RequestAborted) : FormCollection.Empty;
+        var form = await WebServices.Form(context);
         int current;
         lock (world.Gate)
             current = world.FindLogin(form["User"].ToString()) is { } player ? SeenToday(player) : 0;
@@ -22,7 +22,7 @@ sealed class Videos(World world, Reports reports)
     /// <summary>The video's player passes on what the game gave it: "user_id" and "custom_data", each JSON in Base64, URL-escaped.</summary>
     public async Task Reward(HttpContext context)
     {
-        var form = context.Request.HasFormContentType ? await context.Request.ReadFormAsync(context.RequestAborted) : FormCollection.Empty;
+        var form = await WebServices.Form(context);
         var (user, data) = (Open(form["user_id"].ToString()), Open(form["custom_data"].ToString()));
         var refusal = Credit(Reports.Text(user, "u"), data);
         reports.Add("videos", refusal ?? "credited", Reports.Text(user, "u"), Reports.Text(data, "r"));

@@ -185,6 +185,10 @@ sealed class WebServices
         return jpeg.ToArray();
     }
 
+    /// <summary>Empty when none was sent.</summary>
+    public static async Task<IFormCollection> Form(HttpContext context) =>
+        context.Request.HasFormContentType ? await context.Request.ReadFormAsync(context.RequestAborted) : FormCollection.Empty;
+
     static string Part(HttpContext context, string name) => context.Request.RouteValues[name] as string ?? "";
 
     /// <summary>A file out of a folder. The name that was asked for is only compared, never made into a path.</summary>
