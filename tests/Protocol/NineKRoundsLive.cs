@@ -6,17 +6,24 @@ using Server = Velmora.LocalServer;
 namespace Velmora.Tests;
 
 /// <summary>
-/// The game itself at a table of the local server, over a socket. Both clocks stand still until the test moves them, so it
-/// can look at both ends in the same moment.
+/// The game itself at a table of the local server, over a socket, in the model and on the screen. All clocks stand still until the test
+/// moves them, so it can look at both ends in the same moment.
 /// </summary>
 public sealed class NineKRoundsLive : NineKTest
 {
     readonly Server.GameServer _server;
+    readonly BadLine _line;
     readonly List<string> _log = [];
     readonly int _oldServer = Game.ServerSelect;
     readonly Game.ServerConfig _oldConfig = Game.GetServerConfig(0);
     Server.NineK _room = null!;
-    int _mark;
+    int _mark, _compared;
+    Server.Seat? _asked;
+    string _state = "";
+
+    /// <summary>For so long the server's table has not changed.</summary>
+    double _still;
+
     /// <summary>Bets of an earlier round, in the game into which the client came: nobody tells it of them.</summary>
     long _untold;
 
@@ -24,9 +31,12 @@ public sealed class NineKRoundsLive : NineKTest
     {
         _server = new(new() { Ports = [0], WebPort = 0, Speed = 0, Seed = 5 }, Note);
         _server.Start().Wait();
+        _line = new(_server.Ports[0]);
         Log.Written += NoteError;
+        Scene.Define("Game", SceneGameNineK.Template);
+        Storage.GetInstance().LoonCard = false;
         Packet.NewConnection = static () => new PacketConnection();
-        Game.SetServerConfig(0, new("127.0.0.1", _server.Ports[0], "test"));
+        Game.SetServerConfig(0, new("127.0.0.1", _line.Port, "test"));
         Game.ServerSelect = 0;
         (Game._LoginData.Id, Game._LoginData.Pwd) = ("a@b.c", _server.IssueToken("g2", "a@b.c"));
         Game.DoLogin("g2");
@@ -41,6 +51,7 @@ public sealed class NineKRoundsLive : NineKTest
         Game.ResetLoginData();
         base.Dispose();
         Log.Written -= NoteError;
+        _line.Dispose();
         _server.DisposeAsync().AsTask().Wait();
         Assert.Empty(_log);
     }
@@ -78,12 +89,14 @@ public sealed class NineKRoundsLive : NineKTest
         }
     }
 
-    /// <summary>Waits until the client has read everything that the server has said.</summary>
-    void Sync()
+    /// <summary>Waits until the client has read everything that the server has said, as far as the line has let it through.</summary>
+    void Sync(double seconds = 0)
     {
         lock (_server.World.Gate)
             Account.AddGold(++_mark - Account.Gold);
-        Until(() => Game.Me.Gold == _mark);
+        Until(() => _line.CameIn == _mark);
+        _line.Pass(seconds);
+        Until(() => Game.Me.Gold == _line.WentOut);
     }
 
     void Pass(double seconds, bool compare = true)
@@ -95,16 +108,24 @@ public sealed class NineKRoundsLive : NineKTest
                 _server.World.Advance(TimeSpan.FromSeconds(0.1));
             if (!game || !_room.GameRunning)
                 _untold = 0;
-            Sync();
+            Sync(0.1);
             Loop.Pass(0.1);
-            if (!compare || _room.Turn is not { } turn)
+            var state = $"{_room.Turn?.Number} {_room.Pot} {string.Join(' ', _room.Seats.Values.Select(static s => (s.Number, s.Chip, s.Bet, s.Status, s.Cards.Length)))}";
+            _still = state == _state ? _still + 0.1 : 0;
+            _state = state;
+            if (_room.Turn != _asked)
+                _asked = null;
+            if (!compare || _room.Turn is not { } turn || _still < 2 * _line.Delay)
                 continue;
             Compare(turn);
-            if (turn.Player != Account)
+            CompareScreen(turn);
+            if (turn.Player != Account || _asked == turn)
                 continue;
+            _asked = turn;
             Model.SendCheck();
             Model.SendCall();
-            Until(() => _room.Turn != turn);
+            if (_line.Delay == 0)
+                Until(() => _room.Turn != turn);
         }
     }
 
@@ -123,6 +144,29 @@ public sealed class NineKRoundsLive : NineKTest
         Assert.Equal(_room.Pot - _untold, Model.Data.AllChipOnTable);
         if (_room.SeatOf(Account) is { Status: Server.SeatStatus.PLAY } own)
             Assert.Equal(own.Cards, TableScene.GamePlayerData!.Cards!.Cards);
+    }
+
+    /// <summary>The screen shows what the model says.</summary>
+    void CompareScreen(Server.Seat turn)
+    {
+        _compared++;
+        Assert.Equal($"{Model.Data.AllChipOnTable:n0}", TextOf(Scene.Find("Total")!));
+        Assert.Equal(Model.Data.PlayerK.Where(static bet => bet > 0).Select(Helper.ChipText),
+            Scene.FindAll<UIChip>().Where(static chip => chip.Node.Parent!.Name == "Bet").Select(static chip => chip.Text));
+        foreach (var (number, seat) in _room.Seats)
+        {
+            var slot = Scene.Find($"Slot{number + 1}")!;
+            Assert.Equal(UIGamePlayerChild.ChipsOf(seat.Chip), slot.FindBelow("Chips")!.Get<Label>()!.Text);
+            Assert.Equal(seat == turn, slot.FindBelow("Seconds")!.Shown);
+            if (seat.Player != Account)
+                continue;
+            var hand = seat.Status == Server.SeatStatus.WAIT ? [] : seat.Cards;
+            Assert.Equal(hand.Select(static card => Helper.LoadCard(card)),
+                Enumerable.Range(1, 3).Select(i => slot.FindBelow("card" + i)!).Where(static card => card.Shown).Select(static card => card.Get<Picture>()!.Sprite));
+            Assert.Equal(seat == turn, Scene.Find("CanvasPlayCmd") is not null);
+        }
+
+        static string TextOf(Node node) => node.Find("Text")!.Get<Label>()!.Text;
     }
 
     /// <summary>A lively table, seen by somebody else until its game is under way.</summary>
@@ -157,28 +201,31 @@ public sealed class NineKRoundsLive : NineKTest
         Pass(loading, compare: false);
         OpenTable();
         Pass(60);
-        var seat = _room.Places.First(place => !_room.Seats.ContainsKey(place));
-        Model.SendSit(seat, 5_000, false);
-        Until(() => _room.SeatOf(Account) != null);
+        SitDown();
         Pass(120);
         Assert.NotEmpty(Model.LastGameList);
     }
 
-    [Theory]
-    [InlineData(0, 5)]
-    [InlineData(5, 0)]
-    public void Who_is_cut_off_returns_to_his_hand(double away, double loading)
+    void SitDown()
     {
-        Join(0);
-        OpenTable();
         Model.SendSit(_room.Places.First(place => !_room.Seats.ContainsKey(place)), 5_000, false);
         Until(() => _room.SeatOf(Account) != null);
+    }
+
+    [Theory]
+    [InlineData(0, 0, 5)]
+    [InlineData(0, 5, 0)]
+    [InlineData(1, 0, 0)]
+    public void Who_is_cut_off_returns_to_his_hand(int mode, double away, double loading)
+    {
+        Join(mode, mode == 0 ? 3 : 2);
+        OpenTable();
+        SitDown();
         do
             Pass(0.1);
         while (_room.Turn is not { } turn || _room.SeatOf(Account) is not { Status: Server.SeatStatus.PLAY } || turn.Player == Account);
 
-        lock (_server.World.Gate)
-            Account.Hangup!();
+        _line.Cut();
         Until(() => Account.Link == null);
         lock (_server.World.Gate)
             _server.World.Advance(TimeSpan.FromSeconds(away));
@@ -189,22 +236,21 @@ public sealed class NineKRoundsLive : NineKTest
         Pass(60);
     }
 
-    [Fact]
-    public void The_table_shows_what_its_model_says()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void On_a_slow_line_the_table_is_only_late(int mode)
     {
-        Scene.Define("Game", SceneGameNineK.Template);
-        Join(0);
+        Join(mode, mode == 0 ? 3 : 2);
+        _line.Delay = 0.3;
+        Pass(5, compare: false);
         OpenTable();
-        Model.SendSit(_room.Places.First(place => !_room.Seats.ContainsKey(place)), 5_000, false);
-        Until(() => _room.SeatOf(Account) != null);
-        while (Model.LastGameList.Count < 2)
-        {
-            Pass(0.5);
-            if (_room.Turn is null)
-                continue;
-            Assert.Equal($"{Model.Data.AllChipOnTable:n0}", Scene.Find("Total")!.Find("Text")!.Get<Label>()!.Text);
-            Assert.Equal(Model.Data.PlayerK.Where(static bet => bet > 0).Select(Helper.ChipText),
-                Scene.FindAll<UIChip>().Where(static chip => chip.Node.Parent!.Name == "Bet").Select(static chip => chip.Text));
-        }
+        Pass(20);
+        _line.Delay = 0;
+        SitDown();
+        _line.Delay = 0.3;
+        Pass(120);
+        Assert.NotEmpty(Model.LastGameList);
+        Assert.True(_compared > 200);
     }
 }

@@ -44,7 +44,7 @@ public abstract partial class CardScene : SceneGame, ICardScene
     public abstract void UpdateUserGold();
 
     /// <summary>Shows how far the ladder is, at a tournament's table.</summary>
-    public void SetTourRoom()
+    public virtual void SetTourRoom()
     {
         if (Game.TourInfo is not null)
             ShowTournament();

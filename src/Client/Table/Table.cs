@@ -143,13 +143,14 @@ public abstract partial class Table
         {
             Game.GetSoundManager().playAudioClip(SoundManager.SoundType.SEAT_STAND);
             _SceneGame.GamePlayerData = null;
-            SetPlayerSeat(-1);
             if (_View is { } view)
             {
                 view.SlotsAnimation(seat, false);
+                // A hint that comes with it is for who sat until now.
                 view.HideStand();
                 view.ShowEmtrySit();
             }
+            SetPlayerSeat(-1);
             StoodUp();
         }
         Left(seat);

@@ -84,6 +84,15 @@ public class TableWindowTests : OpenTableTest
     }
 
     [Fact]
+    public void A_beginner_who_stands_up_learns_how_to_play_on()
+    {
+        var table = Open();
+        Preferences.Set("tutorial", 1);
+        table.RecvStand(Own);
+        Assert.NotNull(Scene.Find("CanvasTutorial/Step5"));
+    }
+
+    [Fact]
     public void The_last_game_begins_with_the_own_line()
     {
         var table = Open();

@@ -83,6 +83,15 @@ public sealed partial class SceneGameNineK
     public void UpdateRoomTongText() =>
         _RoomTong.Text = string.Format(LangDB._T("เดิมพันขั้นต่ำ : {0}"), Helper.ChipText(Game.GetRoom()?.Data.Cost ?? 0));
 
+    /// <summary>The ladder raises the bets, and says itself when its players change tables.</summary>
+    public override void SetTourRoom()
+    {
+        base.SetTourRoom();
+        UpdateRoomTongText();
+        if (Game.TourInfo is not null)
+            _BtnStand.Active = _BtnChangeRoom.Active = false;
+    }
+
     static string Balance(long amount) => amount < 100_000_000 ? $"{amount:n0}" : Helper.ChipText(amount);
 
     partial void ShowChip(long chip) => _TxtChip.Text = Balance(chip);

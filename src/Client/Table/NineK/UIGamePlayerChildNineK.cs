@@ -24,8 +24,8 @@ public sealed class UIGamePlayerChildNineK : SeatWidget, ISqueezedSeat
     /// <summary>Where dealt cards fly to; the table moves it to the free side.</summary>
     public Node Card { get; } = new("Card", Place.Centre(0, 0));
 
-    /// <summary>The middle of the fan, on the canvas.</summary>
-    public Vector2 HandOnScreen => _hand.Bundle.ToScreen(new(0, 27));
+    /// <summary>Where dealt cards end, on the canvas.</summary>
+    public Vector2 HandOnScreen => _fan.ToScreen(_hand.MiddleAt(IsOwn ? 1 : Backs));
 
     public float TurnLeft => TimerImage.Fill;
 
@@ -57,8 +57,9 @@ public sealed class UIGamePlayerChildNineK : SeatWidget, ISqueezedSeat
         var side = left ? -1 : 1;
         Card.LocalPosition = new(side * 50, 0);
         _fan.Scale = new(IsOwn ? OwnHand : 1);
-        _fan.Position = IsOwn ? new(side * 78, 24) : new(side * 20, 0);
-        _score.Position = IsOwn ? new(side * 78, -21) : new(side * 16, -8);
+        _fan.Position = IsOwn ? new(side * 78, 24) : new(side * 4, 0);
+        _hand.Aside = IsOwn ? 0 : side * 32;
+        _score.Position = IsOwn ? new(side * 78, -21) : new(side * 32, 1);
         _score.Scale = new(IsOwn ? 1 : 0.8f);
         _score.Touchable = IsOwn;
     }
@@ -103,6 +104,9 @@ public sealed class UIGamePlayerChildNineK : SeatWidget, ISqueezedSeat
         var own = scene.GamePlayerData;
         if (own is { Status: GamePlayer.GamePlayerStatus.WAIT })
             own.CardShowBackup = new bool[3];
+        // Backs that were put there before anybody knew the hand.
+        if (scene.CatchesUp || _hand.Count > info.Cards.Count)
+            _hand.Clear();
         _hand.Resize(1, softly: true);
         var allOpen = info.Cards.Count == 3;
         for (var i = 0; i < info.Cards.Count; i++)
@@ -185,7 +189,7 @@ public sealed class UIGamePlayerChildNineK : SeatWidget, ISqueezedSeat
         if (ScoreEffect(info) is not { } effect)
             return;
         _fan.Add(effect);
-        effect.Y = 38;
+        effect.Position = new(_hand.Aside, 38);
         effect.Scale = new(0);
         effect.ScaleTo(IsOwn ? 0.8f : 0.74f, 0.45f).With(Eases.OutBack).After(cardsTurnFirst);
         _scoreEffect = effect;

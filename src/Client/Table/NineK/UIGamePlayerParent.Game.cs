@@ -27,7 +27,8 @@ public sealed partial class UIGamePlayerParent
         _ => [],
     };
 
-    static Vector2 RewardPlace(int number, int count) => RewardPos(count) is var places && number < places.Length ? _RewardPos[places[number]] : Middle;
+    /// <summary>Those for whom there is no place lie on the pot.</summary>
+    static Vector2 RewardPlace(int number, int count) => RewardPos(Math.Min(count, _RewardPos.Length)) is var places && number < places.Length ? _RewardPos[places[number]] : Middle;
 
     static long BetOf(int seat) => Model?.Data.PlayerK[seat] ?? 0;
     static bool Plays(SeatWidget? player) => player is { PlayerData.Status: GamePlayer.GamePlayerStatus.PLAY };

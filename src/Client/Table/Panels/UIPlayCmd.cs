@@ -72,7 +72,7 @@ public sealed class UIPlayCmd : Component
             _Raises[i] = new(Look.Text(16, 800)) { MinSize = 12 };
             UIRaise.Add(new Node("Quick" + (i + 1), Place.BottomLeft(50, 36, 7 + i * 53, 8))
             {
-                new GlossyButton(QuickBody, () => QuickRaise(part)) { Face = { new Node("Text", Place.Inset(1, 0, 1, 0)) { _Raises[i] } } },
+                new GlossyButton(QuickBody, () => QuickRaise(part)) { Face = { new Node("Text", Place.Inset(4, 0, 4, 0)) { _Raises[i] } } },
             });
         }
     }
@@ -85,7 +85,7 @@ public sealed class UIPlayCmd : Component
         Node.MoveTo(0, 0, 0.3f).With(Eases.OutBack);
     }
 
-    protected override void Hidden() => UITutorial.Close();
+    protected override void Hidden() => UITutorial.Find()?.HideRaiseTuto();
 
     /// <summary>Nobody has bet: there is nothing to call.</summary>
     public void CheckOrCall()

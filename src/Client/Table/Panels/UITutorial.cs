@@ -103,6 +103,13 @@ public sealed class UITutorial : Component
 
     public void HideGame04Tuto() => Hide(4);
 
+    /// <summary>The panel that steps 03 and 04 are about is gone. What else is shown stays.</summary>
+    public void HideRaiseTuto()
+    {
+        Hide(3);
+        Hide(4);
+    }
+
     public void HideGame06Tuto()
     {
         Hide(6);

@@ -14,24 +14,29 @@ public sealed class UIHand : Component
 
     readonly Node[] _cards = new Node[Fan.Length];
     readonly int[] _codes = new int[Fan.Length];
-    readonly Node _bundle = new("Bundle", Place.Centre(0, 0));
+    readonly Node _bundle = new("Bundle", Place.Centre(0, 0)), _fan = new("Fan", Place.Centre(0, 0));
     bool _beats;
 
     protected override void Attached()
     {
         Node.Add(_bundle);
+        _bundle.Add(_fan);
         for (var i = 0; i < Fan.Length; i++)
             _cards[i] = new("card" + (i + 1), Place.Centre(Width, Height)) { new Picture() };
         // The left part of a card tells what it is, so the right one lies on top.
         for (var i = Fan.Length - 1; i >= 0; i--)
-            _bundle.Add(_cards[i]);
+            _fan.Add(_cards[i]);
         Clear();
     }
 
-    /// <summary>Where dealt cards fly to.</summary>
-    public Node Bundle => _bundle;
+    /// <summary>How far aside whole cards lie; half ones lie half as far, so that a hand grows to one side.</summary>
+    public float Aside { get => _fan.X; set => _fan.X = value; }
 
-    public bool Empty => !_cards[0].Active && !_cards[1].Active && !_cards[2].Active;
+    /// <summary>The middle of the fan at such a scale.</summary>
+    public Vector2 MiddleAt(float scale) => new Vector2(_fan.X, 27) * scale;
+
+    public int Count => _cards.Count(static card => card.Active);
+    public bool Empty => Count == 0;
 
     /// <summary>Whole, for hands that can be read; half for backs.</summary>
     public void Resize(float scale, bool softly = false)
