@@ -3,13 +3,11 @@ namespace Velmora.Client;
 // Signing in, the ping, and what the server says outside of any game.
 public sealed partial class Packet
 {
-    const int ProtocolVersion = 1;
-
     /// <summary>Carries the access token: never log this message.</summary>
     public void SendLogin(Game.LoginData loginData, GameNetwork.ConnectStatus status, LangCode lang_code)
     {
         var w = BeginSend(PacketId.CS_LOGIN);
-        w.WriteUInt8(ProtocolVersion);
+        w.WriteUInt8(Const.PROTOCOL_VERSION);
         w.WriteString(loginData.LoginType);
         w.WriteString(loginData.Platform);
         w.WriteString(loginData.Id);
