@@ -117,7 +117,9 @@ public sealed partial class UIGamePlayerParent
     /// <summary>Its chips lie in the pot from now on, the farther ones behind.</summary>
     void OneChipTo(Node pile)
     {
-        var chips = pile.Find("img")!.Children;
+        // A game that ends while it is dealt takes its piles away at once.
+        if (pile.Find("img")?.Children is not { } chips)
+            return;
         while (chips.Count > 0)
         {
             var chip = chips[0];

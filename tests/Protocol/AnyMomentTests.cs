@@ -1,0 +1,107 @@
+using Velmora.Client;
+using Velmora.Engine;
+using Velmora.LocalServer;
+
+namespace Velmora.Tests;
+
+/// <summary>
+/// The game itself, with its real scenes, a server that says anything at any moment, and a player who presses anywhere:
+/// rooms are entered and left while they are loading, games end that never began, the line is lost. Nothing of it may fail.
+/// VELMORA_FUZZ sets how many messages there are, for a long run by hand.
+/// </summary>
+public class AnyMomentTests : ClientTest
+{
+    const int Me = 7;
+
+    readonly Random _random = new(20_261_226);
+    readonly List<string> _faults = [];
+
+    [Fact]
+    public void Any_message_may_come_at_any_moment()
+    {
+        Scenes.Define();
+        Game._BundleLoader = new Trials.LocalBundles();
+        Preferences.Set("TOSConfirmed", 1);
+        Browser.Launch = static _ => { };
+        Log.Written += Note;
+        var all = Messages.All.Where(m => !m.Up).ToArray();
+        var table = all.Where(m => m.Id is >= 80 and < 120 or >= 192 and <= 224).ToArray();
+        var count = int.TryParse(Environment.GetEnvironmentVariable("VELMORA_FUZZ"), out var many) ? many : 2000;
+        for (var i = 0; i < count; i++)
+        {
+            Welcome();
+            if (_random.Next(400) == 0)
+                TestLine.Last.HangUp();
+            var message = i % 150 == 0 ? Messages.Named("SC_USER_ENTER_ROOM") : _random.Next(5) == 0 ? all[_random.Next(all.Length)] : table[_random.Next(table.Length)];
+            TestLine.Last.Say((Packet.PacketId)message.Id, Random(message));
+            if (_random.Next(3) == 0)
+                Loop.Pass(_random.Next(4) == 0 ? 0.5 : 0.02);
+            var (x, y) = (_random.Next(-640, 640), _random.Next(-360, 360));
+            Input.PointerDown(x, y);
+            Input.PointerUp(x, y);
+        }
+        Loop.Pass(1);
+        Log.Written -= Note;
+        Assert.Empty(_faults);
+
+        // Whatever has happened, there is a way on.
+        Welcome();
+        TestLine.Last.Say(Packet.PacketId.SC_USER_ENTER_LOBBY, Random(Messages.Named("SC_USER_ENTER_LOBBY")));
+        Loop.Pass(3);
+        Assert.Equal("Lobby", Scene.Name);
+    }
+
+    /// <summary>Calls that had to wait fail into the log.</summary>
+    void Note(LogLevel level, string line)
+    {
+        if (line.StartsWith("Pending.Exe()"))
+            _faults.Add(line);
+    }
+
+    /// <summary>The player may have left for the login screen.</summary>
+    void Welcome()
+    {
+        if (GameNetwork.GetRemote() is not null)
+            return;
+        SignIn();
+        TestLine.Last.Say(Packet.PacketId.SC_USER_DATA, Random(Messages.Named("SC_USER_DATA")));
+    }
+
+    Action<PacketWriter> Random(Message message)
+    {
+        var body = Packer.Pack(message, Fill(message.Fields));
+        return w => w.WriteData(body.AsSpan(4));
+    }
+
+    Fields Fill(IReadOnlyList<Field> fields)
+    {
+        var values = new Fields();
+        foreach (var field in fields)
+            values[field.Name] = Fill(field, values);
+        return values;
+    }
+
+    object Fill(Field field, Fields siblings)
+    {
+        switch (field.Kind)
+        {
+            case Kind.Record:
+                return Fill(field.Items);
+            case Kind.List:
+                var count = field.Count.StartsWith('=') ? ((List<object>)siblings[field.Count[1..]]!).Count : field.Count == "?" ? _random.Next(2) : _random.Next(4);
+                return Enumerable.Range(0, count).Select(_ => field.Plain ? Fill(field.Items[0], siblings) : Fill(field.Items)).ToList();
+            case Kind.Text:
+                return field.Name is "LoginType" ? "g2" : _random.Next(4) == 0 ? "" : $"{_random.Next(1000)}";
+            case Kind.Integer:
+                return field.Name switch
+                {
+                    "game" or "CurrentGame" => 0,
+                    "UserID" or "user_id" => _random.Next(4) == 0 ? Me : _random.Next(20),
+                    _ when _random.Next(10) == 0 => Math.Clamp(_random.Next(2) == 0 ? -1 : 250, field.Lowest - field.PlusOne, field.Highest / field.Scale - field.PlusOne),
+                    _ => Math.Clamp(_random.Next(12), field.Lowest - field.PlusOne, field.Highest / field.Scale - field.PlusOne),
+                };
+            default:
+                return _random.Next(3) == 0;
+        }
+    }
+}
