@@ -60,6 +60,19 @@ public class DialogTests : ScreenTest
     }
 
     [Fact]
+    public void What_goes_on_gives_way_to_what_came_of_it()
+    {
+        Game.ShowNotify("connecting", passing: true);
+        Loop.Pass(0.5);
+        Game.ShowNotify("connected");
+        Game.ShowNotify("trying again", passing: true);
+        Game.ShowNotify("welcome");
+        Assert.Equal("connected", Scene.Find<UINotifyMsg>()!.Node.GetBelow<Label>()!.Text);
+        Loop.Pass(5.2);
+        Assert.Equal("welcome", Scene.Find<UINotifyMsg>()!.Node.GetBelow<Label>()!.Text);
+    }
+
+    [Fact]
     public void A_long_line_scrolls_to_its_end()
     {
         Game.ShowNotify(string.Concat(Enumerable.Repeat("ข้อความยาวมาก ", 20)));

@@ -34,7 +34,7 @@ public static partial class Game
     }
 
     static void ShowTry(int retries) =>
-        ShowNotify(string.Format(LangDB._T("พยายามเชื่อมต่อกับเซิร์ฟเวอร์...[{0}]"), retries));
+        ShowNotify(string.Format(LangDB._T("พยายามเชื่อมต่อกับเซิร์ฟเวอร์...[{0}]"), retries), passing: true);
 
     static void ConnectToServer(int retries, GameNetwork.ConnectStatus status)
     {

@@ -27,12 +27,13 @@ public static partial class Game
     }
 
     /// <summary>A line in the bar at the top. Lines wait for each other.</summary>
-    public static void ShowNotify(string message)
+    /// <param name="passing">It tells what goes on just now, and gives way to the next line at once.</param>
+    public static void ShowNotify(string message, bool passing = false)
     {
         // The server writes Thai, whatever language is chosen here.
         if (message == NoRoom || message == LangDB._T(NoRoom))
             Scene.Find("LoadingChangeRoom")?.Remove();
-        UINotifyMsg.DoNotify(message);
+        UINotifyMsg.DoNotify(message, passing);
     }
 
     /// <summary>Tells that a tournament begins in so many seconds.</summary>

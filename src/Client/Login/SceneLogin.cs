@@ -121,7 +121,7 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
     {
         if (!MayBegin("login_facebook", newestOldSystem: 13, "เฟสบุ๊ค"))
             return;
-        Game.ShowNotify(LangDB._T("กำลังเชื่อมต่อ..."));
+        Game.ShowNotify(LangDB._T("กำลังเชื่อมต่อ..."), passing: true);
         Begin();
         Game.LoginToServerAfter = true;
         ActivityCollector.SendUserActivity("authen_begin");
@@ -133,7 +133,7 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
     {
         if (!MayBegin("login_line", newestOldSystem: 13, "ไลน์"))
             return;
-        Game.ShowNotify(LangDB._T("กำลังเชื่อมต่อ..."));
+        Game.ShowNotify(LangDB._T("กำลังเชื่อมต่อ..."), passing: true);
         Begin();
         Game.LoginToServerAfter = true;
         ActivityCollector.SendUserActivity("authen_open");
@@ -180,7 +180,7 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
             Game.PlayerImage = Game.DefaultImage;
             Game.DoLogin("g2");
             ActivityCollector.SendUserActivity("login_zadedaziza_complete");
-            Game.ShowNotify(LangDB._T("กำลังเชื่อมต่อ..."));
+            Game.ShowNotify(LangDB._T("กำลังเชื่อมต่อ..."), passing: true);
         }, "Fonts/THSarabunNew Bold");
     }
 
@@ -189,7 +189,7 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
         if (!MayBegin("login_apple"))
             return;
         Begin();
-        Game.ShowNotify(LangDB._T("กำลังเชื่อมต่อ..."));
+        Game.ShowNotify(LangDB._T("กำลังเชื่อมต่อ..."), passing: true);
         AppleId.Login(error =>
         {
             if (error != "")

@@ -14,9 +14,9 @@ public sealed class UINotifyMsg : Component, IUpdate
     readonly Node _Line = new("Message", Place.Centre(10, 40));
     readonly Node _BackGround = new("BackGround", Place.Top(640, 56).WithPivot(0.5f, 0));
     readonly Node _Mask = new("Mask", Place.Inset(24, 10, 24, 0)) { Clips = true };
-    readonly List<string> _QueueShowText = [];
+    readonly List<(string Line, bool Passing)> _QueueShowText = [];
     readonly int _OffsetX = 25;
-    bool _MoveHorizontal, _MoveVertical = true;
+    bool _MoveHorizontal, _MoveVertical = true, _passing;
     float _NextMsgTime, _FreezeTime;
 
     public static Node Template()
@@ -30,8 +30,8 @@ public sealed class UINotifyMsg : Component, IUpdate
         return new Node("UINotifyMsg") { toast, toast._BackGround }.OnTop(31000);
     }
 
-    /// <summary>Shows a line, after those that wait. What was just said is not said again.</summary>
-    public static void DoNotify(string message)
+    /// <summary>Shows a line, after those that wait. What was just said is not said again; a passing line waits for nobody to read it.</summary>
+    public static void DoNotify(string message, bool passing = false)
     {
         var toast = Scene.Find<UINotifyMsg>();
         var first = toast is null;
@@ -44,16 +44,22 @@ public sealed class UINotifyMsg : Component, IUpdate
             Scene.Add(node);
             toast = node.Get<UINotifyMsg>();
         }
-        toast?.Initiate(message, first);
+        toast?.Initiate(message, first, passing);
     }
 
-    public void Initiate(string message, bool first)
+    public void Initiate(string message, bool first, bool passing = false)
     {
         message = message.Replace('\t', ' ').Replace('\r', ' ').Replace('\n', ' ');
-        if (first)
-            Show(message);
-        else if (message != (_QueueShowText.Count > 0 ? _QueueShowText[^1] : _Message.Text))
-            _QueueShowText.Add(message);
+        if (!first && message == (_QueueShowText.Count > 0 ? _QueueShowText[^1].Line : _Message.Text))
+            return;
+        _QueueShowText.RemoveAll(static waiting => waiting.Passing);
+        if (!first && !(_passing && _QueueShowText.Count == 0))
+        {
+            _QueueShowText.Add((message, passing));
+            return;
+        }
+        StopAll();
+        Show(message, passing);
     }
 
     protected override void Shown() => LangDB.Setup(_Message);
@@ -84,9 +90,9 @@ public sealed class UINotifyMsg : Component, IUpdate
         }
     }
 
-    void Show(string line)
+    void Show(string line, bool passing)
     {
-        _Message.Text = line;
+        (_Message.Text, _passing) = (line, passing);
         Run(Settle());
     }
 
@@ -117,9 +123,9 @@ public sealed class UINotifyMsg : Component, IUpdate
             Node.Remove();
             yield break;
         }
-        var next = _QueueShowText[0];
+        var (line, passing) = _QueueShowText[0];
         _QueueShowText.RemoveAt(0);
-        Show(next);
+        Show(line, passing);
     }
 }
 
