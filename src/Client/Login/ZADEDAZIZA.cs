@@ -26,7 +26,7 @@ public sealed class ZADEDAZIZA : Component, IUpdate
         public static readonly OtpRequest None = new("", "");
     }
 
-    // They outlive the window: who closes it to look for the e-mail goes on where he was.
+    // They outlive the window: a code that was sent still counts when it opens again.
     public static OtpRequest Loginrequest = OtpRequest.None, Registerrequest = OtpRequest.None, Resetrequest = OtpRequest.None;
 
     static ZADEDAZIZA? Instance;
@@ -66,7 +66,17 @@ public sealed class ZADEDAZIZA : Component, IUpdate
         if (Scene.Find<SceneLogin>() is null)
             window.Add(TitleScenery.Make(sky: false));
         window.Add(new Node("Content") { pages, overlay._Logo, overlay._Waiting });
+        Each<Button>(pages, static button => button.Clicked += static () => Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK));
         return window;
+    }
+
+    static void Each<T>(Node node, Action<T> act) where T : Component
+    {
+        foreach (var component in node.Components)
+            if (component is T one)
+                act(one);
+        foreach (var child in node.Children)
+            Each(child, act);
     }
 
     // ---- what the rest of the game calls
@@ -123,24 +133,15 @@ public sealed class ZADEDAZIZA : Component, IUpdate
             overlay = Instance = Scene.Add(Template()).Get<ZADEDAZIZA>()!;
         overlay.api = new(appId);
         overlay.LoginCallback = cb;
-        UseFont(overlay.Node, font ?? "Arial.ttf");
+        font ??= "Arial.ttf";
+        Each<Label>(overlay.Node, label => label.Face = font);
+        Each<WritingField>(overlay.Node, field => field.Edit.Style = field.Edit.Style with { Face = font });
         foreach (var page in overlay._Pages)
         {
             page.Setup();
             page.Close();
         }
         return overlay;
-    }
-
-    static void UseFont(Node node, string font)
-    {
-        foreach (var component in node.Components)
-            if (component is Label label)
-                label.Face = font;
-            else if (component is WritingField field)
-                field.Edit.Style = field.Edit.Style with { Face = font };
-        foreach (var child in node.Children)
-            UseFont(child, font);
     }
 
     /// <summary>The end: tells the caller and takes the window away.</summary>

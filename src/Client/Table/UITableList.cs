@@ -63,6 +63,7 @@ public sealed partial class UITableList(Action nothingToChoose) : Component, ITa
     {
         if (_CurrentPage + by < 1 || _CurrentPage + by > _MaxPage)
             return;
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_MINOR);
         _CurrentPage += by;
         GenerateTableBTN();
     }
@@ -105,6 +106,7 @@ public sealed partial class UITableList(Action nothingToChoose) : Component, ITa
         var game = _Game;
         Game.JoinFromLobby(() =>
         {
+            Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
             if (GameNetwork.GetRemote() is { Connected: true } remote)
                 remote.Packet.SendJoinRoomByID(game, table.roomID);
         }, LeaveRoom);

@@ -115,6 +115,7 @@ public sealed class UIRoom : Component
             Game.JoinFromLobby(() => Game.GoToLoadGameSceneByChooseRoom(index, 0), LeaveRoom);
             return;
         }
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
         ShowTables(true);
         _TableList.Open(_game, index, Mode);
     }
