@@ -149,7 +149,7 @@ public sealed class Contents
             LastName = bot.LastName,
             Gender = bot.Gender,
             Level = level,
-            EXP = 37L * level * level,
+            EXP = 7L * level * level,
             Gold = 7 * level,
             PlayCount = 83 * level,
             GameWin = 19 * level,

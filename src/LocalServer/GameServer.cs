@@ -178,9 +178,15 @@ public sealed class GameServer : IAsyncDisposable
         var session = new Session(number, connection, World, Frames);
         lock (_Sessions)
             _Sessions[number] = session;
-        await session.Run();
-        lock (_Sessions)
-            _Sessions.Remove(number);
+        try
+        {
+            await session.Run();
+        }
+        finally
+        {
+            lock (_Sessions)
+                _Sessions.Remove(number);
+        }
     }
 
     /// <summary>Moves the clocks of all rooms, and keeps the accounts.</summary>

@@ -57,7 +57,7 @@ public sealed class Player
     /// <summary>A game master's wish, to see what losing looks like. The games may grant it.</summary>
     [JsonIgnore] public bool LosesAlways { get; set; }
 
-    [JsonIgnore] public long EXPMax => 100L * Level * Level;
+    [JsonIgnore] public long EXPMax => 20L * Level * Level;
     [JsonIgnore] public string Name => $"{FirstName} {LastName}".Trim();
 
     public void Send(string message, params ReadOnlySpan<(string, object?)> values)

@@ -35,9 +35,12 @@ sealed class Session(int number, ConnectionContext connection, World world, Fram
         catch (Exception gone) when (gone is IOException or OperationCanceledException or ConnectionAbortedException)
         {
         }
-        lock (world.Gate)
-            Gone();
-        _Out.Writer.TryComplete();
+        finally
+        {
+            lock (world.Gate)
+                Gone();
+            _Out.Writer.TryComplete();
+        }
         await writing;
     }
 
