@@ -37,12 +37,10 @@ public partial class SceneLobby : ISwipes
         CountWatchVideo();
     }
 
-    static bool CanWatch => Qel.VideoAds.IsReady() && Qel.VideoAds.DisplayCount > 0;
-
     public void VideoChangeIconOnOff()
     {
         if (_ui is { } ui)
-            ui.VideoButton.Enabled = CanWatch;
+            ui.VideoButton.Enabled = FreeChips.CanWatch;
         if (_CanvasFreeChip.IsOpen)
             _CanvasFreeChip.Get<IFreeChipPanel>()?.ShowVideo(Qel.VideoAds.DisplayCount > 0);
     }
@@ -54,37 +52,14 @@ public partial class SceneLobby : ISwipes
             ui.VideoCount.Text = Qel.VideoAds.DisplayMax > 0 ? $"{Qel.VideoAds.DisplayCurrent}/{Qel.VideoAds.DisplayMax}" : "";
     }
 
-    public void WatchVideoButton()
+    public void WatchVideoButton() => FreeChips.WatchVideo("lobby", static () =>
     {
-        Event(Helper.CurrentGameToString() + "VideoAds_OnVideoClicked");
-        if (CanWatch)
-        {
-            Click();
-            Qel.VideoAds.ShowVideoAds(static word =>
-            {
-                if (word != "finished")
-                    return;
-                if (Scene.Find<SceneLobby>() is { } lobby)
-                {
-                    lobby.CountWatchVideo();
-                    lobby.VideoChangeIconOnOff();
-                }
-                Game.ShowNotify(LangDB._T("ระบบจะทำการส่งชิปให้ภายใน 3 นาที"));
-            }, "lobby");
-        }
-        else
-        {
-            Game.ShowDialog("ขณะนี้วีดีโอยังไม่พร้อมใช้งาน โปรดรอสักครู่ค่ะ");
-        }
-        Event(Helper.CurrentGameToString() + "ChipFree_VideoAds");
-    }
+        if (Scene.Find<SceneLobby>() is not { } lobby)
+            return;
+        lobby.CountWatchVideo();
+        lobby.VideoChangeIconOnOff();
+    });
 
     /// <summary>The server offers help to a player without chips.</summary>
-    public void FreeChip(int count, int max)
-    {
-        Event(Helper.CurrentGameToString() + "Bankrupt_Freechip");
-        if (!FBManager.IsLogin() && !CanWatch)
-            Event(Helper.CurrentGameToString() + "Bankrupt_NoFreechip");
-        BankruptHelp.Offer(_CanvasBankrupt, count, max);
-    }
+    public void FreeChip(int count, int max) => FreeChips.OfferHelp(_CanvasBankrupt, count, max);
 }

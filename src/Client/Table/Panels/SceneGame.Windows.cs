@@ -329,10 +329,7 @@ public abstract partial class SceneGame : IRoomSelect, ISettingsScene
     public void FreeChip(int count, int max)
     {
         Click();
-        Event(Prefix + "Bankrupt_Freechip");
-        if (!FBManager.IsLogin() && !VideoReady)
-            Event(Prefix + "Bankrupt_NoFreechip");
-        BankruptHelp.Offer(_CanvasBankrupt, count, max);
+        FreeChips.OfferHelp(_CanvasBankrupt, count, max);
         _ChipFreeBTN.Active = _CanvasBankrupt.Exists;
     }
 
@@ -342,38 +339,20 @@ public abstract partial class SceneGame : IRoomSelect, ISettingsScene
     public void CountWatchVideo()
     {
         VideoCount = $"{Qel.VideoAds.DisplayCurrent}/{Qel.VideoAds.DisplayMax}";
-        VideoReady = Qel.VideoAds.IsReady() && Qel.VideoAds.DisplayCount > 0;
+        VideoReady = FreeChips.CanWatch;
         if (_CanvasFreeChip.IsOpen)
             _CanvasFreeChip.Get<IFreeChipPanel>()?.ShowVideo(VideoReady);
         if (_CanvasOptions.IsOpen)
             _CanvasOptions.Get<UIOptions>()?.ShowVideo();
     }
 
-    public void WatchVideoButton()
+    public void WatchVideoButton() => FreeChips.WatchVideo("game", static () =>
     {
-        Event(Prefix + "VideoAds_OnVideoClicked");
-        if (Qel.VideoAds.IsReady() && Qel.VideoAds.DisplayCount > 0)
-        {
-            Click();
-            Qel.VideoAds.ShowVideoAds(static word =>
-            {
-                if (word != "finished")
-                    return;
-                // By now the player may be somewhere else.
-                if (Game.GetSceneGame<SceneGame>() is { } table)
-                {
-                    table.CountWatchVideo();
-                    table.HideChipFreeBTN();
-                }
-                Game.ShowNotify(LangDB._T("ระบบจะทำการส่งชิปให้ภายใน 3 นาที"));
-            }, "game");
-        }
-        else
-        {
-            Game.ShowDialog("ขณะนี้วีดีโอยังไม่พร้อมใช้งาน โปรดรอสักครู่ค่ะ");
-        }
-        Event(Prefix + "ChipFree_VideoAds");
-    }
+        if (Game.GetSceneGame<SceneGame>() is not { } table)
+            return;
+        table.CountWatchVideo();
+        table.HideChipFreeBTN();
+    });
 
     public virtual void RecvLostChipStatus(bool on) => Scene.Find<DebugMenuController>()?.UpdateLostChipEnable(on);
 
