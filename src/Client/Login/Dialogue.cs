@@ -24,4 +24,21 @@ static class Dialogue
         RequestOTPAgain = "ขอ OTP\nอีกครั้ง",
         RequestOTPCD = "ขอ OTP\nอีกครั้ง ({0}s)",
         OTPSentDesc = "ระบบได้ส่ง OTP ที่มีอายุ 30 นาทีไปยังอีเมล\n{0}\n(Ref: {1})";
+
+    /// <summary>What the service's refusal means to the player; nothing for words that need no text.</summary>
+    public static string Of(string status) => status switch
+    {
+        API.StatusEmailRequired => EmailRequired,
+        API.StatusEmailExists => EmailExists,
+        API.StatusEmailNotExists => EmailNotExists,
+        API.StatusPasswordRequired => PasswordRequired,
+        API.StatusIncorrectPassword => IncorrectEmailorPassword,
+        API.StatusShortPassword => ShortPassword,
+        API.StatusSimplePassword => SimplePassword,
+        API.StatusOtpRequired => OTPRequired,
+        API.StatusIncorrectOtp => IncorrectOTP,
+        API.StatusOtpExpired => ExpiredOTP,
+        API.StatusRequestIdRequired => Tryagain,
+        _ => "",
+    };
 }

@@ -95,11 +95,8 @@ sealed class LoginWithOTP : Page
                     _RequestOTPButton.CountDown();
                     Check();
                     break;
-                case API.StatusEmailRequired:
-                    _EmailStatusText.Text = Dialogue.EmailRequired;
-                    break;
-                case API.StatusEmailNotExists:
-                    _EmailStatusText.Text = Dialogue.EmailNotExists;
+                case API.StatusEmailRequired or API.StatusEmailNotExists:
+                    _EmailStatusText.Text = Dialogue.Of(result.status);
                     break;
                 case API.StatusAppIdRequired:
                     Overlay.RefuseApp();
@@ -121,17 +118,11 @@ sealed class LoginWithOTP : Page
                 case API.StatusOK:
                     Overlay.Succeed(result, email);
                     return;
-                case API.StatusIncorrectOtp:
-                    _PasswordStatusText.Text = Dialogue.IncorrectOTP;
+                case API.StatusIncorrectOtp or API.StatusOtpRequired:
+                    _PasswordStatusText.Text = Dialogue.Of(result.status);
                     break;
-                case API.StatusOtpRequired:
-                    _PasswordStatusText.Text = Dialogue.OTPRequired;
-                    break;
-                case API.StatusOtpExpired:
-                    StartAgain(Dialogue.ExpiredOTP);
-                    break;
-                case API.StatusRequestIdRequired:
-                    StartAgain(Dialogue.Tryagain);
+                case API.StatusOtpExpired or API.StatusRequestIdRequired:
+                    StartAgain(Dialogue.Of(result.status));
                     break;
             }
             _LoginButton.Enabled = false;

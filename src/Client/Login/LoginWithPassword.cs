@@ -64,14 +64,15 @@ sealed class LoginWithPassword : Page
                 case API.StatusAppIdRequired:
                     Overlay.RefuseApp();
                     return;
+                case API.StatusEmailRequired:
+                    _EmailStatusText.Text = Dialogue.Of(result.status);
+                    break;
+                // Which of the two is wrong is nobody's business.
                 case API.StatusEmailNotExists or API.StatusIncorrectPassword:
                     _PasswordStatusText.Text = Dialogue.IncorrectEmailorPassword;
                     break;
-                case API.StatusEmailRequired:
-                    _EmailStatusText.Text = Dialogue.EmailRequired;
-                    break;
                 case API.StatusPasswordRequired:
-                    _PasswordStatusText.Text = Dialogue.PasswordRequired;
+                    _PasswordStatusText.Text = Dialogue.Of(result.status);
                     break;
             }
             _LoginButton.Enabled = false;

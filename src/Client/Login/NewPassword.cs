@@ -30,13 +30,8 @@ sealed record NewPasswordFlow(string Title, string Hint, string ConfirmText, str
         Registers ? api.RegisterConfirm(Request.Id, otp, password, callback) : api.ResetPasswordWithOtpConfirm(Request.Id, otp, password, callback);
 
     /// <summary>What a refused address is told.</summary>
-    public string? Refusal(string status) => status switch
-    {
-        API.StatusEmailRequired => Dialogue.EmailRequired,
-        API.StatusEmailExists when Registers => Dialogue.EmailExists,
-        API.StatusEmailNotExists when !Registers => Dialogue.EmailNotExists,
-        _ => null,
-    };
+    public string Refusal(string status) =>
+        status == API.StatusEmailRequired || status == (Registers ? API.StatusEmailExists : API.StatusEmailNotExists) ? Dialogue.Of(status) : "";
 }
 
 /// <summary>The first step: which address?</summary>
@@ -90,7 +85,6 @@ abstract class AskForCode : Page
         var email = _EmailField.Text.Trim().ToLowerInvariant();
         Run(_flow.Ask(Overlay.api, email, result =>
         {
-            _StatusText.Text = "";
             if (result.status == API.StatusNetworkError)
             {
                 AlertNetwork();
@@ -100,9 +94,9 @@ abstract class AskForCode : Page
                 _flow.Request = new(result.requestId, email);
                 Leave(() => _flow.Second(Overlay).Open());
             }
-            else if (_flow.Refusal(result.status) is { } refusal)
+            else
             {
-                _StatusText.Text = refusal;
+                _StatusText.Text = _flow.Refusal(result.status);
             }
         }));
     }
@@ -205,23 +199,14 @@ abstract class SetPassword : Page
                 case API.StatusOK:
                     Leave(() => Overlay.Registersuccessresult.Open(_flow.Success, Dialogue.GotoLoginDesc));
                     return;
-                case API.StatusIncorrectOtp:
-                    _StatusText[0].Text = Dialogue.IncorrectOTP;
+                case API.StatusIncorrectOtp or API.StatusOtpRequired:
+                    _StatusText[0].Text = Dialogue.Of(result.status);
                     break;
-                case API.StatusOtpRequired:
-                    _StatusText[0].Text = Dialogue.OTPRequired;
+                case API.StatusPasswordRequired or API.StatusSimplePassword or API.StatusShortPassword:
+                    _StatusText[1].Text = Dialogue.Of(result.status);
                     break;
-                case API.StatusPasswordRequired:
-                    _StatusText[1].Text = Dialogue.PasswordRequired;
-                    break;
-                case API.StatusSimplePassword or API.StatusShortPassword:
-                    _StatusText[1].Text = Dialogue.SimplePassword;
-                    break;
-                case API.StatusOtpExpired:
-                    StartAgain(Dialogue.ExpiredOTP);
-                    break;
-                case API.StatusRequestIdRequired:
-                    StartAgain(Dialogue.Tryagain);
+                case API.StatusOtpExpired or API.StatusRequestIdRequired:
+                    StartAgain(Dialogue.Of(result.status));
                     break;
             }
             _ConfirmButton.Enabled = false;
@@ -249,9 +234,9 @@ abstract class SetPassword : Page
                 _GetOTPButton.CountDown();
                 Describe();
             }
-            else if (_flow.Refusal(result.status) is { } refusal)
+            else
             {
-                _StatusText[0].Text = refusal;
+                _StatusText[0].Text = _flow.Refusal(result.status);
             }
         }));
     }
