@@ -15,8 +15,8 @@ public sealed class TextEdit(TextStyle style)
 
     /// <summary>Gets the text so far and a typed character; returns the character to take, or '\0' to refuse it. Emoji pass unasked.</summary>
     public Func<string, char, char>? Filter;
-    /// <summary>In 16-bit units; 0 is no limit.</summary>
-    public int MaxLength;
+    /// <summary>In 16-bit units; 0 is no limit. Nobody types as much as the standard, but a clipboard may hold anything.</summary>
+    public int MaxLength = 2000;
     /// <summary>Of the drawn text; 0 is no limit.</summary>
     public float MaxWidth;
     public bool UpperCase;
