@@ -25,8 +25,6 @@ public static class Clock
 
     public static DateTime Local => DateTime.SpecifyKind(Utc + _zone, DateTimeKind.Local);
 
-    public static long UnixSeconds => new DateTimeOffset(Utc).ToUnixTimeSeconds();
-
     public static void Step(double seconds)
     {
         Now += seconds;

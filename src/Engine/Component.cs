@@ -74,5 +74,9 @@ public abstract class Drawing : Component
     public abstract void Draw(SKCanvas canvas, SKRect box, float opacity);
 
     /// <summary>To be called after a change that shows.</summary>
-    protected void Changed() => Loop.Redraw();
+    protected void Changed()
+    {
+        if (IsShown)
+            Loop.Redraw();
+    }
 }

@@ -108,7 +108,7 @@ public interface ITyping
 /// </summary>
 public static class Input
 {
-    enum What { Down, Move, Up, Wheel, Key, Text, Compose }
+    enum What { Down, Move, Up, Gone, Wheel, Key, Text, Compose }
     readonly record struct Event(What What, int Id, Vector2 At, float Amount, bool Right, Key Key, KeyModifiers Modifiers, string? Text);
 
     const float DragDistance = 10;
@@ -148,6 +148,10 @@ public static class Input
     public static void PointerDown(float x, float y, int id = 0, bool right = false) => Waiting.Add(new(What.Down, id, new(x, y), 0, right, default, default, null));
     public static void PointerMove(float x, float y, int id = 0) => Waiting.Add(new(What.Move, id, new(x, y), 0, false, default, default, null));
     public static void PointerUp(float x, float y, int id = 0, bool right = false) => Waiting.Add(new(What.Up, id, new(x, y), 0, right, default, default, null));
+
+    /// <summary>The mouse left the window, or the system took the touch away: nothing was clicked, and what was pulled stays where it is.</summary>
+    public static void PointerGone(int id = 0) => Waiting.Add(new(What.Gone, id, default, 0, false, default, default, null));
+
     public static void WheelTurned(float x, float y, float lines) => Waiting.Add(new(What.Wheel, 0, new(x, y), lines, false, default, default, null));
     public static void KeyDown(Key key, KeyModifiers modifiers = default) => Waiting.Add(new(What.Key, 0, default, 0, false, key, modifiers, null));
     public static void TextTyped(string text) => Waiting.Add(new(What.Text, 0, default, 0, false, default, default, text));
@@ -210,7 +214,19 @@ public static class Input
             Focus = null;
     }
 
-    internal static void EndFrame() => Keys.Clear();
+    internal static void EndFrame()
+    {
+        Keys.Clear();
+        // Whatever is remembered here would keep a whole scene in memory.
+        foreach (var pointer in Pointers)
+        {
+            pointer.Over = Standing(pointer.Over);
+            pointer.Pressed = Standing(pointer.Pressed);
+            pointer.Dragged = Standing(pointer.Dragged);
+        }
+    }
+
+    static Touchable? Standing(Touchable? touched) => touched is { Gone: true } ? null : touched;
 
     static void Deliver(in Event e)
     {
@@ -228,6 +244,13 @@ public static class Input
                 return;
         }
         var pointer = Get(e.Id);
+        if (e.What == What.Gone)
+        {
+            if (pointer.Down)
+                Up(pointer, null);
+            Hover(pointer, null);
+            return;
+        }
         pointer.Delta = e.At - pointer.Position;
         pointer.Position = e.At;
         var hit = Hit(e.At);
@@ -244,6 +267,8 @@ public static class Input
                 break;
             case What.Up:
                 Up(pointer, hit);
+                if (pointer.Id > 0)
+                    Hover(pointer, null);   // a finger hovers over nothing
                 break;
             case What.Wheel:
                 for (var node = hit?.Node; node is not null; node = node.Parent)
@@ -256,6 +281,9 @@ public static class Input
 
     static void Down(Pointer pointer, Touchable? hit, bool right)
     {
+        // A second button: the first one's press ends without a click.
+        if (pointer.Down)
+            Up(pointer, null);
         pointer.Down = true;
         pointer.RightButton = right;
         pointer.Start = pointer.Position;

@@ -393,7 +393,7 @@ public sealed class Node : IEnumerable
             if (_opacity == value)
                 return;
             _opacity = value;
-            Loop.Redraw();
+            ShowChange();
         }
     }
 
@@ -479,9 +479,16 @@ public sealed class Node : IEnumerable
     /// <summary>Places are worked out again when asked for.</summary>
     internal void Displace()
     {
-        Loop.Redraw();
+        ShowChange();
         if (_placed)
             ForgetPlace();
+    }
+
+    /// <summary>What moves unseen costs no drawing.</summary>
+    void ShowChange()
+    {
+        if (Shown)
+            Loop.Redraw();
     }
 
     void ForgetPlace()

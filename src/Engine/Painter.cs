@@ -75,7 +75,7 @@ static class Painter
             if (components[i] is Drawing drawing)
             {
                 canvas.SetMatrix(Place(node));
-                drawing.Draw(canvas, node.Box, opacity);
+                Draw(canvas, drawing, node.Box, opacity);
             }
         var children = node.Children;
         for (var i = 0; i < children.Count; i++)
@@ -83,6 +83,21 @@ static class Painter
 
         if (saved >= 0)
             canvas.RestoreToCount(saved);
+    }
+
+    /// <summary>A fault costs this one drawing, not the frame.</summary>
+    static void Draw(SKCanvas canvas, Drawing drawing, SKRect box, float opacity)
+    {
+        var saved = canvas.SaveCount;
+        try
+        {
+            drawing.Draw(canvas, box, opacity);
+        }
+        catch (Exception e)
+        {
+            canvas.RestoreToCount(saved);
+            Loop.Fault($"{drawing} can't be drawn", e);
+        }
     }
 
     /// <summary>Grows the box, in units of the canvas, until everything that is drawn here and below lies in it.</summary>

@@ -13,9 +13,6 @@ public static class Preferences
     static string _path = "";
     static bool _changed;
 
-    /// <summary>Raised once when the stored file could not be read; it was set aside under this name.</summary>
-    public static event Action<string>? SetAside;
-
     public static int GetInt(string key, int absent = 0) => Values.TryGetValue(key, out var value) && value is int number ? number : absent;
     public static float GetFloat(string key, float absent = 0) => Values.TryGetValue(key, out var value) && value is float number ? number : absent;
     public static string GetString(string key, string absent = "") => Values.TryGetValue(key, out var value) && value is string text ? text : absent;
@@ -133,7 +130,6 @@ public static class Preferences
             var aside = Path.Combine(Home.Data, $"preferences-damaged-{DateTime.Now:yyyyMMdd-HHmmss}.json");
             File.Move(_path, aside, overwrite: true);
             Log.Warning($"The settings could not be read and start afresh; the old file is {aside} ({e.Message})");
-            SetAside?.Invoke(aside);
             return [];
         }
     }

@@ -201,7 +201,7 @@ public static class Scene
             {
                 Loop.Fault($"The scene {name} does not open", e);
             }
-            Loaded?.Invoke(name);
+            Loop.Guard(name, static n => Loaded?.Invoke(n));
         }
     }
 

@@ -41,7 +41,6 @@ public sealed class Tween
     internal static Tween MoveTo(Node node, Vector2 position, float seconds) => new(node, Kind.Move, true, position, seconds);
     internal static Tween MoveBy(Node node, Vector2 distance, float seconds) => new(node, Kind.Move, false, distance, seconds);
     internal static Tween ScaleTo(Node node, Vector2 scale, float seconds) => new(node, Kind.Scale, true, scale, seconds);
-    internal static Tween ScaleBy(Node node, Vector2 change, float seconds) => new(node, Kind.Scale, false, change, seconds);
     internal static Tween RotateTo(Node node, float degrees, float seconds) => new(node, Kind.Rotate, true, new(degrees, 0), seconds);
     internal static Tween RotateBy(Node node, float degrees, float seconds) => new(node, Kind.Rotate, false, new(degrees, 0), seconds);
     internal static Tween TurnTo(Node node, float degrees, float seconds) => new(node, Kind.Turn, true, new(degrees, 0), seconds);
@@ -87,7 +86,7 @@ public sealed class Tween
         return this;
     }
 
-    /// <summary>There and back again until it is stopped.</summary>
+    /// <summary>There and back again until it is stopped. It rests while nobody looks.</summary>
     public Tween PingPong()
     {
         _pingPong = true;
@@ -125,6 +124,8 @@ public sealed class Tween
             _done = true;
             return;
         }
+        if (_pingPong && WindowLoop.Resting)
+            return;
         _elapsed += Clock.Delta;
         if (_elapsed < _delay - 1e-5f)
             return;

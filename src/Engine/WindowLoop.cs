@@ -8,7 +8,12 @@ public static class WindowLoop
     /// <summary>Without a touch for so many seconds, small motions of the background rest.</summary>
     const double Bored = 60;
 
+    /// <summary>After so many frames without anything new the loop only looks at the clock now and then, in seconds.</summary>
+    const int StillFrames = 30;
+    const double Nap = 0.05;
+
     static bool _quit;
+    static volatile bool _naps;
     static double _shakeUntil;
 
     /// <summary>The open window; none in tests.</summary>
@@ -17,14 +22,18 @@ public static class WindowLoop
     /// <summary>True while nobody looks: backgrounds stand still.</summary>
     public static bool Resting => Window is { Focused: false } || Clock.Now - Input.LastUse > Bored;
 
-    /// <summary>Asked when the player closes the window; false keeps it open.</summary>
-    public static Func<bool>? Closing { get; set; }
-
     /// <summary>Raised when a frame is on the screen.</summary>
     public static event Action? Presented;
 
     /// <summary>Ends the run after this frame.</summary>
     public static void Quit() => _quit = true;
+
+    /// <summary>Something has come for the game: it is dealt with at once. From any thread.</summary>
+    public static void Wake()
+    {
+        if (_naps)
+            Window.Wake();
+    }
 
     /// <summary>What a phone says by vibrating: a short shake, or a call for attention when another window is in front.</summary>
     public static void Vibrate()
@@ -41,19 +50,25 @@ public static class WindowLoop
         Window = window;
         _quit = false;
         var events = new List<InputEvent>();
+        var still = 0;
         var last = Stopwatch.GetTimestamp();
+        var date = DateTime.UtcNow;
         Screen.Fit(window.PixelWidth, window.PixelHeight);
         Loop.Redraw();
         while (!_quit)
         {
+            // Said before anybody looks for news, so that what comes later ends the sleep.
+            _naps = still >= StillFrames;
             events.Clear();
             window.PumpEvents(events);
             foreach (var e in events)
                 Report(window, e);
 
-            var now = Stopwatch.GetTimestamp();
-            Loop.Step(Stopwatch.GetElapsedTime(last, now).TotalSeconds);
-            last = now;
+            var (now, today) = (Stopwatch.GetTimestamp(), DateTime.UtcNow);
+            var (seconds, passed) = (Stopwatch.GetElapsedTime(last, now).TotalSeconds, (today - date).TotalSeconds);
+            // A computer that was suspended has not counted the time meanwhile.
+            Loop.Step(passed > seconds + 2 ? passed : seconds);
+            (last, date) = (now, today);
             eachFrame?.Invoke();
             var shaking = Clock.Now < _shakeUntil;
             if ((Loop.NeedsDrawing || shaking) && window.Visible)
@@ -64,10 +79,16 @@ public static class WindowLoop
                     Loop.Redraw();   // once more afterwards, at rest
                 window.EndFrame();
                 Presented?.Invoke();
+                still = 0;
             }
             Loop.End();
-            window.WaitFrame();
+            if (!_naps)
+                window.WaitFrame();
+            else if (window.WaitEvent(Nap))
+                still = 0;
+            still++;
         }
+        _naps = false;
         Window = null;
     }
 
@@ -77,24 +98,19 @@ public static class WindowLoop
         switch (e.Kind)
         {
             case InputKind.PointerDown:
-                Input.PointerDown(at.X, at.Y, e.Pointer, e.Button == PointerButton.Right);
+                Input.PointerDown(at.X, at.Y, e.Pointer, e.Right);
                 break;
             case InputKind.PointerMove:
                 Input.PointerMove(at.X, at.Y, e.Pointer);
                 break;
             case InputKind.PointerUp:
-                Input.PointerUp(at.X, at.Y, e.Pointer, e.Button == PointerButton.Right);
+                Input.PointerUp(at.X, at.Y, e.Pointer, e.Right);
                 break;
-            case InputKind.PointerCancel or InputKind.PointerLeave:
-                Input.PointerMove(-1e6f, -1e6f, e.Pointer);
-                if (e.Kind == InputKind.PointerCancel)
-                    Input.PointerUp(-1e6f, -1e6f, e.Pointer);
+            case InputKind.PointerGone:
+                Input.PointerGone(e.Pointer);
                 break;
             case InputKind.Wheel:
-                Input.WheelTurned(at.X, at.Y, e.WheelY);
-                break;
-            case InputKind.KeyDown when e.Key == Key.F11:
-                window.FullScreen = !window.FullScreen;
+                Input.WheelTurned(at.X, at.Y, e.Wheel);
                 break;
             case InputKind.KeyDown:
                 Input.KeyDown(e.Key, e.Modifiers);
@@ -103,7 +119,7 @@ public static class WindowLoop
                 Input.TextTyped(e.Text!);
                 break;
             case InputKind.Composition:
-                Input.TextComposed(e.Text!, e.MarkStart + e.MarkLength);
+                Input.TextComposed(e.Text!, e.Caret);
                 break;
             case InputKind.Resize:
                 Screen.Fit(window.PixelWidth, window.PixelHeight);
@@ -113,8 +129,7 @@ public static class WindowLoop
                 Loop.Redraw();
                 break;
             case InputKind.Close:
-                if (Closing?.Invoke() != false)
-                    _quit = true;
+                _quit = true;
                 break;
         }
     }

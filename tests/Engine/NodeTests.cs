@@ -174,4 +174,30 @@ public class NodeTests : ScreenTest
         Click(content.Find("button")!);
         Assert.Equal(1, clicks);
     }
+
+    [Fact]
+    public void A_touch_that_is_taken_away_changes_nothing_more()
+    {
+        var (slider, button, clicks) = (new Slider(), new Button(), 0);
+        button.Clicked += () => clicks++;
+        Scene.Add(new Node("slider", Place.Centre(200, 50)) { slider });
+        Scene.Add(new Node("button", Place.Centre(100, 50, 0, 200)) { button });
+        Loop.Frame();
+
+        Input.PointerDown(0, 0, id: 1);
+        Input.PointerMove(50, 0, id: 1);
+        Input.PointerGone(id: 1);
+        Loop.Frame();
+        Assert.Equal(0.75f, slider.Value, 3);
+
+        Input.PointerDown(0, 200);
+        Loop.Frame();
+        Input.PointerDown(0, 0, right: true);   // the second button, elsewhere
+        Loop.Frame();
+        Assert.False(button.Held);
+        Input.PointerUp(0, 0, right: true);
+        Input.PointerUp(0, 200);
+        Loop.Frame();
+        Assert.Equal(0, clicks);
+    }
 }

@@ -111,6 +111,22 @@ public class TimeTests : ScreenTest
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
+    /// <summary>One motion that does not rest keeps the whole program busy.</summary>
+    [Theory]
+    [InlineData("login/ways in")]
+    [InlineData("lobby/normal")]
+    [InlineData("table/standing")]
+    public void Screens_rest_while_nobody_looks(string trial)
+    {
+        Trials.Trial.All.Single(t => t.Name == trial).Open();
+        Loop.Frame(100);
+        Loop.Pass(8);
+        using var canvas = new OffscreenCanvas(64, 36);
+        Loop.Draw(canvas.Canvas);
+        Loop.Pass(1);
+        Assert.False(Loop.NeedsDrawing);
+    }
+
     [Fact]
     public void Preferences_survive_and_a_damaged_file_is_set_aside()
     {

@@ -79,7 +79,13 @@ public abstract class Connection
 
     // ---- any thread
 
-    protected void QueueMade() => _EvenQueue.Enqueue(new(What.Made, 0, null));
-    protected void QueueLost() => _EvenQueue.Enqueue(new(What.Lost, 0, null));
-    protected void QueuePacket(int packet_id, byte[] body) => _EvenQueue.Enqueue(new(What.Packet, packet_id, body));
+    protected void QueueMade() => Queue(new(What.Made, 0, null));
+    protected void QueueLost() => Queue(new(What.Lost, 0, null));
+    protected void QueuePacket(int packet_id, byte[] body) => Queue(new(What.Packet, packet_id, body));
+
+    void Queue(Event next)
+    {
+        _EvenQueue.Enqueue(next);
+        WindowLoop.Wake();
+    }
 }

@@ -112,6 +112,7 @@ public sealed class WebRequest
         finally
         {
             _done = true;
+            WindowLoop.Wake();
         }
     }
 

@@ -13,7 +13,7 @@ public readonly record struct WindowOptions(string Title, int Width = 1280, int 
     public bool FullScreen { get; init; }
 }
 
-public enum Cursor { Arrow, Hand, Text, Move, Wait }
+public enum Cursor { Arrow, Text }
 
 /// <summary>The window cannot be opened; the message says in one line what to do.</summary>
 public sealed class NoDisplayException(string message) : Exception(message);
@@ -39,20 +39,14 @@ public sealed unsafe class Window : IDisposable
     string? _Screenshot;
     bool _KeepAwake;
     Cursor _Cursor;
-    readonly SDL_Cursor*[] _Cursors = new SDL_Cursor*[5];
+    readonly SDL_Cursor*[] _Cursors = new SDL_Cursor*[2];
     readonly SDL_FingerID[] _Fingers = new SDL_FingerID[10];
 
     public int PixelWidth { get; private set; }
     public int PixelHeight { get; private set; }
 
-    /// <summary>Pixels for each unit of the system's: 2 on a screen of double density.</summary>
-    public float Scale { get; private set; } = 1;
-
     /// <summary>The picture comes from a graphics card.</summary>
     public bool OnCard => _Card != null;
-
-    /// <summary>Where pictures may be kept on the graphics card; null when drawing in memory.</summary>
-    public GRContext? Card => _Card;
 
     public bool Focused => (SDL_GetWindowFlags(_Window) & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) != 0;
 
@@ -153,12 +147,8 @@ public sealed unsafe class Window : IDisposable
         _LastFrame = next;
     }
 
-    /// <summary>Sleeps until something happens at the window, <see cref="Wake"/> is called or the time is over.</summary>
-    public void WaitEvent(double seconds)
-    {
-        if (_Screenshot == null)
-            SDL_WaitEventTimeout(null, (int)Math.Clamp(Math.Ceiling(seconds * 1000), 0, int.MaxValue));
-    }
+    /// <summary>Sleeps until something happens at the window, <see cref="Wake"/> is called or the time is over; then it is false.</summary>
+    public bool WaitEvent(double seconds) => _Screenshot != null || SDL_WaitEventTimeout(null, (int)Math.Ceiling(seconds * 1000));
 
     /// <summary>Ends <see cref="WaitEvent"/>. From any thread.</summary>
     public static void Wake()
@@ -187,7 +177,6 @@ public sealed unsafe class Window : IDisposable
         int width, height;
         SDL_GetWindowSizeInPixels(_Window, &width, &height);
         (PixelWidth, PixelHeight) = (width, height);
-        Scale = SDL_GetWindowDisplayScale(_Window) is > 0 and var scale ? scale : 1;
     }
 
     /// <summary>The wished size in the system's units, made smaller where the desktop has less room.</summary>
@@ -318,8 +307,7 @@ public sealed unsafe class Window : IDisposable
                     FullScreen = !FullScreen;
                 return null;
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
-            case SDL_EventType.SDL_EVENT_KEY_UP:
-                return new InputEvent(e.key.down ? InputKind.KeyDown : InputKind.KeyUp)
+                return new InputEvent(InputKind.KeyDown)
                 {
                     Key = KeyOf(e.key.key, e.key.scancode),
                     Modifiers = ModifiersOf(e.key.mod) | (e.key.repeat ? KeyModifiers.Repeat : 0),
@@ -330,26 +318,21 @@ public sealed unsafe class Window : IDisposable
                 return new InputEvent(InputKind.Composition)
                 {
                     Text = e.edit.GetText() ?? "",
-                    MarkStart = Math.Max(0, e.edit.start),
-                    MarkLength = Math.Max(0, e.edit.length),
+                    Caret = Math.Max(0, e.edit.start) + Math.Max(0, e.edit.length),
                 };
 
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 return Mouse(InputKind.PointerMove, e.motion.x, e.motion.y);
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
-                if (e.button.button > SDL_BUTTON_RIGHT)
+                if (e.button.button is not (SDL_BUTTON_LEFT or SDL_BUTTON_RIGHT))
                     return null;
-                return Mouse(e.button.down ? InputKind.PointerDown : InputKind.PointerUp, e.button.x, e.button.y) with
-                {
-                    Button = (PointerButton)e.button.button,
-                    Clicks = e.button.clicks,
-                };
+                return Mouse(e.button.down ? InputKind.PointerDown : InputKind.PointerUp, e.button.x, e.button.y) with { Right = e.button.button == SDL_BUTTON_RIGHT };
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 var turned = e.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -1 : 1;
-                return Mouse(InputKind.Wheel, e.wheel.mouse_x, e.wheel.mouse_y) with { WheelX = e.wheel.x * turned, WheelY = e.wheel.y * turned };
+                return Mouse(InputKind.Wheel, e.wheel.mouse_x, e.wheel.mouse_y) with { Wheel = e.wheel.y * turned };
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
-                return new InputEvent(InputKind.PointerLeave);
+                return new InputEvent(InputKind.PointerGone);
 
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
                 return Finger(InputKind.PointerDown, e.tfinger);
@@ -358,7 +341,7 @@ public sealed unsafe class Window : IDisposable
             case SDL_EventType.SDL_EVENT_FINGER_UP:
                 return Finger(InputKind.PointerUp, e.tfinger);
             case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
-                return Finger(InputKind.PointerCancel, e.tfinger);
+                return Finger(InputKind.PointerGone, e.tfinger);
 
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
             case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED:
@@ -367,10 +350,6 @@ public sealed unsafe class Window : IDisposable
                 return new InputEvent(InputKind.Resize);
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
                 return new InputEvent(InputKind.Redraw);
-            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
-                return new InputEvent(InputKind.FocusGained);
-            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
-                return new InputEvent(InputKind.FocusLost);
             case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
             case SDL_EventType.SDL_EVENT_QUIT:
                 return new InputEvent(InputKind.Close);
@@ -382,7 +361,7 @@ public sealed unsafe class Window : IDisposable
     float Density => SDL_GetWindowPixelDensity(_Window) is > 0 and var density ? density : 1;
 
     InputEvent Mouse(InputKind kind, float x, float y) =>
-        new(kind) { X = x * Density, Y = y * Density, Modifiers = ModifiersOf(SDL_GetModState()) };
+        new(kind) { X = x * Density, Y = y * Density };
 
     InputEvent? Finger(InputKind kind, in SDL_TouchFingerEvent e)
     {
@@ -391,12 +370,10 @@ public sealed unsafe class Window : IDisposable
             slot = Array.IndexOf(_Fingers, default);
         if (slot < 0)
             return null;
-        _Fingers[slot] = kind is InputKind.PointerUp or InputKind.PointerCancel ? default : e.fingerID;
+        _Fingers[slot] = kind is InputKind.PointerUp or InputKind.PointerGone ? default : e.fingerID;
         return new InputEvent(kind)
         {
             Pointer = slot + 1,
-            Button = kind == InputKind.PointerMove ? PointerButton.None : PointerButton.Left,
-            Clicks = 1,
             X = e.x * PixelWidth,
             Y = e.y * PixelHeight,
         };
@@ -505,14 +482,7 @@ public sealed unsafe class Window : IDisposable
             _Cursor = value;
             ref var cursor = ref _Cursors[(int)value];
             if (cursor == null)
-                cursor = SDL_CreateSystemCursor(value switch
-                {
-                    Cursor.Hand => SDL_SystemCursor.SDL_SYSTEM_CURSOR_POINTER,
-                    Cursor.Text => SDL_SystemCursor.SDL_SYSTEM_CURSOR_TEXT,
-                    Cursor.Move => SDL_SystemCursor.SDL_SYSTEM_CURSOR_MOVE,
-                    Cursor.Wait => SDL_SystemCursor.SDL_SYSTEM_CURSOR_PROGRESS,
-                    _ => SDL_SystemCursor.SDL_SYSTEM_CURSOR_DEFAULT,
-                });
+                cursor = SDL_CreateSystemCursor(value == Cursor.Text ? SDL_SystemCursor.SDL_SYSTEM_CURSOR_TEXT : SDL_SystemCursor.SDL_SYSTEM_CURSOR_DEFAULT);
             SDL_SetCursor(cursor);
         }
     }

@@ -9,13 +9,13 @@ namespace Velmora.Engine;
 /// </summary>
 public class WritingField : Touchable, ITyping, IUpdate
 {
-    const double Blink = 0.53;
+    const double Blink = 0.53, DoubleClick = 0.4;
 
     static string _clipboard = "";
 
     readonly Writing _writing;
     bool _caretShown;
-    double _caretSince;
+    double _caretSince, _pressed = -1;
 
     public WritingField(TextStyle style, string placeholder = "")
     {
@@ -97,6 +97,9 @@ public class WritingField : Touchable, ITyping, IUpdate
             return;
         Focus();
         Point(pointer, false);
+        if (Clock.Now - _pressed < DoubleClick)
+            Edit.SelectWord();
+        _pressed = Clock.Now;
     }
 
     protected internal override void Drag(Pointer pointer) => Point(pointer, true);
