@@ -52,5 +52,21 @@ public class LanguageTests : ScreenTest
         LangDB.Switch(LangCode.EN);
         Assert.Equal((24f, 25f), (seen.FontSize, unseen.FontSize));
         Assert.Equal(("3 days", "OK"), (seen.Text, unseen.Text));
+
+        // Hidden on the way out, it gets its size back when it is shown.
+        LangDB.Switch(LangCode.MM);
+        hidden.Active = false;
+        LangDB.Switch(LangCode.TH);
+        hidden.Active = true;
+        LangDB.UpdateLang();
+        Assert.Equal(24f, unseen.FontSize);
+    }
+
+    [Fact]
+    public void Toasts_are_complete_in_every_language()
+    {
+        LangDB.SelectLangCode(LangCode.MM);
+        Game.ShowNotify("ไม่พบห้องให้เปลี่ยนค่ะ");
+        Assert.True(Scene.Find("Message")!.Size.X > 100);
     }
 }

@@ -80,6 +80,19 @@ public class PictureTests : ScreenTest
     }
 
     [Fact]
+    public void APictureWithoutAnAddressIsAskedForAgainNextTime()
+    {
+        var answers = new Queue<(int, byte[])>([(404, []), (200, "{}"u8.ToArray()), (200, """{"data":{"url":"http://localhost/dao.png"}}"""u8.ToArray())]);
+        _web.On("/78/picture", answers.Dequeue).On("/dao.png", () => (200, Png(1, 1)));
+        var dao = new ImageManager.FBImageData("78");
+        Assert.Null(Ask(dao));
+        Loop.Pass(10.1);
+        Assert.Null(Ask(dao));
+        Expect<QelException>();
+        Assert.NotNull(Ask(dao));
+    }
+
+    [Fact]
     public void NamesOfOthersNeverLeaveTheFolder()
     {
         var picture = ImageManager.GetTexture(Png(1, 1))!;

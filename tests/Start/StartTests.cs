@@ -85,18 +85,20 @@ public class StartTests : ScreenTest
     }
 
     [Fact]
-    public void AServiceThatNeverAnswersHoldsUpNoneBehindIt()
+    public void AnAdServiceThatDoesNotAnswerHoldsUpOnlyWhatFollowsIt()
     {
         var ads = new FakeAds { Answers = false };
         Phone.Ads = ads;
         _web.On("entrypoint-16.yaml", "default: http://localhost/base");
         Start();
         UntilLogin();
-        Loop.Pass(11);
-        Assert.Contains("IAP Setup", _log);
+        Loop.Pass(60);
+        Assert.DoesNotContain("IAP Setup", _log);
         Assert.Empty(ads.Loaded);
         ads.Start();
+        Loop.Frame();
         Assert.Single(ads.Loaded);
+        Assert.Contains("IAP Setup", _log);
     }
 
     [Theory]

@@ -62,7 +62,12 @@ public static partial class Helper
         block.Opacity = 0;
     }
 
-    public static void ClearCanvasCount() => _CanvasOpenCount = 0;
+    /// <summary>A new scene has begun.</summary>
+    public static void ClearCanvasCount()
+    {
+        _CanvasOpenCount = 0;
+        Blocked.RemoveAll(static b => b.Canvas.Gone);
+    }
 
     /// <summary>Shows or hides what only decorates the open scene.</summary>
     public static void OnOffBackground(bool show)
@@ -150,8 +155,7 @@ public static partial class Helper
         _ => "",
     };
 
-    public static string GetDisplayName() =>
-        string.Join(' ', new[] { Game.Me.FirstName, Game.Me.MiddleName, Game.Me.LastName }.Where(static part => part.Length > 0));
+    public static string GetDisplayName() => $"{Game.Me.FirstName} {Game.Me.MiddleName} {Game.Me.LastName}";
 
     /// <summary>The game's name as analytics events begin with it.</summary>
     public static string CurrentGameToString() => Game.CurrentGame switch

@@ -46,7 +46,7 @@ public static class LangDB
 
     /// <summary>
     /// Gives a text the fonts and the size of the language. A text remembers whether it was halved, so that one that was
-    /// hidden during a switch, or made after it, is neither halved nor doubled wrongly.
+    /// made after a switch is not doubled, and one that was hidden meanwhile gets its size back when it is shown.
     /// </summary>
     public static void Setup(Label? text)
     {
@@ -62,14 +62,14 @@ public static class LangDB
         var halved = Halved.TryGetValue(text, out _);
         if (scale == 0.5f && !halved)
             Halved.Add(text, text);
-        else if (scale == 2 && halved)
+        else if (!burmese && halved)
             Halved.Remove(text);
         else
             return;
-        text.FontSize = MathF.Truncate(text.FontSize * scale);
-        text.MinSize = MathF.Truncate(text.MinSize * scale);
+        text.FontSize = MathF.Truncate(text.FontSize * (burmese ? 0.5f : 2));
+        text.MinSize = MathF.Truncate(text.MinSize * (burmese ? 0.5f : 2));
         // The half suits a font with letters twice as large. The system's have usual ones, and would be too small to read.
-        text.Zoom = scale == 0.5f ? 2 : 1;
+        text.Zoom = burmese ? 2 : 1;
     }
 
     /// <summary>Changes the language of everything on the screen.</summary>

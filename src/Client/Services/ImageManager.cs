@@ -57,7 +57,7 @@ public static class ImageManager
                     fb = fb with { width = 100, height = 100 };
                 key = $"fb_{fb.facebook_id}_{fb.width}x{fb.height}";
                 if (!CacheImage.Find(key) && IsFirst())
-                    RequestFBImage(fb, Store, flag);
+                    RequestFBImage(fb, Store, () => Waiting.Remove(key), flag);
                 break;
             default:
                 return _DefaultImage;
@@ -101,11 +101,11 @@ public static class ImageManager
         }
     }
 
-    /// <summary>Asks for the picture's address first, and again with it after each failed download.</summary>
-    static void RequestFBImage(FBImageData person, Action<WebRequest> success, WebLoader.Flag flag) =>
-        RequestFBImageURL(person, url => WebLoader.LoadURLDynamic(DecodeHtmlChars(url), success, _ => RequestFBImage(person, success, flag), flag), flag);
+    /// <summary>Asks for the picture's address first, and again with it after each failed download. Without an address it gives up.</summary>
+    static void RequestFBImage(FBImageData person, Action<WebRequest> success, Action failed, WebLoader.Flag flag) =>
+        RequestFBImageURL(person, url => WebLoader.LoadURLDynamic(DecodeHtmlChars(url), success, _ => RequestFBImage(person, success, failed, flag), flag), failed, flag);
 
-    public static void RequestFBImageURL(FBImageData person, Action<string> success, WebLoader.Flag flag)
+    static void RequestFBImageURL(FBImageData person, Action<string> success, Action failed, WebLoader.Flag flag)
     {
         var url = new StringBuilder($"{Settings.Get("graph_service")}/{Uri.EscapeDataString(person.facebook_id)}/picture?g");
         if (person.width > 0)
@@ -115,16 +115,34 @@ public static class ImageManager
         url.Append("&redirect=false");
         if (person.access_token != "")
             url.Append("&access_token=").Append(Uri.EscapeDataString(person.access_token));
-        WebLoader.LoadURLDynamic(url.ToString(), Answer, request => Log.Info($"error: {request.Error} (RequestFBImage)"), flag);
+        WebLoader.LoadURLDynamic(url.ToString(), Answer, request =>
+        {
+            Log.Info($"error: {request.Error} (RequestFBImage)");
+            failed();
+        }, flag);
 
         void Answer(WebRequest request)
         {
-            using var answer = JsonDocument.Parse(request.Bytes);
-            if (answer.RootElement.ValueKind != JsonValueKind.Object)
+            if (Address(request.Bytes) is { } address)
+            {
+                success(address);
                 return;
-            success(answer.RootElement.TryGetProperty("data", out var data) && data.ValueKind == JsonValueKind.Object
-                && data.TryGetProperty("url", out var address) && address.GetString() is { Length: > 0 } found ? found
-                : throw new QelException("RequestFBImageURL: Error!! url is NULL or Empty"));
+            }
+            failed();
+            throw new QelException("RequestFBImageURL: Error!! url is NULL or Empty");
+        }
+
+        static string? Address(byte[] json)
+        {
+            try
+            {
+                using var answer = JsonDocument.Parse(json);
+                return answer.RootElement.GetProperty("data").GetProperty("url").GetString() is { Length: > 0 } found ? found : null;
+            }
+            catch (Exception e) when (e is JsonException or InvalidOperationException or KeyNotFoundException)
+            {
+                return null;
+            }
         }
     }
 

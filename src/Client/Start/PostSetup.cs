@@ -4,14 +4,11 @@ using Velmora.Engine;
 namespace Velmora.Client;
 
 /// <summary>
-/// Sets the phone's services up, one after the other. It belongs to no scene: the login screen opens meanwhile, and what
-/// comes last, the purchases, must still be reached.
+/// Sets the phone's services up, each when the one before has answered. It belongs to no scene: the login screen opens
+/// meanwhile, and what comes last, the purchases, must still be reached.
 /// </summary>
 public static class PostSetup
 {
-    /// <summary>Seconds for each service. One that never answers may come later, but holds up none behind it.</summary>
-    const float Patience = 10;
-
     public static IEnumerable<Wait> Steps()
     {
         // Players may press its button long before the rest has answered.
@@ -25,7 +22,7 @@ public static class PostSetup
             };
         Log.Info("Firebase start init");
         var analytics = Routine.Start(FirebaseAT.Setup());
-        yield return AtMost(() => analytics.Done);
+        yield return analytics;
 
         var config = Routine.Start(FirebaseRC.Setup(new()
         {
@@ -40,7 +37,7 @@ public static class PostSetup
             adcolony_video_adkey_android = PluginInfo.AdColonyVideoAdKeyAndroid, adcolony_video_adkey_ios = PluginInfo.AdColonyVideoAdKeyIOS,
         }));
         Log.Info("Firebase RC ready");
-        yield return AtMost(() => config.Done);
+        yield return config;
 
         FirebaseNotification.Setup(new(PluginInfo.PushNotificationAppID, PluginInfo.PushNotificationClientToken), null);
         Log.Info("Firebase Notification ready");
@@ -52,17 +49,11 @@ public static class PostSetup
             AdMobInterstitial.Setup(new(PluginInfo.AdMobInterstitialAdIDAndroid, PluginInfo.AdMobInterstitialAdIDIOS), 0);
             VideoAds.Setup(new(PluginInfo.LORVANTAGameID, Game.BundleVersion, PluginInfo.AdMobRewardedAdIDAndroid, PluginInfo.AdMobRewardedAdIDIOS));
         });
-        yield return AtMost(() => ads);
+        yield return Wait.Until(() => ads);
 
-        Log.Info(ads ? "ads ready" : "ads are late");
+        Log.Info("ads ready");
         Adjust.Setup(new(PluginInfo.AdjustAppToken, PluginInfo.AdjustSecretKey), Adjust.LogLevel.Verbose, isProduction: true);
         RemoteIAP.Setup();
         Log.Info("IAP Setup");
-    }
-
-    static Wait AtMost(Func<bool> done)
-    {
-        var late = Clock.Now + Patience;
-        return Wait.Until(() => done() || Clock.Now > late);
     }
 }

@@ -62,7 +62,11 @@ public sealed class UINotifyMsg : Component, IUpdate
         Show(message, passing);
     }
 
-    protected override void Shown() => LangDB.Setup(_Message);
+    protected override void Shown()
+    {
+        LangDB.Setup(_Message);
+        _Message.BestFit = false;   // it is measured in full; what is too long scrolls
+    }
 
     public void Update()
     {
