@@ -66,6 +66,8 @@ public sealed class Contents
     {
         public string FirstName { get; set; } = "";
         public string LastName { get; set; } = "";
+        public string Gender { get; set; } = "";
+        public int Face { get; set; }
         public int Level { get; set; }
         public int Vip { get; set; }
         public long Chip { get; set; }
@@ -97,10 +99,13 @@ public sealed class Contents
             person.Player = new Player
             {
                 UserID = ++id,
-                LoginType = "g2",
+                IsHouse = true,
+                // so that the client fetches their faces
+                LoginType = "fb",
                 UserName = $"u{id}",
                 FirstName = person.FirstName,
                 LastName = person.LastName,
+                Gender = person.Gender,
                 Level = person.Level,
                 VIPLevel = person.Vip,
                 Chip = person.Chip,
@@ -137,7 +142,7 @@ public sealed class Contents
         return new Table(game, stake, mode, cost, BuyIn[0] * cost, BuyIn[1] * cost, seats, hand);
     }
 
-    public Player MakeBot(int look, Random random)
+    public Player MakeBot(int look, long buyIn, Random random)
     {
         var bot = Bots[look - 1];
         var level = random.Next(3, 40);
@@ -148,6 +153,8 @@ public sealed class Contents
             FirstName = bot.FirstName,
             LastName = bot.LastName,
             Gender = bot.Gender,
+            Chip = buyIn * level,
+            HighChip = buyIn * level,
             Level = level,
             EXP = 7L * level * level,
             Gold = 7 * level,

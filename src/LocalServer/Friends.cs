@@ -96,7 +96,7 @@ static class Friends
             other.Social.Requests.RemoveAt(0);
         other.Send("SC_FRIEND_REQUEST", ("username", player.UserName), ("display_name", player.Name));
         TellRequests(world, other);
-        if (world.Contents.People.Any(person => person.Player == other))
+        if (other.IsHouse)
             world.Clock.After(3, () => Reply(world, other, player.UserID, true));
     }
 

@@ -125,6 +125,7 @@ static class Lobby
         }
         player.Room?.Leave(player);
         player.LastGame = room.Table.Game;
+        room.Regroup();
         room.Enter(player, autoSit);
     }
 

@@ -42,6 +42,8 @@ public sealed class Player
 
     /// <summary>1 to 6 for a computer player, whose name and picture the client knows; 0 for a person.</summary>
     [JsonIgnore] public int BotIdx { get; init; }
+    /// <summary>One of the people of contents.yaml: played by the computer, but with a face and an account like anybody's.</summary>
+    [JsonIgnore] public bool IsHouse { get; init; }
     [JsonIgnore] public string Gender { get; init; } = "male";
     [JsonIgnore] public Room? Room { get; set; }
     /// <summary>Where messages to this player go while somebody is connected.</summary>

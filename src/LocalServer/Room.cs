@@ -33,7 +33,7 @@ public sealed class Seat(int number, Player player)
         set => Player.ChipAtTable = _Chip = value;
     }
 
-    public bool IsBot => Player.BotIdx > 0;
+    public bool IsBot => Player.BotIdx > 0 || Player.IsHouse;
 }
 
 /// <summary>
@@ -130,6 +130,8 @@ public class Room(int id, Table table, Contents contents, Random random)
         Seats.Remove(seat.Number);
         Tell("SC_PLAYER_STAND", ("seat", seat.Number));
         player.AddChip(chips);
+        if (seat.IsBot)
+            player.Room = null;
     }
 
     /// <summary>For a game to call before its next round: whoever cannot pay is helped from his balance, if he asked for it, or stands.</summary>
@@ -209,15 +211,36 @@ public class Room(int id, Table table, Contents contents, Random random)
     // Computer players
 
     /// <summary>Seats one at a free place, or does nothing when the table is full.</summary>
-    public void SeatBot()
+    public void SeatBot() => SeatBot(isSeen: People.Count > 0);
+
+    void SeatBot(bool isSeen)
     {
-        var looks = Enumerable.Range(1, 6).Where(look => Seats.Values.All(seat => seat.Player.BotIdx != look)).ToArray();
-        var bot = Contents.MakeBot(looks.Length > 0 ? looks[Random.Next(looks.Length)] : Random.Next(1, 7), Random);
-        var buyin = Random.NextInt64(Table.Minimum, Table.Maximum + 1);
-        bot.Chip = bot.HighChip = buyin * bot.Level;
         var free = Places.Where(place => !Seats.ContainsKey(place)).ToArray();
-        if (free.Length > 0)
-            Sit(bot, free[Random.Next(free.Length)], buyin, false);
+        if (free.Length == 0)
+            return;
+        var buyin = Random.NextInt64(Table.Minimum, Table.Maximum + 1);
+        // people with a face of their own are few: they sit where somebody sees them
+        var people = !isSeen ? [] : Contents.People.Where(person => person.Online && person.Player.Chip >= buyin).Select(person => person.Player)
+            .Where(person => person.Room == null || person.Room != this && person.Room.People.Count == 0).ToArray();
+        var looks = Enumerable.Range(1, 6).Where(look => Seats.Values.All(seat => seat.Player.BotIdx != look)).ToArray();
+        if (looks.Length + people.Length == 0)
+            looks = [1, 2, 3, 4, 5, 6];
+
+        var chosen = Random.Next(looks.Length + people.Length);
+        var bot = chosen < looks.Length ? Contents.MakeBot(looks[chosen], buyin, Random) : people[chosen - looks.Length];
+        bot.Room?.Stand(bot);
+        bot.Room = this;
+        Sit(bot, free[Random.Next(free.Length)], buyin, false);
+    }
+
+    /// <summary>For a visitor to a table that nobody watched: he finds other company than the last time.</summary>
+    public void Regroup()
+    {
+        if (People.Count > 0 || GameRunning)
+            return;
+        var bots = Seats.Values.Select(seat => seat.Player).Where(player => player.BotIdx > 0).ToList();
+        bots.ForEach(Stand);
+        bots.ForEach(_ => SeatBot(isSeen: true));
     }
 
     /// <summary>From now on the computer players chat, throw things, and come and go between games.</summary>

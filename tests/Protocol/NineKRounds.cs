@@ -7,6 +7,9 @@ public class NineKRounds
 {
     static readonly Contents _Contents = Contents.Load();
 
+    /// <summary>They would carry chips from one table to another, where each table's are counted.</summary>
+    static NineKRounds() => _Contents.People.Clear();
+
     /// <summary>What one person was told, with the time.</summary>
     readonly List<(double At, string Message, Fields Values, string Frame)> _Seen = [];
 

@@ -152,6 +152,22 @@ public class ServerAnswers
     }
 
     [Fact]
+    public void AVisitorMeetsDifferentPeopleAndCanFollowThem()
+    {
+        Ask("CS_USER_QUICK_JOIN_GAME", ("cost_index", 1), ("basic_mode", 0), ("AutoSit", true), ("game", 0));
+        var others = _Me.Room!.Seats.Values.Where(seat => seat.IsBot).Select(seat => seat.Player).ToList();
+        Assert.Equal(others.Count, others.DistinctBy(player => player.Name).Count());
+        var friend = others.First(player => player.IsHouse);
+
+        Ask("CS_USER_LEAVE_ROOM");
+        Ask("CS_FRIEND_FOLLOW", ("user_id", friend.UserID));
+        Assert.Null(_Me.Room);
+        _Me.Social.Friends.Add(friend.UserID);
+        Ask("CS_FRIEND_FOLLOW", ("user_id", friend.UserID));
+        Assert.NotNull(_Me.Room!.SeatOf(friend));
+    }
+
+    [Fact]
     public void ADeletedAccountLeavesNothingBehind()
     {
         var friend = new Player { UserID = 8, Social = { Friends = [7] } };

@@ -129,6 +129,9 @@ public sealed class WebServiceTests : WebTest
         Assert.Contains("&#x26;", picture);
         Assert.Equal(0x89, (await Http.GetByteArrayAsync(picture))[0]);
 
+        // the people of the contents file have faces, too
+        Assert.Contains("/face02.png", (await Read(await Http.GetAsync("/u800001/picture?g&redirect=false"))).GetProperty("data").GetProperty("url").GetString());
+
         var line = await Read(await Post("/line/login", ("name", "สมหญิง"), ("picture", "face01.jpg")));
         Assert.True(Server.World.Tokens.Proves(line.GetProperty("accessToken").GetString()!, "ln", line.GetProperty("userId").GetString()!));
         Assert.Equal(HttpStatusCode.BadRequest, (await Post("/line/login", ("name", "x"), ("picture", "../a"))).StatusCode);

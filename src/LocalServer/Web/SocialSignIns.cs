@@ -96,6 +96,8 @@ sealed class SocialSignIns(World world)
 
     Profile? Find(string type, string id)
     {
+        if (world.Contents.People.Find(person => person.Player.UserName == id) is { } person)
+            return new Profile(person.Player.Name, $"face{person.Face:00}.png");
         lock (world.Gate)
             return world.State.Profiles.GetValueOrDefault(Tokens.Key(type, id));
     }
