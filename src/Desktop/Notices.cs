@@ -4,7 +4,10 @@ using Velmora.Engine;
 
 namespace Velmora.Desktop;
 
-/// <summary>Notices at a later time, kept in a file. The game shows those that fall due while it runs.</summary>
+/// <summary>
+/// Notices at a later time, kept in a file. They call somebody who is elsewhere: the game shows those that fall due while it runs
+/// behind other windows, and whoever is playing is left in peace.
+/// </summary>
 sealed class Notices : INotices
 {
     sealed record Notice(int Id, string Title, string Text, DateTime At);
@@ -37,6 +40,9 @@ sealed class Notices : INotices
             foreach (var due in _notices.Where(n => n.At <= Clock.Local).OrderBy(n => n.At).ToArray())
             {
                 Cancel(due.Id);
+                if (WindowLoop.Window is not { Focused: false } window)
+                    continue;
+                window.RequestAttention();
                 Game.ShowNotify(due.Title == Game.ProductName ? due.Text : $"{due.Title}: {due.Text}");
             }
             if (_changed)
