@@ -61,6 +61,13 @@ public class NineKSeatTests : NineKTest
         Stands(2);
         Assert.Equal("17:", Sent);
         Assert.False(Game.IsStandLeaveRoom);
+
+        Sits(new(2, Me, 500));
+        TableScene.LeaveRoom();
+        Stands(2);
+        Line.Sent.Clear();
+        Click("OK");
+        Assert.Equal(("17:", false), (Sent, Game.IsStandLeaveRoom));
     }
 
     [Fact]

@@ -66,16 +66,15 @@ public sealed class ProfileCard : Component
 
     Sprite? PictureOf(User.UserEntry player)
     {
-        const int side = 80;
         if (player.BotIdx != 0)
             return BotDB.GetIcon(player.BotIdx, true);
         if (UIGamePlayerChild.AddressOf(player.LoginType, player.UserName, player.line_url) is not { } address)
             return player.Image ?? Game.DefaultImage;
-        return ImageManager.RequestImage(address, picture =>
+        return UIGamePlayerChild.Portrait(ImageManager.RequestImage(address, picture =>
         {
-            player.Image = ImageManager.Resize(picture, side, side);
+            player.Image = UIGamePlayerChild.Portrait(picture);
             if (!Gone && _player == player)
                 _Image.Sprite = player.Image;
-        }) ?? Game.DefaultImage;
+        })) ?? Game.DefaultImage;
     }
 }

@@ -114,7 +114,11 @@ public abstract class CardTable : Table
         ShowFrames();
     }
 
-    protected override void StoodUp() => _View?.HideAutoCmdUI();
+    protected override void StoodUp()
+    {
+        _View?.HideAutoCmdUI();
+        _View?.HideCmdUI();
+    }
 
     public override void Clear()
     {

@@ -172,6 +172,12 @@ public abstract partial class SceneGame : Component, ITableScene, IUpdate
     /// <summary>With <paramref name="leave"/> the room is left as soon as the server has let the player stand up.</summary>
     public void SendStand(bool leave = false)
     {
+        if (leave && _Table is { IsPlayerSited: false })
+        {
+            // The server was faster than the player's answer.
+            SendLeaveRoom();
+            return;
+        }
         if (Line is not { } line)
             return;
         line.SendPlayerStand();

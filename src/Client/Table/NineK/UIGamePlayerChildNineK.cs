@@ -189,9 +189,9 @@ public sealed class UIGamePlayerChildNineK : SeatWidget, ISqueezedSeat
         if (ScoreEffect(info) is not { } effect)
             return;
         _fan.Add(effect);
-        effect.Position = new(_hand.Aside, 38);
+        effect.Position = new(_hand.Aside * 0.6f, 38);
         effect.Scale = new(0);
-        effect.ScaleTo(IsOwn ? 0.8f : 0.74f, 0.45f).With(Eases.OutBack).After(cardsTurnFirst);
+        effect.ScaleTo(IsOwn ? 0.8f : 0.7f, 0.45f).With(Eases.OutBack).After(cardsTurnFirst);
         _scoreEffect = effect;
         _hand.Vanish(cardsTurnFirst + 0.25f);
     }

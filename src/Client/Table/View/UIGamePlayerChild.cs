@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Velmora.Client.Qel;
 using Velmora.Engine;
 
@@ -24,8 +25,14 @@ public abstract class UIGamePlayerChild : Component
         if (player.BotIdx != 0)
             return player.Image = BotDB.GetIcon(player.BotIdx, false);
         var data = AddressOf(player.LoginType, player.UserName, player.LineUrl);
-        return player.Image = data is null ? player.Image ?? Game.DefaultImage : ImageManager.RequestImage(data, picture => later(player.Image = picture)) ?? Game.DefaultImage;
+        return player.Image = data is null ? player.Image ?? Game.DefaultImage
+            : Portrait(ImageManager.RequestImage(data, picture => later(player.Image = Portrait(picture)))) ?? Game.DefaultImage;
     }
+
+    /// <summary>However large a picture comes, only so much of it is kept: 80 x 80, at twice the canvas' resolution.</summary>
+    [return: NotNullIfNotNull(nameof(picture))]
+    public static Sprite? Portrait(Sprite? picture) =>
+        picture is null || picture == Game.DefaultImage ? picture : ImageManager.Resize(picture, 160, 160);
 
     /// <summary>Where a player's picture can be had; none for who has none that may be fetched.</summary>
     public static ImageManager.ImageData? AddressOf(string login_type, string user_name, string line_url) => login_type switch
