@@ -211,11 +211,7 @@ public partial class UILobby
         MakeSide(_RankPanel, _RankBlock, CloseRanks, Place.Left(RankWidth, 580, -RankWidth));
         var group = new ToggleGroup();
         _RankPanel.Add(new Node("HighChip", Place.TopLeft(205, 46, 24, 22)) { new Tab("ชิปสูงสุด", group, on: true) });
-        _RankPanel.Add(new Node("Boxer", Place.TopRight(205, 46, 24, 22)) { new Tab("นักมวย", group, boxers =>
-        {
-            Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_MINOR);
-            OnRankToggle(boxers);
-        }) });
+        _RankPanel.Add(new Node("Boxer", Place.TopRight(205, 46, 24, 22)) { new Tab("นักมวย", group, OnRankToggle) });
         foreach (var (body, template) in new[] { (_HighChipRank, "Prefabs/HighChipRank"), (_BoxerRank, "Prefabs/BoxerRank") })
         {
             body.Place = Place.Inset(20, 82, 20, 84);

@@ -146,6 +146,13 @@ public sealed class Tab : Toggle
         Refresh();
     }
 
+    protected override void OnClick()
+    {
+        if (!On)
+            Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        base.OnClick();
+    }
+
     void Refresh()
     {
         _panel.Material = On ? Look.TabOn : Look.Field;

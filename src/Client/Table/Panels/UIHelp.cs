@@ -16,7 +16,7 @@ public sealed class UIHelp : Component
         (12, "ไพ่หน้าคนสามใบ", [41, 43, 50]),
         (11, "ไพ่เรียงกันสามใบ", [16, 22, 27]),
         (10, "ไพ่ดอกเดียวกันสามใบ", [6, 22, 38]),
-        (9, "นับแต้มรวม 9 สูงสุด", [4, 9, 15]),
+        (9, "นับแต้มรวม 9 สูงสุด", [32, 45, 50]),
     ];
 
     static readonly Surface Marked = new() { Body = Gradient.Down((0, "#00ffd75e"), (1, "#00ffd75e")), Rim = Look.Gold, RimWidth = 3, Radius = 14, Shadow = 0 };
