@@ -114,6 +114,14 @@ public class SceneLobbyTests : LobbyTest
         Back();
         Assert.Equal((true, true), (Scene.Find<UIRoom>() is null, Scene.Find("CanvasSettings") is null));
 
+        // A window that was opened from the menu lies over it.
+        Press("Menu");
+        Lobby.SettingsButton();
+        Back();
+        Assert.Equal((true, true), (Scene.Find("CanvasSettings") is null, Scene.Find<UILobby>()!.MenuIsOpen));
+        Back();
+        Assert.Equal((true, false), (Scene.Find("CanvasSettings") is null, Scene.Find<UILobby>()!.MenuIsOpen));
+
         static void Back()
         {
             Input.KeyDown(Key.Escape, default);

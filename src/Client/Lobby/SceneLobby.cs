@@ -274,20 +274,15 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen, IRoom
             result.CloseButton();
             return;
         }
-        if (_ui!.MenuIsOpen)
-        {
-            _ui.CloseMenuButton();
-            return;
-        }
-        if (_ui.RankIsOpen)
-        {
-            _ui.CloseRanks();
-            return;
-        }
         var shop = Scene.Find("UIShop");
         if (shop is null && Scene.Find("CanvasGameShow") is null && !Array.Exists(BackWindows, static w => w.IsOpen))
         {
-            SettingsButton();
+            if (_ui!.MenuIsOpen)
+                _ui.CloseMenuButton();
+            else if (_ui.RankIsOpen)
+                _ui.CloseRanks();
+            else
+                SettingsButton();
             return;
         }
         if (_CanvasSettings.IsOpen)
