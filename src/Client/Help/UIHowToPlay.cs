@@ -120,6 +120,9 @@ public sealed class UIHowToPlay : Component
 
     public void ChangePage(int value)
     {
+        // The book is still on its way.
+        if (_TitleList.Length == 0)
+            return;
         Qel.FirebaseAT.LogEvent(Helper.CurrentGameToString() + (value <= 0 ? "Help_Back" : "Help_Next"));
         _Page = Math.Clamp(_Page + value, 0, Math.Max(0, _TitleList.Length - 1));
         _BtnBack.Active = _Page > 0;

@@ -104,7 +104,7 @@ public sealed class ZADEDAZIZA : Component, IUpdate
 
     public static ZADEDAZIZA? GetInstance() => Instance is { Gone: false } ? Instance : null;
 
-    public static bool IsLoggedIn() => GetCurrentUserLogin() is { } login && Clock.Utc < login.expiresIn.AddHours(-25);
+    public static bool IsLoggedIn() => GetCurrentUserLogin() is { } login && Clock.Utc.AddHours(25) < login.expiresIn;
 
     /// <summary>The sign-in that is kept, however old.</summary>
     public static LoginResult? GetCurrentUserLogin() =>

@@ -43,13 +43,21 @@ static class Vault
         }
     }
 
+    /// <summary>None when there is none, or only somebody else's.</summary>
     static byte[]? ReadKey()
     {
         if (!File.Exists(KeyFile))
             return null;
         var key = File.ReadAllBytes(KeyFile);
-        if (OperatingSystem.IsWindows())
-            key = ProtectedData.Unprotect(key, null, DataProtectionScope.CurrentUser);
+        try
+        {
+            if (OperatingSystem.IsWindows())
+                key = ProtectedData.Unprotect(key, null, DataProtectionScope.CurrentUser);
+        }
+        catch (CryptographicException)
+        {
+            return null;
+        }
         return key.Length == KeySize ? key : null;
     }
 
