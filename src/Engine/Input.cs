@@ -214,10 +214,10 @@ public static class Input
             Focus = null;
     }
 
-    internal static void EndFrame()
+    internal static void EndFrame() => Keys.Clear();
+
+    internal static void Tidy()
     {
-        Keys.Clear();
-        // Whatever is remembered here would keep a whole scene in memory.
         foreach (var pointer in Pointers)
         {
             pointer.Over = Standing(pointer.Over);

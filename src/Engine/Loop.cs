@@ -76,8 +76,15 @@ public static class Loop
         if (Scene.Next is not null)
             Scene.Change();
         Input.EndFrame();
+        Tidy();
+    }
+
+    /// <summary>Forgets what is not shown any more: a whole scene would stay in memory with it.</summary>
+    internal static void Tidy()
+    {
         Updating.RemoveAll(static c => c is not Component { IsShown: true });
         UpdatingLate.RemoveAll(static c => c is not Component { IsShown: true });
+        Input.Tidy();
     }
 
     internal static void AtFrameEnd(Node removed) => Removed.Add(removed);

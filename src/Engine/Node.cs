@@ -563,6 +563,16 @@ public sealed class Node : IEnumerable
             parent._children.Remove(this);
         else
             Scene.RemoveRoot(this);
+        FallApart();
+    }
+
+    /// <summary>Whoever still holds one of the removed nodes must not keep all the others, and their pictures, in memory.</summary>
+    void FallApart()
+    {
+        Parent = null;
+        foreach (var child in _children)
+            child.FallApart();
+        _children.Clear();
     }
 
     void Destroy()

@@ -188,6 +188,8 @@ public static class Scene
             foreach (var root in _roots.ToArray())
                 if (!root.Stay)
                     root.RemoveNow();
+            Tween.Tidy();
+            Loop.Tidy();
             // Pictures are memory that the collector does not see: the change of scene is the moment to let them go.
             GC.Collect(2, GCCollectionMode.Optimized, false);
             Next = null;

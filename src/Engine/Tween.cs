@@ -103,6 +103,7 @@ public sealed class Tween
     }
 
     internal static void Clear() => All.Clear();
+    internal static void Tidy() => All.RemoveAll(static t => t._node is { Gone: true });
 
     internal static void StepAll()
     {

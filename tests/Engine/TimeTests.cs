@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Velmora.Engine;
 
 namespace Velmora.Tests;
@@ -125,6 +126,27 @@ public class TimeTests : ScreenTest
         Loop.Draw(canvas.Canvas);
         Loop.Pass(1);
         Assert.False(Loop.NeedsDrawing);
+    }
+
+    [Theory]
+    [InlineData("login/ways in")]
+    [InlineData("lobby/normal")]
+    [InlineData("table/seated")]
+    public void A_closed_scene_is_let_go(string trial)
+    {
+        var scene = OpenAndClose(Trials.Trial.All.Single(t => t.Name == trial));
+        Loop.Frame();
+        GC.Collect();
+        Assert.False(scene.IsAlive);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static WeakReference OpenAndClose(Trials.Trial trial)
+    {
+        trial.Open();
+        var scene = new WeakReference(Scene.Find("CanvasMain"));
+        Scene.Clear();
+        return scene;
     }
 
     [Fact]
