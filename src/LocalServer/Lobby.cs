@@ -79,9 +79,10 @@ static class Lobby
             new Fields(("roomID", room.Id), ("seat", room.Seats.Count), ("seatMax", room.Places.Count())))));
     }
 
+    /// <summary>The dearest first; the client has an order of its own.</summary>
     static void ListArenas(World world, Player player, PlayGame game, string answer) =>
         player.Send(answer, ("rooms", world.Contents.Stakes[game].Select((cost, stake) =>
-            new Fields(("user_count", Crowd(world, game, stake, 0)), ("min_cost", cost)))));
+            new Fields(("user_count", Crowd(world, game, stake, 0)), ("min_cost", cost))).Reverse()));
 
     static void JoinStake(World world, Player player, PlayGame game, int stake, int mode, bool autoSit)
     {
