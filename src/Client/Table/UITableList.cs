@@ -8,7 +8,7 @@ public sealed partial class UITableList(Action nothingToChoose) : Component, ITa
 {
     public const int MAX_TABLE_PER_PAGE = 6;
 
-    readonly Node _Content = new("Content", Place.Inset(52, 0, 52, 50)) { new Rows { Columns = 3, Gap = 16, Margin = (8, 6, 8, 0), KeepSize = true } };
+    readonly Node _Content = new("Content", Place.Inset(52, 0, 52, 50)) { new Rows { Columns = 3, Gap = 16, Margin = (26, 6, 26, 0), KeepSize = true } };
     readonly Node _NextBtn = new("Next", Place.Right(48, 48)), _PrevBtn = new("Prev", Place.Left(48, 48));
     readonly Node _Waiting = new("Waiting", Place.Centre(72, 72)) { new Spinner() };
     readonly Label _Pages = new(Look.Small);
@@ -93,10 +93,10 @@ public sealed partial class UITableList(Action nothingToChoose) : Component, ITa
     {
         var button = new GlossyButton(table.seat < table.seatMax ? Free : Taken, () => SelectRoom(table));
         button.Face.Add(new Node("Rays", Place.Inset(4, 4, 4, 4)) { new Panel(Rays.Middle) });
-        button.Face.Add(new Node("Table", Place.Top(160, 100, 0, 10)) { new TablePicture(table.seat, table.seatMax) });
+        button.Face.Add(new Node("Table", Place.Top(160, 100, 0, 14)) { new TablePicture(table.seat, table.seatMax) });
         button.Face.Add(new Node("ID", Place.BottomBar(32, 38, 8)) { new Label(Look.Outlined(22), $"{table.roomID}") });
         button.Face.Add(new Node("Seat", Place.BottomBar(30, 10, 8)) { new Label(Look.Outlined(19, 3, Look.Amount), $"{table.seat}/{table.seatMax}") });
-        return new Node($"{table.roomID}", Place.Centre(248, 180)) { button };
+        return new Node($"{table.roomID}", Place.Centre(248, 192)) { button };
     }
 
     // ---- joining

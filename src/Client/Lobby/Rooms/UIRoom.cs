@@ -104,6 +104,7 @@ public sealed class UIRoom : Component
         _Seat9 = !_Seat9;
         _TxtKonToggle.Text = _Seat9 ? "9" : "5";
         // Tables for five have stakes and players of their own.
+        ShowTables(false);
         ShowRooms();
     }
 
