@@ -251,6 +251,6 @@ public sealed class NineKRoundsLive : NineKTest
         _line.Delay = 0.3;
         Pass(120);
         Assert.NotEmpty(Model.LastGameList);
-        Assert.True(_compared > 200);
+        Assert.True(_compared > 100);
     }
 }

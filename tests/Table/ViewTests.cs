@@ -106,12 +106,19 @@ public class ViewTests : NineKTest
         Assert.Empty(Shown(slot => slot.FindBelow("card1") is { Shown: true }));
     }
 
-    [Fact]
-    public void Who_comes_in_the_middle_finds_bets_and_pot()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_comes_in_the_middle_finds_bets_and_pot(bool told_late)
     {
-        Enter(9, 3, 100, new(2, 8, 4_700), new(5, 903, 7_700), new(7, 906, 2_900), new(0, 907, 1_000, WAIT));
-        Say("17 00 53 00 02 06 C8 00 00 00 08 00 00 00 00 03 24 13 00 00 00 00 00 00 08 03 0C");
-        OpenTable();
+        Enter(9, 2, 100, new(2, Me, 4_700), new(5, 903, 7_700), new(7, 906, 2_900), new(0, 907, 1_000, WAIT));
+        if (told_late)
+            OpenTable();
+        Say("17 00 53 00 02 06 C8 00 00 00 08 00 00 00 00 03 24 13 00 00 00 00 00 00 08 03 0C", "04 00 62 00 02 14 18 06");
+        if (!told_late)
+            OpenTable();
+        Loop.Pass(0.5);
+        Assert.Equal([Helper.LoadCard(19), Helper.LoadCard(23)], Enumerable.Range(1, 3).Select(static i => Slot(2).FindBelow("card" + i)!).Where(static c => c.Shown).Select(static c => c.Get<Picture>()!.Sprite));
         Assert.Equal(("200", "500"), (Bets, Pot));
         Assert.Equal(3, View.Node.FindBelow("AllTong")!.Find("img")!.Children.Count);
         Assert.Equal([0, 2, 5, 7], Shown(slot => slot.FindBelow("card1") is { Shown: true }));

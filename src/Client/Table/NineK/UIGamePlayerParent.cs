@@ -19,7 +19,7 @@ public sealed partial class UIGamePlayerParent : TableView, ITableNineKView
 
     readonly Node _DealerSign = new("DealerSign", Place.Centre(32, 32)) { new Picture(Resources.Sprite("UI/seat/dealer")) };
     readonly UILightTurn _UILightTurn = new();
-    readonly Label _TableTong = new(Look.Text(22, 800, Look.Amount) with { EvenDigits = true });
+    readonly Label _TableTong = new(Look.Text(22, 800, Look.Amount) with { EvenDigits = true }) { BestFit = false };
     readonly Node _pot = new("img", Place.Centre(0, 0)), _potTotal = new("Total", Place.Centre(136, 34, 0, -53));
     readonly Node[] _ChipK = new Node[9];
     readonly UIChip[] _PlayerK = new UIChip[9];

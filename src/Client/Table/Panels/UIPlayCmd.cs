@@ -69,10 +69,10 @@ public sealed class UIPlayCmd : Component
         for (var i = 0; i < Quick.Length; i++)
         {
             var part = Quick[i];
-            _Raises[i] = new(Look.Text(16, 800)) { MinSize = 12 };
+            _Raises[i] = new(Look.Text(13, 800)) { MinSize = 11 };
             UIRaise.Add(new Node("Quick" + (i + 1), Place.BottomLeft(50, 36, 7 + i * 53, 8))
             {
-                new GlossyButton(QuickBody, () => QuickRaise(part)) { Face = { new Node("Text", Place.Inset(4, 0, 4, 0)) { _Raises[i] } } },
+                new GlossyButton(QuickBody, () => QuickRaise(part)) { Face = { new Node("Text", Place.Inset(2, 0, 2, 0)) { _Raises[i] } } },
             });
         }
     }

@@ -75,13 +75,13 @@ public sealed class UITutorial : Component
     public void ShowGame03()
     {
         if (Game.Me.Level <= Beginner && Seated)
-            Show(3, "เลื่อนเพื่อเลือกจำนวนชิป\nหรือแตะจำนวนด่วนด้านล่าง", new(570, -70), 90);
+            Show(3, "เลื่อนเพื่อเลือกจำนวนชิป\nหรือแตะจำนวนด่วนด้านล่าง", RightCorner + new Vector2(-70, 290), 90);
     }
 
     public void ShowGame04()
     {
         if (Game.Me.Level <= Beginner && Seated)
-            Show(4, "กด “เพิ่ม” อีกครั้งเพื่อยืนยัน", new(540, -290));
+            Show(4, "กด “เพิ่ม” อีกครั้งเพื่อยืนยัน", RightCorner + new Vector2(-100, 70));
     }
 
     public void ShowGame05()
@@ -119,6 +119,9 @@ public sealed class UITutorial : Component
 
     // ---- showing them
 
+    /// <summary>The panel of the own turn stands there, however wide the window is.</summary>
+    static Vector2 RightCorner => new(Screen.Width / 2, -Screen.Height / 2);
+
     void HideAll()
     {
         StopAll();
@@ -149,7 +152,7 @@ public sealed class UITutorial : Component
         hand.Position = target + back * (arrow / 2 + 2);
         bubble.Position = target + back * (arrow + nod + 8) + back * new Vector2(180, 42);
         // The buttons at the right edge stay in sight.
-        bubble.X = Math.Clamp(bubble.X, -390, 390);
+        bubble.X = Math.Clamp(bubble.X, -RightCorner.X + 250, RightCorner.X - 250);
         _steps[step] = new("Step" + step) { new UIFade(3), hand, bubble };
         _steps[step]!.Opacity = 0;
         Node.Add(_steps[step]!);
