@@ -1,5 +1,5 @@
 """The three hostesses of the title scene, from the knees up, and their blink."""
-from dealer import SHOULDER, UPPER, FORE, bones, fist, fore, open_hand, rest, upper, wai
+from dealer import FORE, SHOULDER, SKINLINE, UPPER, bones, fist, open_hand, rest
 from people import *
 
 K = 1.2
@@ -15,9 +15,55 @@ def cards():
     return at(0, 0, fan) + at(0, 0, fist(), 1, 180)
 
 
-def arm(wrist, bend, hand, turn=0):
-    one, two = bones(wrist, bend)
-    return at(*SHOULDER, upper() + at(0, UPPER, fore() + at(0, FORE, hand(), turn=turn - two), turn=two - one), turn=one)
+def curve(points):
+    """A smooth line through the points, without its first M."""
+    p = [points[0], *points, points[-1]]
+    return ' '.join('C' + ' '.join(f'{x:.1f},{y:.1f}' for x, y in (
+        (b[0] + (c[0] - a[0]) / 6, b[1] + (c[1] - a[1]) / 6), (c[0] - (d[0] - b[0]) / 6, c[1] - (d[1] - b[1]) / 6), c)) for a, b, c, d in zip(p, p[1:], p[2:], p[3:]))
+
+
+def pressed():
+    """Half of the greeting: palm to palm, upright. The wrist is at (-30, 216) of the body."""
+    tips = ''.join(f'<path d="{d}" fill="#fdd9b8" stroke="#d0905f" stroke-opacity="0.85" stroke-width="1.4"/>' for d in (
+        'M-19,180 C-18,160 -16.4,142 -14.4,130 C-13.4,121 -7.4,119 -6.4,127 L-6,180z', 'M-10.4,180 C-10,152 -9,130 -7.4,112 C-6.4,101 -0.6,99 0,108 V180z'))
+    return at(30, -216, tips + '<path d="M-19,177 C-20,194 -25,203 -36,207 L-29,225 C-20,232 -8,234 0,232 V178 C-3,174 -8,174 -10,178 C-12,174 -17,174 -19,177z" fill="#fdd9b8"/>'
+              f'<path d="M-18.9,177 C-20,194 -25,203 -36,207 M-29,225 C-20,232 -8,234 0,232 M0,108 V232 M-10.3,176 C-10.4,180 -10.6,184 -11,188" stroke-opacity="0.85" stroke-width="1.4" {SKINLINE}/>'
+              f'<path d="M-17,206 C-13,198 -7,194 -2,195" stroke-opacity="0.5" stroke-width="1.5" {SKINLINE}/>')
+
+
+def arm(wrist, bend, hand, turn=0, bare=False):
+    """An arm in one piece: (what lies behind the body, what lies before it). The silk covers its root, or the fold of the armpit shows."""
+    one, two = (math.radians(t) for t in bones(wrist, bend))
+    (ux, uy), (fx, fy) = ((-math.sin(t), math.cos(t)) for t in (one, two))
+    sx, sy = SHOULDER
+    ex, ey = sx + ux * UPPER, sy + uy * UPPER
+    out = 1 if ux * fy - uy * fx < 0 else -1        # which side of the bones the elbow's point is on
+
+    def off(along, across):
+        """A point beside the bones: along 0 to 1 is the upper arm, 1 to 2 the forearm."""
+        if along <= 1:
+            return sx + ux * UPPER * along - uy * across * out, sy + uy * UPPER * along + ux * across * out
+        return ex + fx * FORE * (along - 1) - fy * across * out, ey + fy * FORE * (along - 1) + fx * across * out
+
+    nx, ny = -(uy + fy) * out, (ux + fx) * out
+    half = math.hypot(nx, ny) / 2                    # cosine of half the bend
+    nx, ny = nx / 2 / half, ny / 2 / half
+    tip, fold = (ex + nx * 14.6, ey + ny * 14.6), (ex - nx * 12.5 / max(half, 0.5), ey - ny * 12.5 / max(half, 0.5))
+    outer = [off(-0.14, 0), off(-0.1, 8), off(0.02, 15), off(0.16, 18), off(0.36, 17.4), off(0.62, 15.2), off(0.8, 14.4), off(0.94, 14.2), tip, off(1.07, 14.2), off(1.22, 14.2), off(1.45, 13.2), off(1.75, 10), off(2.04, 8.4)]
+    under, inner = [off(2.04, -8.4), off(1.75, -9.6), off(1.4, -12.6), fold], [fold, off(0.62, -14.6), off(0.36, -17.4), off(0.16, -18), off(0.02, -15), off(-0.12, -7)]
+    m = 'M%.1f,%.1f '
+    tone = linear([(0, '#ffe6cd'), (0.45, '#fcd6b3'), (1, '#f9cda8')], 0, 90, 0, 275, user=True)
+    shape = f'<path d="{m % outer[0]}{curve(outer)} L{m[1:] % under[0]}{curve(under)} {curve(inner)}z" fill="{tone}"/>'
+    clip = uid('a')
+    edge = [off(0.62, 60), off(0.62, -60), off(1, -400), off(2, -400), off(2, 400), off(1, 400)]
+    define(f'<clipPath id="{clip}"><path d="M{" L".join("%.1f,%.1f" % p for p in edge)}z"/></clipPath>')
+    gold = linear(GOLD, 0, 0, 1, 0)
+    armlet = at(*off(0.45, 0), f'<path d="M-17.6,-8 C-9,-2 9,-2 17.6,-8 L16.8,7 C9,13 -9,13 -16.8,7z" fill="{gold}" {BAND}/><circle cy="4" r="4.2" fill="#2fb457" stroke="#fff3c4" stroke-width="1.2"/>', turn=math.degrees(one))
+    bangle = at(*off(1.92, 0), f'<path d="M-10.6,-6 C-5,-1 5,-1 10.6,-6 L9.8,6 C5,10.6 -5,10.6 -9.8,6z" fill="{gold}" {BAND}/><path d="M-8,1.6 C-4,5 4,5 8,1.6" stroke="#8a4f0c" stroke-width="1.6" stroke-dasharray="0.6 4" fill="none" stroke-linecap="round"/>', turn=math.degrees(two))
+    lines = f'<path d="{m % under[0]}{curve(under)}" stroke-opacity="0.7" stroke-width="1.7" {SKINLINE}/><path d="{m % outer[8]}{curve(outer[8:])}" stroke-opacity="0.4" stroke-width="1.7" {SKINLINE}/>'
+    if bare:
+        lines += f'<path d="M-75,154 C-80,166 -86,182 -88,200" stroke-opacity="0.75" stroke-width="2" {SKINLINE}/>'
+    return shape, f'<g clip-path="url(#{clip})">{shape}</g>' + lines + armlet + at(*off(2, 0), hand(), turn=turn) + bangle
 
 
 def hair_up():
@@ -47,8 +93,8 @@ def long_hair():
 
 # hair behind her and head, skin, dress, the side of the silk, head's turn, arms
 HOSTESS = [
-    (long_hair, 'fair', 'dealer', False, -4, [((-20, 222), 1, wai)] * 2),
-    (hair_up, 'fair', 'rose', True, 4, [((-66, 196), 1, cards, -10), ((-160, 184), -1, open_hand, 134)]),
+    (long_hair, 'fair', 'dealer', False, -4, [((-30, 210), 1, pressed, 0, True), ((-30, 210), 1, pressed)]),
+    (hair_up, 'fair', 'rose', True, 4, [((-66, 196), 1, cards, -10), ((-160, 184), -1, open_hand, 134, True)]),
     (waves, 'tan', 'blue', False, -6, [((-160, 84), -1, open_hand, 170), ((-92, 296), 1, rest, -56)]),
 ]
 
@@ -60,9 +106,18 @@ def placed(body, turn):
 def figure(n):
     style, skin, dress, mirrored, turn, (left, right) = HOSTESS[n]
     behind, head = style()
-    body = skinned(lambda: at(0, 0, hostess_torso(True, dress), flip=mirrored), skin)
-    arms = skinned(lambda: arm(*left) + at(0, 0, arm(*right), flip=True), skin)
-    return at(0, 77, at(0, -77, behind), turn=turn / 2) + body + placed(head(), turn) + arms
+    arms = []
+
+    def both():
+        (far, near), (other_far, other_near) = arm(*left), arm(*right)
+        arms.append(near + at(0, 0, other_near, flip=True))
+        return far + at(0, 0, other_far, flip=True)
+
+    far = skinned(both, skin)
+    near = skinned(lambda: arms[0], skin)
+    body = skinned(lambda: at(0, 0, hostess_torso(True, dress, tail=False), flip=mirrored), skin)
+    tail = at(0, 0, silk_tail(dress), flip=mirrored)
+    return at(0, 77, at(0, -77, behind), turn=turn / 2) + tail + far + body + placed(head(), turn) + near
 
 
 def blink(n):
