@@ -16,6 +16,7 @@ public sealed class Film : Component, IUpdate, ITyping
 
     static readonly Vector2 Car = new(440, 290);
     static readonly Surface Pill = new() { Body = Look.Dark, Rim = Look.Gold, RimWidth = 1.6f, Radius = -0.5f };
+    static readonly Surface Bubble = new() { Body = SKColors.White, Radius = -0.5f, Shadow = 4 };
 
     readonly bool _rewarded;
     readonly Action _earned, _closed;
@@ -49,6 +50,7 @@ public sealed class Film : Component, IUpdate, ITyping
     protected override void Started()
     {
         _start = Clock.Time;
+        Input.Focus = this;
         Run(Story());
     }
 
@@ -118,6 +120,7 @@ public sealed class Film : Component, IUpdate, ITyping
         var car = new Node("Car", Place.At(0.5f, 0, Car.X, Car.Y, -1000, 236))
         {
             new Node("Shadow", Place.Bottom(420, 26, 0, -14)) { new Panel(new Surface { Body = new SKColor(0, 0, 0, 110), Radius = -0.5f }) },
+            new Node("Light", Place.At(0, 1, 360, 170, 578, -212)) { new Picture(Picture("film/beam")) },
             new Node("Body")
             {
                 new Node("Back") { new Picture(Picture("film/tuktuk_back")) },
@@ -135,11 +138,17 @@ public sealed class Film : Component, IUpdate, ITyping
         car.MoveTo(-90, 236, 1.3f).With(Eases.OutCubic);
         yield return Wait.Seconds(1.1f);
 
-        foreach (var (face, seat) in new[] { (2, 8f), (9, -58f), (4, -124f) })
+        foreach (var (face, seat, word) in new[] { (2, 8f, "ไปด้วยสิ!"), (9, -58f, "รอด้วย!"), (4, -124f, "มาแล้วจ้า!") })
         {
             // Stands by the road until the car is there, and hops in.
             var friend = Friend(face, 92, default);
             friend.Place = Place.At(0.5f, 0, 92, 92, 780, 196);
+            friend.Add(new Node("Says", Place.Centre(142, 46, -66, 74))
+            {
+                new Node("Tip", Place.Centre(18, 18, 34, -20)) { Rotation = 45 }.Holding(new Panel(new Surface { Body = SKColors.White, Radius = 3 })),
+                new Panel(Bubble),
+                new Node("Text") { new Label(Look.Text(23, 800, new(0x4a, 0x24, 0x08)), LangDB._T(word)) },
+            });
             shot.Add(friend);
             friend.MoveTo(270, 196, 0.75f).With(Eases.Linear).Then(() =>
             {
@@ -225,6 +234,11 @@ public sealed class Film : Component, IUpdate, ITyping
             var fighter = Part(shot, name + side, from);
             fighter.MoveTo(0, fighter.Y, 0.32f).With(Eases.InQuad).Then(() => fighter.Shake(14, 6, 0.4f));
         }
+        // Feathers and sparks, when they meet.
+        var air = Part(shot, name + "_air", 0);
+        (air.Opacity, air.Scale) = (0, new(0.4f));
+        air.FadeTo(1, 0.05f).After(0.32f);
+        air.ScaleTo(1.25f, 0.6f).After(0.32f);
     }
 
     Node Introduce(Gradient colour, string title)
@@ -255,7 +269,9 @@ public sealed class Film : Component, IUpdate, ITyping
     void Party()
     {
         var shot = Cut(Look.Room);
-        shot.Add(new Node("Rays", Place.Centre(1300, 1300, 210, 130)) { Opacity = 0.34f }.Holding(new Picture(Picture("effect/win_sunburst"))).Holding(new Always(static (rays, t) => rays.Rotation = t * 10)));
+        shot.Add(new Node("Far") { new Backdrop(Picture("title/far")) { Depth = 3 } });
+        shot.Add(new Node("Rays", Place.Centre(1300, 1300, 210, 130)) { Opacity = 0.2f }.Holding(new Picture(Picture("effect/win_sunburst"))).Holding(new Always(static (rays, t) => rays.Rotation = t * 10)));
+        shot.Add(new Node("Middle") { new Backdrop(Picture("title/middle")) { Depth = 8 } });
         shot.Add(new Node("Coins") { new CoinRain() });
         var hostess = new Node("Hostess", Place.Bottom(540, 690, -900, -14))
         {
@@ -283,15 +299,19 @@ public sealed class Film : Component, IUpdate, ITyping
 
     // ---- tools
 
-    /// <summary>The next picture grows over the last one.</summary>
+    /// <summary>The next picture pushes in over the last one.</summary>
     Node Cut(Gradient ground)
     {
-        _shot?.Remove(0.4f);
-        _shot = new Node("Shot") { new Node("Ground", Place.Inset(-40, -40, -40, -40)) { new Panel(new Surface { Body = ground, Radius = 0 }) } };
-        _shot.Opacity = 0;
-        _shot.FadeTo(1, 0.2f).With(Eases.Linear);
-        _stage.Add(_shot);
-        return _shot;
+        var shot = new Node("Shot") { new Panel(new Surface { Body = ground, Radius = 0 }) };
+        shot.Clips = true;
+        _stage.Add(shot);
+        if (_shot is { } last)
+        {
+            last.Remove(0.4f);
+            shot.X = Screen.Size.X;
+            shot.MoveTo(0, 0, 0.3f).With(Eases.OutCubic);
+        }
+        return _shot = shot;
     }
 
     static Label Caption(Node shot, string text, float size, float y, float x = 0)
