@@ -14,6 +14,12 @@ public class ConsoleTests : ClientTest
         return Scene.Find<LogController>()!;
     }
 
+    static LogManager.LogData[] Logs()
+    {
+        var seen = 0;
+        return LogManager.After(ref seen);
+    }
+
     static string[] Lines() => [.. Scene.Find("Lines")?.Children.Where(l => !l.Gone).Select(l => l.GetBelow<Label>()!.Text) ?? []];
 
     // ---- the log
@@ -23,8 +29,8 @@ public class ConsoleTests : ClientTest
     {
         for (var i = 1; i <= 101; i++)
             Log.Info(i == 101 ? new string('x', 2001) : $"line {i}");
-        var logs = LogManager.GetLogs();
-        Assert.Equal((100, "line 2", 2000), (logs.Count, logs[0].message, logs[^1].message.Length));
+        var logs = Logs();
+        Assert.Equal((100, "line 2", 2000), (logs.Length, logs[0].message, logs[^1].message.Length));
         Assert.Equal((LogType.Log, 6), (logs[0].type, logs[0].log_t.Length));
     }
 
@@ -175,7 +181,7 @@ public class ConsoleTests : ClientTest
         commands.Add("a", _ => ran += 1000);
         commands.Do("a b", true);
         Assert.Equal(1, ran);
-        Assert.Equal("Command: duplicate function", LogManager.GetLogs()[^1].message);
+        Assert.Equal("Command: duplicate function", Logs()[^1].message);
     }
 
     // ---- the way to the admin console

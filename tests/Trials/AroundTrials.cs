@@ -20,7 +20,7 @@ static class AroundTrials
             Press("OK");
             Loop.Pass(0.2);
         }),
-        .. new[] { 0.8f, 2.05f, 3.1f, 5.6f, 6.9f, 7.7f, 9f, 10.2f, 13f, 15.6f }.Select(at => new Trial($"film/{at:00.0}", Film, at)),
+        .. new[] { 0.8f, 1.6f, 3.2f, 5.6f, 6.9f, 7.7f, 9f, 10.2f, 13f, 15.6f }.Select(at => new Trial($"film/{at:00.0}", Film, at)),
         new("news/first", News),
         new("news/last", () => { News(); Press("2"); Loop.Pass(1.2); }),
         new("notice/pages", () => Notice("default")),
@@ -76,12 +76,12 @@ static class AroundTrials
         Lobby();
         LogManager.Setup();
         Log.ToTerminal = false;
+        LogController.Open();
+        Scene.Find<LogController>()!.DoEnabled(true);
         Log.Info("Firebase init success");
         Log.Warning("No picture lies at http://127.0.0.1:12080/pictures/text.png");
         Log.Error("The settings can't be stored", new IOException("No space left on device"));
         Log.Info("deeplink_result key=[token] value=[***]");
-        LogController.Open();
-        Scene.Find<LogController>()!.DoEnabled(true);
         Scene.Find<LogController>()!.DoOpen();
         Loop.Pass(0.2);
     }

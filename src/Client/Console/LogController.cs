@@ -41,7 +41,7 @@ public sealed class LogController : Component, IUpdate
             return;
         var console = new LogController();
         console.Layout();
-        Scene.Add(new Node("UILog") { console, console._Window, console._Button }.OnTop(32500)).Stay = true;
+        Scene.Add(new Node("UILog") { console, console._Button, console._Window }.OnTop(32500)).Stay = true;
     }
 
     protected override void Created()
@@ -96,8 +96,8 @@ public sealed class LogController : Component, IUpdate
             DoClose();
             return;
         }
-        _seen = LogManager.Written;
-        foreach (var line in LogManager.GetLogs())
+        _seen = 0;
+        foreach (var line in LogManager.After(ref _seen))
             AddLog(line);
         _Window.Active = true;
         Run(ToEnd());
@@ -139,11 +139,9 @@ public sealed class LogController : Component, IUpdate
 
     public void Update()
     {
-        var written = LogManager.Written;
-        if (written == _seen)
+        if (LogManager.Written == _seen)
             return;
-        var news = LogManager.After(_seen);
-        _seen = written;
+        var news = LogManager.After(ref _seen);
         if (_Window.Active)
         {
             var atEnd = _scroll.Range - _scroll.Offset < 4;

@@ -31,17 +31,15 @@ public static class LogManager
         Log.Written += HandleLog;
     }
 
-    public static List<LogData> GetLogs()
+    /// <summary>What was written after so many lines, as far as it is kept. Counts on to the last one.</summary>
+    public static LogData[] After(ref int seen)
     {
         lock (_Logs)
-            return [.. _Logs];
-    }
-
-    /// <summary>What was written after so many lines, as far as it is kept.</summary>
-    public static IEnumerable<LogData> After(int seen)
-    {
-        lock (_Logs)
-            return _Logs.Skip(_Logs.Count - Math.Min(_Logs.Count, _written - seen)).ToArray();
+        {
+            var news = _written - seen;
+            seen = _written;
+            return [.. _Logs.TakeLast(news)];
+        }
     }
 
     public static bool GetFilter(LogType type) => (logFilter >> (int)type & 1) == 1;
