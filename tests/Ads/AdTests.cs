@@ -125,6 +125,32 @@ public class AdTests : ScreenTest
     }
 
     [Fact]
+    public void A_new_sign_in_leaves_the_video_that_is_watched()
+    {
+        SetUp();
+        VideoAds.ShowVideoAds(Tell, "lobby");
+        Enter();
+        Assert.False(_ads.Shown!.Destroyed);
+        _ads.Shown.Report(AdEvent.EarnedReward);
+        _ads.Shown.Report(AdEvent.Closed);
+        Assert.Equal("finished closed", Told());
+        Assert.True(VideoAds.IsReady());
+    }
+
+    [Fact]
+    public void A_service_in_trouble_is_asked_again()
+    {
+        _web.On("/user.php", "", 500);
+        VideoAds.Setup(new("20", "1.0.0", "video"));
+        Enter();
+        Until(() => _web.Count("/user.php") == 1);
+        _web.On("/user.php", """{"max_view_daily": 5}""");
+        Loop.Pass(31);
+        Until(() => VideoAds.IsReadyQuota());
+        Assert.Equal((2, 1), (_web.Count("/user.php"), _ads.Loaded.Count));
+    }
+
+    [Fact]
     public void A_service_that_never_answers_is_asked_again_by_the_next_player()
     {
         WebRequest.Send = static async (_, end) =>

@@ -19,7 +19,7 @@ public sealed class VideoAds : Component
     sealed record DataPayload(int s, string v, string r, string g);
 
     const string VIDEO_ADS_NAME = "QEL_VIDEOADS", DEFAULT_PLACEMENT = "none";
-    const float Patience = 15, LateReward = 0.5f;
+    const float Patience = 15, LateReward = 0.5f, Pause = 30;
 
     static readonly JsonSerializerOptions Plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
@@ -64,7 +64,8 @@ public sealed class VideoAds : Component
     {
         switch (_RetrieveAdsDisplayConditionState)
         {
-            case RetrieveAdsState.FINISHED:
+            // A new sign-in after a lost line may come while the player watches one: that one stays.
+            case RetrieveAdsState.FINISHED when _Action is null:
                 RequestAndLoadRewardAd();
                 break;
             case RetrieveAdsState.NONE or RetrieveAdsState.FAILED:
@@ -90,7 +91,12 @@ public sealed class VideoAds : Component
             yield break;
         }
         if (!request.Ok)
+        {
+            yield return Wait.Seconds(Pause);
+            if (_RetrieveAdsDisplayConditionState == RetrieveAdsState.FAILED)
+                RetrieveVideoDisplayCondition();
             yield break;
+        }
         var (most, current) = ReadQuota(request.Text);
         SetQuota(RetrieveAdsState.FINISHED, most, current);
         RequestAndLoadRewardAd();
