@@ -108,7 +108,7 @@ public sealed class SignInWindow : ClosableUI, IUpdate
             var request = WebRequest.PostForm(_address, ("name", _name.Text.Trim()), ("picture", $"face{_face:00}.png"));
             yield return Wait.Until(() => request.Done || Clock.Now > late);
             request.Cancel();
-            if (request.Ok && Read(request.Bytes) is { } account)
+            if (request.Ok && request.Json is { ValueKind: JsonValueKind.Object } account)
             {
                 Preferences.Set(Key("name"), _name.Text.Trim());
                 Preferences.Set(Key("face"), _face);
@@ -119,19 +119,6 @@ public sealed class SignInWindow : ClosableUI, IUpdate
         }
         (_ok.Enabled, _spinner.Active) = (true, false);
         Say($"{_title} ไม่ตอบกลับ ลองใหม่อีกครั้งนะคะ");
-    }
-
-    static JsonElement? Read(byte[] answer)
-    {
-        try
-        {
-            using var json = JsonDocument.Parse(answer);
-            return json.RootElement.ValueKind == JsonValueKind.Object ? json.RootElement.Clone() : null;
-        }
-        catch (JsonException)
-        {
-            return null;
-        }
     }
 
     void Say(string text) => _message.Text = LangDB._T(text);

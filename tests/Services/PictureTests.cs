@@ -75,6 +75,7 @@ public class PictureTests : ScreenTest
         _web.On("/77/picture", """{"data":{"url":"http://localhost/p&#x3f;a=1"}}""").On("/p?a=1", () => (200, Png(2, 2)));
         Assert.NotNull(Ask(new ImageManager.FBImageData("77", 0, 0)));
         Assert.Equal(["/77/picture?g&width=100&height=100&redirect=false", "/p?a=1"], _web.Asked);
+        Assert.Equal("http://localhost/p?a=1", Assert.Single(_came).Name);
         Assert.True(CacheImage.Find("fb_77_100x100"));
         Assert.Throws<QelException>(() => Ask(new ImageManager.FBImageData("")));
     }

@@ -73,7 +73,7 @@ public class SocialTests : ClientTest, IFacebook, ILine
     [Fact]
     public void A_profile_fills_the_login_and_goes_on_to_the_server()
     {
-        _web.On("/me", """{"id": "1234", "last_name": "ใจดี"}""");
+        _web.On("/me", """{"id": "1234", "last_name": "?", "last_name": "ใจดี"}""");
         Game._LoginData.FirstName = "ภูผา";
         FBManager.CallFBLogin();
         AccessToken = "a b";

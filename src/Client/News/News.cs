@@ -33,15 +33,15 @@ public static class News
     public static void Setup(string path)
     {
         if (!IsReady)
-            WebLoader.LoadURLDynamic(path, request => LoadVersion(request.Text), WebLoader.Flag.IMMEDIATELY);
+            WebLoader.LoadURLDynamic(path, LoadVersion, WebLoader.Flag.IMMEDIATELY);
     }
 
-    static void LoadVersion(string text)
+    static void LoadVersion(WebRequest request)
     {
-        var version = TryDecode(text);
+        var version = request.Json;
         if (version.ValueKind != JsonValueKind.Object)
         {
-            Log.Error($"News: Error!! could not load => {(text == "" ? "[IsNullOrEmpty]" : text)}");
+            Log.Error($"News: Error!! could not load => {(request.Text == "" ? "[IsNullOrEmpty]" : request.Text)}");
             return;
         }
         if (!version.TryGetProperty("android", out var address) || address.ValueKind != JsonValueKind.String || address.GetString() is not { Length: > 0 } path)
@@ -51,19 +51,6 @@ public static class News
         }
         ConsoleLog.Print("News", $"News: get version: {path}");
         WebLoader.LoadURLDynamic($"{path}/config.yaml", request => LoadData(path, request.Text), WebLoader.Flag.IMMEDIATELY);
-    }
-
-    internal static JsonElement TryDecode(string text)
-    {
-        try
-        {
-            using var json = JsonDocument.Parse(text);
-            return json.RootElement.Clone();
-        }
-        catch (JsonException)
-        {
-            return default;
-        }
     }
 
     static void LoadData(string path, string text)

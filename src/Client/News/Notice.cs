@@ -53,16 +53,16 @@ public static class Notice
         if (IsReady)
             return;
         _OnReady = on_ready;
-        WebLoader.LoadURLDynamic(path, static request => ReadVersion(request.Text), static _ => Finish("load_data_failed"), WebLoader.Flag.IMMEDIATELY);
+        WebLoader.LoadURLDynamic(path, ReadVersion, static _ => Finish("load_data_failed"), WebLoader.Flag.IMMEDIATELY);
     }
 
-    static void ReadVersion(string text)
+    static void ReadVersion(WebRequest request)
     {
-        var version = News.TryDecode(text);
+        var version = request.Json;
         _Base = version.ValueKind == JsonValueKind.Object && version.TryGetProperty("android", out var address) ? address.ToString() : "";
         if (_Base == "")
         {
-            Log.Warning($"Notice: Error!! current platform not found => {(text == "" ? "[IsNullOrEmpty]" : text)}");
+            Log.Warning($"Notice: Error!! current platform not found => {(request.Text == "" ? "[IsNullOrEmpty]" : request.Text)}");
             Finish("platform_not_found");
             return;
         }

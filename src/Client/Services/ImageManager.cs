@@ -33,8 +33,8 @@ public static class ImageManager
         (_DefaultImage, _DefaultImageGC, _DefaultImageGPGS) = (image, image_gc ?? image, image_gpgs ?? image);
 
     /// <summary>
-    /// The picture as far as it is here. A newer one goes to <paramref name="success"/> when it has come; a failed download
-    /// is tried again until it succeeds.
+    /// The picture as far as it is here. A newer one goes to <paramref name="success"/> when it has come, named by its address;
+    /// a failed download is tried again until it succeeds.
     /// </summary>
     public static Sprite? RequestImage(ImageData data, Action<Sprite>? success = null, WebLoader.Flag flag = WebLoader.Flag.IMMEDIATELY, bool default_null = false)
     {
@@ -78,7 +78,7 @@ public static class ImageManager
         void Store(WebRequest request)
         {
             Waiting.Remove(key, out var waiting);
-            if (GetTexture(request.Bytes) is not { } picture)
+            if (GetTexture(request.Bytes, request.Url) is not { } picture)
             {
                 Log.Info($"No picture lies at {new Uri(request.Url).GetLeftPart(UriPartial.Path)}");
                 return;
@@ -147,14 +147,14 @@ public static class ImageManager
     }
 
     /// <summary>A PNG or JPEG; none when it is neither, or too large to be anybody's picture.</summary>
-    public static Sprite? GetTexture(byte[] bytes)
+    public static Sprite? GetTexture(byte[] bytes, string name = "")
     {
         using var data = SKData.CreateCopy(bytes);
         using var codec = SKCodec.Create(data);
         if (codec is null || codec.Info.Width > LargestSide || codec.Info.Height > LargestSide)
             return null;
         using var bitmap = SKBitmap.Decode(codec);
-        return bitmap is null ? null : new(SKImage.FromBitmap(bitmap), density: 1);
+        return bitmap is null ? null : new(SKImage.FromBitmap(bitmap), density: 1, name);
     }
 
     public static Sprite Resize(Sprite picture, int width, int height) =>

@@ -2,6 +2,7 @@ using System.Net;
 using System.Net.Http.Headers;
 using System.Net.Security;
 using System.Text;
+using System.Text.Json;
 using Velmora.Engine;
 
 namespace Velmora.Client;
@@ -55,6 +56,23 @@ public sealed class WebRequest
     /// <summary>The answer's body, also of one that reports a failure.</summary>
     public byte[] Bytes { get; private set; } = [];
     public string Text => Encoding.UTF8.GetString(Bytes);
+
+    /// <summary>The body as JSON; of the kind "Undefined" when it is none.</summary>
+    public JsonElement Json
+    {
+        get
+        {
+            try
+            {
+                using var json = JsonDocument.Parse(Text);
+                return json.RootElement.Clone();
+            }
+            catch (JsonException)
+            {
+                return default;
+            }
+        }
+    }
 
     /// <summary>Part of the body that has arrived, 0 to 1, as far as its length is known.</summary>
     public float Progress { get; private set; }

@@ -76,7 +76,7 @@ public static partial class FBManager
                 facebook.LogOut();
             ClearLoginWait();
         }
-        else if (ReadProfile(request.Bytes) is { } profile)
+        else if (request.Json is { ValueKind: JsonValueKind.Object } profile)
         {
             Enter(facebook, profile);
         }
@@ -86,34 +86,23 @@ public static partial class FBManager
         }
     }
 
-    static Dictionary<string, string>? ReadProfile(byte[] answer)
-    {
-        try
-        {
-            using var json = JsonDocument.Parse(answer);
-            return json.RootElement.ValueKind == JsonValueKind.Object ? json.RootElement.EnumerateObject().ToDictionary(f => f.Name, f => f.Value.ToString()) : null;
-        }
-        catch (JsonException)
-        {
-            return null;
-        }
-    }
-
-    /// <summary>What a profile lacks stays as it was.</summary>
-    static void Enter(IFacebook facebook, Dictionary<string, string> profile)
+    static void Enter(IFacebook facebook, JsonElement profile)
     {
         var data = Game._LoginData;
         data.Pwd = facebook.AccessToken;
-        data.Id = profile.GetValueOrDefault("id", data.Id);
-        data.FirstName = profile.GetValueOrDefault("first_name", data.FirstName);
-        data.MiddleName = profile.GetValueOrDefault("middle_name", data.MiddleName);
-        data.LastName = profile.GetValueOrDefault("last_name", data.LastName);
-        data.Gender = profile.GetValueOrDefault("gender", data.Gender);
+        data.Id = Field("id", data.Id);
+        data.FirstName = Field("first_name", data.FirstName);
+        data.MiddleName = Field("middle_name", data.MiddleName);
+        data.LastName = Field("last_name", data.LastName);
+        data.Gender = Field("gender", data.Gender);
 
         Game.PlayerImage = facebook.UserId == "" ? Game.DefaultImage
-            : ImageManager.RequestImage(new ImageManager.FBImageData(facebook.UserId), static picture => Game.PlayerImage = picture, WebLoader.Flag.QUEUE);
+            : ImageManager.RequestImage(new ImageManager.FBImageData(facebook.UserId), static picture => (Game.PlayerImage, Game._LoginData.FBUrl) = (picture, picture.Name), WebLoader.Flag.QUEUE);
         if (Game.LoginToServerAfter)
             Game.DoLogin("fb");
+
+        // What a profile lacks stays as it was.
+        string Field(string name, string old) => profile.TryGetProperty(name, out var value) ? value.ToString() : old;
     }
 
     // ---- sharing
