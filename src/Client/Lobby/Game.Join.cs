@@ -81,6 +81,9 @@ public static partial class Game
             join();
             return;
         }
+        // Kept without a way out, the wish would come true at some later visit of the lobby.
+        if (GameNetwork.GetRemote() is not { Connected: true })
+            return;
         SceneLobby.SetLoadedAction(join);
         leave();
     }
