@@ -33,13 +33,11 @@ public unsafe class PlatformTests
         Assert.Equal([1, 2, 1, 1], events[2..].Select(e => e.Pointer));
         Assert.Equal((window.PixelWidth / 2f, window.PixelHeight / 4f), (events[2].X, events[2].Y));
 
-        var file = Path.GetTempFileName();
-        window.Screenshot(file);
         window.BeginFrame().Clear(SKColors.DarkGreen);
         window.EndFrame();
-        using (var picture = SKBitmap.Decode(file))
-            Assert.Equal((window.PixelWidth, SKColors.DarkGreen), (picture.Width, picture.GetPixel(picture.Width - 1, 0)));
-        File.Delete(file);
+        using var picture = window.BeginFrame().Surface!.Snapshot();
+        using var pixels = SKBitmap.FromImage(picture);
+        Assert.Equal((window.PixelWidth, SKColors.DarkGreen), (pixels.Width, pixels.GetPixel(pixels.Width - 1, 0)));
     }
 
     [Fact]

@@ -36,7 +36,6 @@ public sealed unsafe class Window : IDisposable
     nint _SurfacePixels;
     bool _Drawn;
     double _LastFrame;
-    string? _Screenshot;
     bool _KeepAwake;
     Cursor _Cursor;
     readonly SDL_Cursor*[] _Cursors = new SDL_Cursor*[2];
@@ -115,8 +114,6 @@ public sealed unsafe class Window : IDisposable
     public void EndFrame()
     {
         _Canvas!.RestoreToCount(1);
-        if (_Screenshot != null)
-            SaveScreenshot();
         if (_Card != null)
         {
             _Card.Flush();
@@ -148,7 +145,7 @@ public sealed unsafe class Window : IDisposable
     }
 
     /// <summary>Sleeps until something happens at the window, <see cref="Wake"/> is called or the time is over; then it is false.</summary>
-    public bool WaitEvent(double seconds) => _Screenshot != null || SDL_WaitEventTimeout(null, (int)Math.Ceiling(seconds * 1000));
+    public bool WaitEvent(double seconds) => SDL_WaitEventTimeout(null, (int)Math.Ceiling(seconds * 1000));
 
     /// <summary>Ends <see cref="WaitEvent"/>. From any thread.</summary>
     public static void Wake()
@@ -156,18 +153,6 @@ public sealed unsafe class Window : IDisposable
         SDL_Event wake = default;
         wake.type = (uint)SDL_EventType.SDL_EVENT_USER;
         SDL_PushEvent(&wake);
-    }
-
-    /// <summary>Writes the next frame to a PNG file, and asks for that frame by a Redraw event.</summary>
-    public void Screenshot(string path) => _Screenshot = path;
-
-    void SaveScreenshot()
-    {
-        using var picture = _Surface!.Snapshot();
-        using var png = picture.Encode(SKEncodedImageFormat.Png, 100);
-        using var file = File.Create(_Screenshot!);
-        png.SaveTo(file);
-        _Screenshot = null;
     }
 
     static double Now => SDL_GetTicksNS() * 1e-9;
@@ -290,8 +275,6 @@ public sealed unsafe class Window : IDisposable
     /// <summary>Adds what happened since the last call. F11 is dealt with here and not passed on.</summary>
     public void PumpEvents(List<InputEvent> events)
     {
-        if (_Screenshot != null)
-            events.Add(new InputEvent(InputKind.Redraw));
         SDL_Event e;
         while (SDL_PollEvent(&e))
             if (Read(e) is { } input)

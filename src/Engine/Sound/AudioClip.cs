@@ -1,12 +1,12 @@
 namespace Velmora.Engine;
 
-/// <summary>A clip of a content bundle. Short ones are unpacked once and kept, long ones piece by piece while they play.</summary>
+/// <summary>A clip of a content bundle. It plays from its file, piece by piece; short ones are unpacked meanwhile and kept for the next time.</summary>
 public sealed class AudioClip
 {
     const double LongestKept = 8;
 
     readonly byte[] _file;
-    Pcm? _kept;
+    Task<Pcm>? _unpacking;
 
     public AudioClip(string name, byte[] file)
     {
@@ -21,20 +21,21 @@ public sealed class AudioClip
     /// <summary>Made to begin again at its end without a seam.</summary>
     public bool Loop { get; }
 
-    internal bool Streams => Seconds > LongestKept;
-
     internal ClipFile Open() => new(_file);
 
-    internal Pcm Unpacked
+    /// <summary>All of it, when that is there. Unpacking takes longer than a frame, so it happens on another thread.</summary>
+    internal Pcm? Unpacked
     {
         get
         {
-            if (_kept is null)
+            if (Seconds > LongestKept)
+                return null;
+            _unpacking ??= Task.Run(() =>
             {
                 var (samples, clip) = ClipFile.Decode(_file);
-                _kept = new(samples, clip.Channels);
-            }
-            return _kept;
+                return new Pcm(samples, clip.Channels);
+            });
+            return _unpacking.IsCompletedSuccessfully ? _unpacking.Result : null;
         }
     }
 }

@@ -40,7 +40,9 @@ public sealed class AudioSource : Component
     }
 
     static Voice? Start(AudioClip clip, float volume, bool loop) =>
-        clip.Streams ? Device?.Play(clip.Open(), volume, loop) : Device?.Play(clip.Unpacked, volume, loop);
+        Device is not { } device ? null
+        : clip.Unpacked is { } samples ? device.Play(samples, volume, loop)
+        : device.Play(clip.Open(), volume, loop);
 
     public void Stop()
     {

@@ -38,13 +38,18 @@ public static class Fonts
         }
     }
 
-    /// <summary>Reads the fonts and dictionaries on another thread. Without it the first texts take half a second.</summary>
+    /// <summary>
+    /// Reads the fonts and dictionaries on another thread, and says in the log what is missing. Without it the first texts take
+    /// half a second.
+    /// </summary>
     public static Task Prepare() => Task.Run(() =>
     {
         foreach (var weight in (int[])[600, 800])
             lock (Gate)
                 Get("", weight);
         TextBreaks.Lines("ภาษาไทย မြန်မာ", []);
+        if (Missing() is { } advice)
+            Log.Warning(advice);
     });
 
     /// <summary>What to tell the player when a needed font isn't installed, or null.</summary>
@@ -53,7 +58,7 @@ public static class Fonts
         lock (Gate)
         {
             var missing = Families.Values.Append(Standard).SelectMany(set => set).Distinct()
-                .Where(choice => choice.Split('|').All(family => Find(family, 400) == null))
+                .Where(choice => choice.Split('|').All(family => Find(family, 600) == null))
                 .Select(choice => choice.Split('|')[0]).Distinct().ToArray();
             return missing.Length == 0 ? null
                 : $"Please install the font{(missing.Length > 1 ? "s" : "")} {string.Join(", ", missing)}"
