@@ -4,14 +4,16 @@ using System.Text.Json;
 namespace Velmora.Engine;
 
 /// <summary>
-/// Whole numbers, decimals and texts under a key, kept between runs. A change is on disk at the latest at the end of its
-/// frame, and a kill in the middle of a write loses at most that change. Main thread only.
+/// Whole numbers, decimals and texts under a key, kept between runs. A change is written at the end of its frame, on another
+/// thread, since a disk may take its time; a kill in the middle of a write loses at most that change. Main thread only.
 /// </summary>
 public static class Preferences
 {
     static Dictionary<string, object>? _values;
     static string _path = "";
     static bool _changed;
+    static byte[]? _next;
+    static Task _writing = Task.CompletedTask;
 
     public static int GetInt(string key, int absent = 0) => Values.TryGetValue(key, out var value) && value is int number ? number : absent;
     public static float GetFloat(string key, float absent = 0) => Values.TryGetValue(key, out var value) && value is float number ? number : absent;
@@ -34,8 +36,14 @@ public static class Preferences
         Change();
     }
 
-    /// <summary>Writes now what the end of the frame would write.</summary>
+    /// <summary>All changes are on the disk when it returns.</summary>
     public static void Save()
+    {
+        Write();
+        _writing.Wait();
+    }
+
+    static void Write()
     {
         if (!_changed)
             return;
@@ -52,12 +60,9 @@ public static class Preferences
                         break;
                     case float number:
                         // A decimal always shows its point or exponent, so that it is read back as one.
-                        var written = number.ToString("R", CultureInfo.InvariantCulture);
+                        var written = float.IsFinite(number) ? number.ToString("R", CultureInfo.InvariantCulture) : "0.0";
                         json.WritePropertyName(key);
-                        if (float.IsFinite(number))
-                            json.WriteRawValue(written.AsSpan().IndexOfAny('.', 'E') >= 0 ? written : written + ".0");
-                        else
-                            json.WriteNumberValue(0.0);
+                        json.WriteRawValue(written.AsSpan().IndexOfAny('.', 'E') >= 0 ? written : written + ".0");
                         break;
                     default:
                         json.WriteString(key, (string)value);
@@ -65,9 +70,18 @@ public static class Preferences
                 }
             json.WriteEndObject();
         }
+        _next = text.ToArray();
+        _writing = _writing.ContinueWith(static (_, path) => WriteNext((string)path!), _path, TaskScheduler.Default);
+    }
+
+    /// <summary>Of several that wait only the last one counts.</summary>
+    static void WriteNext(string path)
+    {
+        if (Interlocked.Exchange(ref _next, null) is not { } bytes)
+            return;
         try
         {
-            Home.WriteSafely(_path, text.GetBuffer().AsSpan(0, (int)text.Length));
+            Home.WriteSafely(path, bytes);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -102,7 +116,7 @@ public static class Preferences
         static IEnumerable<Wait> WriteAtFrameEnd()
         {
             yield return Wait.FrameEnd;
-            Save();
+            Write();
         }
     }
 

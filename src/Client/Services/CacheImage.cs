@@ -63,7 +63,7 @@ public static class CacheImage
     static void SaveImage(string name, Sprite picture)
     {
         using var file = picture.Image.Encode(SKEncodedImageFormat.Png, 100) ?? throw new InvalidOperationException("it can't be encoded");
-        Home.WriteSafely(FileOf(name), file.AsSpan());
+        File.WriteAllBytes(FileOf(name), file.AsSpan());
     }
 
     static Sprite? LoadImage(string name)
