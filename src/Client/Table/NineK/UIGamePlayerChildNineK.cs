@@ -51,10 +51,13 @@ public sealed class UIGamePlayerChildNineK : SeatWidget, ISqueezedSeat
             Table_?.ShowHelpUI();
     }
 
+    /// <summary>-1 for left of the picture, 1 for right.</summary>
+    public float HandSide { get; private set; } = 1;
+
     /// <summary>Puts the hand to the side of the seat where there is room.</summary>
-    public void PlaceHand(bool left)
+    public void PlaceHand(float side)
     {
-        var side = left ? -1 : 1;
+        HandSide = side;
         Card.LocalPosition = new(side * 50, 0);
         _fan.Scale = new(IsOwn ? OwnHand : 1);
         _fan.Position = IsOwn ? new(side * 78, 24) : new(side * 4, 0);

@@ -87,10 +87,11 @@ public sealed partial class UIGamePlayerParent : TableView, ITableNineKView
         _ChipK[seat].Position = at + ChipPosAt(at);
         if (Widget(seat) is not { } player)
             return;
-        player.PlaceHand(left: at.X < -0.5f);
+        player.ChipPos.Position = Vector2.Lerp(player.ChipPos.Position, ChipPosAt(at), Pace);
+        _ChipK[seat].Position = at + player.ChipPos.Position;
+        player.PlaceHand(float.Lerp(player.HandSide, at.X < -0.5f ? -1 : 1, Pace));
         player.ChatBubblePos.Position = new(0, at.Y <= 175 ? 140 : -140);
         player.Item.Position = new(at.X < 0 ? -85 : 85, -70);
-        player.ChipPos.Position = ChipPosAt(at);
     }
 
     /// <summary>Where a seat's bets lie, from the seat: always towards the middle.</summary>

@@ -108,6 +108,9 @@ public abstract class TableView : Component, ITableView, IUpdate
     /// <summary>Puts what belongs to a seat to the sides that are free where it is now.</summary>
     protected abstract void LayOut(int seat, Vector2 at);
 
+    /// <summary>How much of the way to such a side is gone in this frame: all of it, except while the ring turns.</summary>
+    protected float Pace => _shift == _turnedTo ? 1 : 1 - MathF.Exp(-14 * Clock.Delta);
+
     public abstract void ClearPlayerSit();
     public abstract void ShowStand();
     public abstract void HideStand();
