@@ -4,6 +4,7 @@ from people import *
 K = 0.5                            # canvas units to a unit of the drawings
 FOOT = 336                         # where the table's edge cuts her off
 SHOULDER, UPPER, FORE = (-92, 141), 104, 88
+SILK = (80, 150)                   # on her other shoulder
 SKINLINE = 'stroke="#cf8a60" fill="none" stroke-linecap="round"'
 
 # ---------------------------------------------------------------- arms: they hang down from (0, 0); the other arm is the mirrored one
@@ -26,7 +27,7 @@ def fore():
     """From elbow to wrist, with the bangle."""
     skin, au = arm_tone('#fcd6b3', '#fedfc2', '#fcd6b3', '#f9cda8'), linear(GOLD, 0, 0, 1, 0)
     return (f'<path d="M-14,0 A14,14 0 0 1 14,0 C16,22 12,58 9.4,{FORE + 2} H-9.4 C-12,58 -16,22 -14,0z" fill="{skin}"/>'
-            f'<path d="M14.6,8 C15,28 12,56 10.4,74 M-14.6,8 C-15,28 -12,56 -10.4,74" stroke-opacity="0.6" stroke-width="1.6" {SKINLINE}/>'
+            f'<path d="M14.8,24 C14.4,40 12,58 10.4,74 M-14.8,24 C-14.4,40 -12,58 -10.4,74" stroke-opacity="0.6" stroke-width="1.6" {SKINLINE}/>'
             f'<path d="M-12.6,72 C-6,77 6,77 12.6,72 L11.8,84 C6,88.6 -6,88.6 -11.8,84z" fill="{au}" {BAND}/><path d="M-10,79.6 C-5,83 5,83 10,79.6" stroke="#8a4f0c" stroke-width="1.6" stroke-dasharray="0.6 4" fill="none" stroke-linecap="round"/>')
 
 
@@ -82,10 +83,12 @@ def fist():
 
 
 def wai():
-    """Half of the greeting: seen as it stands, upright."""
-    hand = linear([(0, '#ffe6cd'), (0.6, '#fcd6b3'), (1, '#f3c09a')])
-    return at(20, -222, f'<path d="M0,104 C-7,104 -10.5,113 -11.5,130 C-13,154 -20,176 -21,204 C-21.5,222 -14,238 0,240z" fill="{hand}"/><path d="M-11.5,130 C-13,154 -20,176 -21,204" stroke-width="1.6" {SKINLINE}/>'
-              f'<path d="M-6,118 C-7,140 -8,158 -9,172" stroke-width="1.5" stroke-opacity="0.8" {SKINLINE}/><path d="M-19,190 C-13,180 -6,176 -1,178" stroke-width="1.8" {SKINLINE}/><path d="M-0.6,106 V236" stroke="#b8714a" stroke-width="1.4"/>')
+    """Half of the greeting, palm to palm: seen as it stands, upright. The other palm is 30 to the right of the wrist."""
+    tips = ''.join(f'<path d="{d}" fill="#fdd9b8" stroke="#d0905f" stroke-opacity="0.85" stroke-width="1.4"/>' for d in (
+        'M-19,180 C-18,160 -16.4,142 -14.4,130 C-13.4,121 -7.4,119 -6.4,127 L-6,180z', 'M-10.4,180 C-10,152 -9,130 -7.4,112 C-6.4,101 -0.6,99 0,108 V180z'))
+    return at(30, -216, tips + '<path d="M-19,177 C-20,194 -25,203 -36,207 L-29,225 C-20,232 -8,234 0,232 V178 C-3,174 -8,174 -10,178 C-12,174 -17,174 -19,177z" fill="#fdd9b8"/>'
+              f'<path d="M-18.9,177 C-20,194 -25,203 -36,207 M-29,225 C-20,232 -8,234 0,232 M0,108 V232 M-10.3,176 C-10.4,180 -10.6,184 -11,188" stroke-opacity="0.85" stroke-width="1.4" {SKINLINE}/>'
+              f'<path d="M-17,206 C-13,198 -7,194 -2,195" stroke-opacity="0.5" stroke-width="1.5" {SKINLINE}/>')
 
 
 def deck():
@@ -102,6 +105,14 @@ def dealt():
     return card_back(1, 62, 6, 0.74, '') + rest()
 
 
+def silk():
+    """The silk where it runs over her shoulder, once more: the arm comes out from under it."""
+    cloth, clip = LOOKS['dealer'][0], uid('c')
+    define(f'<clipPath id="{clip}"><path d="M46,92 H112 V206 H46z"/></clipPath>')
+    drape = silk_drape(linear([(0, cloth[0]), (0.45, cloth[1]), (1, cloth[2])], 0, 0, 1, 1), mix(cloth[2], -0.22), mix(cloth[0], 0.4), linear(GOLD))
+    return at(-SILK[0], -SILK[1], f'<g clip-path="url(#{clip})">{drape}</g>')
+
+
 # ---------------------------------------------------------------- her pictures, each around its pivot: what it shows, and its box
 
 PICTURE_MOUTH = {'smile': 'glad'} | {name: name for name in ('calm', 'laugh', 'talk', 'sad', 'oh', 'kiss')}
@@ -111,11 +122,12 @@ PICTURES = {
     'head': (lambda: at(0, -70, hostess_head(None, shade='')), (-86, -214, 92, 10)),
     'upper': (upper, (-26, -28, 26, 122)),
     'fore': (fore, (-20, -18, 20, 94)),
+    'silk': (silk, (-36, -60, 34, 58)),
     'hand_rest': (rest, (-24, -10, 30, 70)),
     'hand_open': (open_hand, (-42, -10, 34, 70)),
     'hand_point': (point, (-22, -10, 30, 72)),
     'hand_fist': (fist, (-24, -10, 24, 42)),
-    'hand_wai': (wai, (-6, -124, 26, 24)),
+    'hand_wai': (wai, (-12, -122, 34, 24)),
     'hand_deck': (deck, (-10, -62, 82, 40)),
     'hand_card': (dealt, (-40, -10, 42, 110)),
 } | {f'eyes_{look}': (lambda look=look: at(0, -5, eyes(look=look)), (-52, -46, 52, 20)) for look in ('open', 'half', 'closed', 'happy', 'sad', 'wide', 'angry')} \
@@ -129,6 +141,7 @@ PARTS = {
     'eyes': ('head', (0, -65), False), 'mouth': ('head', (0, -25), False),
     'left_upper': (None, (SHOULDER[0], SHOULDER[1] - FOOT), True), 'left_fore': ('left_upper', (0, UPPER), True), 'left_hand': ('left_fore', (0, FORE), True),
     'right_upper': (None, (-SHOULDER[0], SHOULDER[1] - FOOT), True), 'right_fore': ('right_upper', (0, UPPER), True), 'right_hand': ('right_fore', (0, FORE), True),
+    'silk': (None, (SILK[0], SILK[1] - FOOT), True),
 }
 
 # ---------------------------------------------------------------- poses
@@ -137,7 +150,7 @@ DECK = ((-45, 287), 1, 'deck', 0)
 HIGH = ((-150, 124), -1, 'fist', 184)
 POSES = {   # the head's turn, eyes, mouth; then for each arm where the wrist is, to which side the elbow bends, the hand and its turn
     'idle': (-3, 'open', 'smile', ((-52, 272), 1, 'rest', -72), DECK),
-    'greet': (4, 'closed', 'smile', ((-20, 222), 1, 'wai', 0), ((-20, 222), 1, 'wai', 0)),
+    'greet': (4, 'closed', 'smile', ((-30, 212), 1, 'wai', 0), ((-30, 212), 1, 'wai', 0)),
     'deal': (-5, 'half', 'smile', ((-84, 262), 1, 'card', 24), DECK),
     'point': (-6, 'open', 'talk', ((-176, 226), -1, 'point', 78), DECK),
     'cheer': (3, 'happy', 'laugh', HIGH, HIGH),
@@ -167,7 +180,7 @@ def bones(wrist, bend):
 def pose(name):
     """{part: (picture, turn against what it hangs on)}"""
     head, eye, mouth, *arms = POSES[name]
-    parts = {'hair': ('hair', head / 2), 'body': ('body', 0), 'head': ('head', head), 'eyes': (f'eyes_{eye}', 0), 'mouth': (f'mouth_{mouth}', 0)}
+    parts = {'hair': ('hair', head / 2), 'body': ('body', 0), 'head': ('head', head), 'eyes': (f'eyes_{eye}', 0), 'mouth': (f'mouth_{mouth}', 0), 'silk': ('silk', 0)}
     for side, (wrist, bend, hand, turn) in zip(('left', 'right'), arms):
         one, two = bones(wrist, bend)
         parts |= {f'{side}_upper': ('upper', one), f'{side}_fore': ('fore', two - one), f'{side}_hand': (f'hand_{hand}', turn - two)}

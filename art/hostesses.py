@@ -1,5 +1,5 @@
 """The three hostesses of the title scene, from the knees up, and their blink."""
-from dealer import FORE, SHOULDER, SKINLINE, UPPER, bones, fist, open_hand, rest
+from dealer import FORE, SHOULDER, SKINLINE, UPPER, bones, fist, open_hand, rest, wai
 from people import *
 
 K = 1.2
@@ -20,15 +20,6 @@ def curve(points):
     p = [points[0], *points, points[-1]]
     return ' '.join('C' + ' '.join(f'{x:.1f},{y:.1f}' for x, y in (
         (b[0] + (c[0] - a[0]) / 6, b[1] + (c[1] - a[1]) / 6), (c[0] - (d[0] - b[0]) / 6, c[1] - (d[1] - b[1]) / 6), c)) for a, b, c, d in zip(p, p[1:], p[2:], p[3:]))
-
-
-def pressed():
-    """Half of the greeting: palm to palm, upright. The wrist is at (-30, 216) of the body."""
-    tips = ''.join(f'<path d="{d}" fill="#fdd9b8" stroke="#d0905f" stroke-opacity="0.85" stroke-width="1.4"/>' for d in (
-        'M-19,180 C-18,160 -16.4,142 -14.4,130 C-13.4,121 -7.4,119 -6.4,127 L-6,180z', 'M-10.4,180 C-10,152 -9,130 -7.4,112 C-6.4,101 -0.6,99 0,108 V180z'))
-    return at(30, -216, tips + '<path d="M-19,177 C-20,194 -25,203 -36,207 L-29,225 C-20,232 -8,234 0,232 V178 C-3,174 -8,174 -10,178 C-12,174 -17,174 -19,177z" fill="#fdd9b8"/>'
-              f'<path d="M-18.9,177 C-20,194 -25,203 -36,207 M-29,225 C-20,232 -8,234 0,232 M0,108 V232 M-10.3,176 C-10.4,180 -10.6,184 -11,188" stroke-opacity="0.85" stroke-width="1.4" {SKINLINE}/>'
-              f'<path d="M-17,206 C-13,198 -7,194 -2,195" stroke-opacity="0.5" stroke-width="1.5" {SKINLINE}/>')
 
 
 def arm(wrist, bend, hand, turn=0, bare=False):
@@ -93,7 +84,7 @@ def long_hair():
 
 # hair behind her and head, skin, dress, the side of the silk, head's turn, arms
 HOSTESS = [
-    (long_hair, 'fair', 'dealer', False, -4, [((-30, 210), 1, pressed, 0, True), ((-30, 210), 1, pressed)]),
+    (long_hair, 'fair', 'dealer', False, -4, [((-30, 210), 1, wai, 0, True), ((-30, 210), 1, wai)]),
     (hair_up, 'fair', 'rose', True, 4, [((-66, 196), 1, cards, -10), ((-160, 184), -1, open_hand, 134, True)]),
     (waves, 'tan', 'blue', False, -6, [((-160, 84), -1, open_hand, 170), ((-92, 296), 1, rest, -56)]),
 ]
