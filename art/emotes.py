@@ -379,7 +379,8 @@ def garland():
     tassel = (''.join(line(f'M0,0 L{x},14', '#fffdf0', 3.4) + disc(x * 1.1, 17, 3, '#ff6f9c', '#a3184e', 1) for x in (-6, 0, 6)) + disc(0, 0, 5.6, ball('#ff9cb8', '#e8305c', '#901038'), '#6d0c2c', 1.4))
     wreath = around(15, 20, lambda i: at(0, 0, bud, 1))
     ring = around(30, 44, lambda i: at(0, 0, bud, 0.8))
-    return (at(0, -6, wreath + at(0, 29, tassel, 0.7) + marigold(0, 20, 1) + marigold(-19, -7, 0.74) + marigold(19, -7, 0.74), 0.95), [
+    beads = ''.join(disc(*(round(v, 1) for v in polar(a, 22)), 4.6, ball('#ffffff', '#fffbe8', '#d9dcb8'), '#8a9a68', 1.2) for a in range(0, 360, 24))
+    return (at(0, -7, beads + at(0, 27, tassel, 0.86) + marigold(0, 20, 0.74) + marigold(0, -22, 0.5) + marigold(-20, -8, 0.42) + marigold(20, -8, 0.42), 0.92), [
         spot(0, 0, 56, 56, '#fff6cf', 0.8) + at(0, -6, wreath + marigold(0, 19, 0.9), 1.6),
         streaks(52, 58, 16, '#ffe27a', 4) + at(0, 0, ring) + marigold(0, -44, 0.8) + marigold(0, 44, 0.8),
         at(0, 0, ring) + ''.join(marigold(*(round(v) for v in polar(a, 44)), 0.75) for a in (0, 90, 180, 270)) + ''.join(flower(x, y, 0.42, t) for x, y, t in ((-18, -14, 0), (16, -20, 30), (4, 16, 60)))],

@@ -113,9 +113,9 @@ def sign(x, y, n, size=60):
 
 def points(example, total, score, tens='0'):
     """What each card counts, and one example."""
-    o = [row(128, 82, 'As', 0.98), word(128, 162, '1 แต้ม'), hand(380, 82, '2h 5c 9d', 0.98, 62, 5), word(380, 162, 'ตามเลขบนไพ่'), hand(690, 82, '10s Jd Qc Kh', 0.98, 56, 5), word(690, 162, tens + ' แต้ม')]
+    o = [row(150, 82, 'As', 0.98), word(150, 162, '1 แต้ม'), hand(392, 82, '2h 5c 9d', 0.98, 62, 5), word(392, 162, 'ตามเลขบนไพ่'), hand(690, 82, '10s Jd Qc Kh', 0.98, 56, 5), word(690, 162, tens + ' แต้ม')]
     n = len(example.split())
-    x = 250 if n > 2 else 285
+    x = 200 if n > 2 else 244
     for i, c in enumerate(example.split()):
         o += [toy(x + i * 92, 256, c[:-1], c[-1], 0, 0.92)] + ([word(x + i * 92 - 46, 266, '+', 34, '#ffd75e')] if i else [])
     end = x + n * 92
@@ -204,17 +204,22 @@ def taopupla():
 
 def arena(name, fighters, colour, who):
     """The two arenas are played alike."""
-    def bar(x, y, w, part, tone, flip=False):
-        full = w * part
-        return f'<rect x="{x}" y="{y}" width="{w}" height="34" rx="17" fill="#120a2c" stroke="url(#gold)" stroke-width="3"/><rect x="{x + 4 + (w - 8 - full if flip else 0)}" y="{y + 4}" width="{full}" height="26" rx="13" fill="url(#{tone})"/>'
+    def bar(x, y, w, part, tone, flip=False, h=34):
+        rim = h * 0.12
+        full = (w - 2 * rim) * part
+        return f'<rect x="{x}" y="{y}" width="{w}" height="{h}" rx="{h / 2}" fill="#120a2c" stroke="url(#gold)" stroke-width="{h / 11:.1f}"/><rect x="{x + (w - rim - full if flip else rim):.1f}" y="{y + rim:.1f}" width="{full:.1f}" height="{h - 2 * rim:.1f}" rx="{h / 2 - rim:.1f}" fill="url(#{tone})"/>'
     sides = [press(160, 286, 220, 'blue', 'น้ำเงิน', 28), press(440, 286, 220, 'green', 'เสมอ', 28), press(720, 286, 220, 'red', 'แดง', 28)]
     yield name + ' เล่นอย่างไร', colour, [at(MIDDLE, 132, fighters, 1.72)] + sides, f'ทายว่า{gold("น้ำเงิน")}ชนะ {gold("แดง")}ชนะ หรือ{gold("เสมอ")}', 'แตะฝั่งที่เลือกบนขอบสนามก่อน'
-    yield 'ลงเดิมพัน', colour, [press(170, 104, 230, 'blue', 'น้ำเงิน 0.95', 27), '<rect x="330" y="96" width="330" height="16" rx="8" fill="#05020f" stroke="#8f6ad8" stroke-width="2"/><rect x="333" y="99" width="200" height="10" rx="5" fill="#5fe07a"/>', value(534, 104, 'green', ''), press(770, 104, 150, 'green', 'ตกลง', 26),
-                                tag(186, 236, 'ลง 10,000', 26), word(302, 248, '×', 34, '#ffd75e'), tag(388, 236, '0.95', 26), word(484, 248, '=', 34, '#ffd75e'), tag(640, 236, 'กำไร 9,500', 30, '#4a2408', 'url(#gold)', '#fff3c4'), chips(806, 256, ('gold', 4), ('red', 6), k=1.1)], f'เลื่อนแถบเลือกจำนวนชิป แล้วกด{gold("ตกลง")}', 'ตัวเลขข้างชื่อฝั่งคืออัตราจ่าย ยิ่งสูงยิ่งได้มาก'
+    yield 'ลงเดิมพัน', colour, ['<rect x="36" y="48" width="808" height="112" rx="30" fill="#120a2c" fill-opacity="0.6" stroke="url(#gold)" stroke-width="2.5"/>', press(170, 104, 230, 'blue', 'น้ำเงิน 0.95', 27), '<rect x="322" y="96" width="326" height="16" rx="8" fill="#05020f" stroke="#8f6ad8" stroke-width="2"/><rect x="325" y="99" width="200" height="10" rx="5" fill="#5fe07a"/>', value(522, 104, 'green', ''), press(752, 104, 146, 'green', 'ตกลง', 26),
+                                tag(146, 240, 'ลง 10,000', 26), word(254, 252, '×', 34, '#ffd75e'), tag(330, 240, '0.95', 26), word(406, 252, '=', 34, '#ffd75e'), tag(552, 240, 'กำไร 9,500', 30, '#4a2408', 'url(#gold)', '#fff3c4'), chips(744, 262, ('gold', 4), ('red', 6), ('blue', 3), k=1.2)], f'เลื่อนแถบเลือกจำนวนชิป แล้วกด{gold("ตกลง")}', 'ตัวเลขข้างชื่อฝั่งคืออัตราจ่าย ยิ่งสูงยิ่งได้มาก'
     rounds = []
-    for i, (words, open_) in enumerate([('ยก 1', True), ('ยก 2', True), ('ยก 3', False)]):
-        x = 170 + i * 270
-        rounds += [f'<circle cx="{x}" cy="140" r="72" fill="#000" opacity="0.25"/><circle cx="{x}" cy="136" r="72" fill="url(#gold)"/><circle cx="{x}" cy="136" r="64" fill="#160b34"/>', text(x, 151, words, 42, 800, '#ffd75e'), tag(x, 258, 'ลงเดิมพันได้' if open_ else 'ปิดเดิมพัน', 22, '#fff', 'url(#green)' if open_ else 'url(#red)')] + ([arrow(x + 92, x + 174, 136)] if i < 2 else [])
+    for i, (words, open_, blue, red) in enumerate([('ยก 1', True, 0.9, 0.8), ('ยก 2', True, 0.7, 0.5), ('ยก 3', False, 0.5, 0.2)]):
+        x, clip = 160 + i * 280, uid('r')
+        define(f'<clipPath id="{clip}"><rect x="{x - 104}" y="52" width="208" height="168" rx="18"/></clipPath>')
+        rounds += [f'<rect x="{x - 108}" y="52" width="216" height="176" rx="22" fill="#000" opacity="0.28"/><rect x="{x - 108}" y="48" width="216" height="176" rx="22" fill="url(#gold)"/><rect x="{x - 104}" y="52" width="208" height="168" rx="18" fill="{radial([(0, "#6a4ab0"), (0.6, "#33206c"), (1, "#1a1040")])}"/>',
+                   f'<g clip-path="url(#{clip})">{rays(x, 150, 18, 0.06, length=200)}{at(x, 156, fighters, 0.9)}</g>', bar(x - 94, 84, 86, blue, 'blue', True, 14), bar(x + 8, 84, 86, red, 'red', False, 14),
+                   f'<rect x="{x - 52}" y="26" width="104" height="44" rx="13" fill="url(#gold)"/><rect x="{x - 49}" y="29" width="98" height="38" rx="10" fill="url(#red)"/>', text(x, 57, words, 25, extra=outline(4, '#5a0a10')),
+                   tag(x, 270, 'ลงเดิมพันได้' if open_ else 'ปิดเดิมพัน', 23, '#fff', 'url(#green)' if open_ else 'url(#red)')] + ([arrow(x + 116, x + 164, 136)] if i < 2 else [])
     yield 'สู้กัน 3 ยก', colour, rounds, f'ลงเดิมพันเพิ่มได้ระหว่างยก แต่{gold("ยกที่ 3 ปิดรับ")}', 'ชิปรางวัลจ่ายเมื่อหมดยกที่ 3'
     yield 'ใครชนะ', colour, [at(MIDDLE, 194, fighters, 1.66), bar(90, 34, 310, 0.82, 'blue', True), bar(480, 34, 310, 0.3, 'red'), word(245, 59, '820', 22), word(635, 59, '300', 22), crown(70, 46, 0.6, '')], f'{who}ที่เหลือ{gold("พลังมากกว่า")}เมื่อจบการต่อสู้เป็นผู้ชนะ', 'ดูแถบพลังด้านบน ก่อนลงเดิมพันเพิ่ม'
 
