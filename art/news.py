@@ -1,6 +1,7 @@
 """The posters of the news window, 960 x 540, and the button on the first one."""
-from emblems import GROUND, chicken
+from emblems import GROUND, chicken, under_glass
 from hostesses import figure
+from offers import calendar
 from people import *
 
 W, H = 960, 540
@@ -23,17 +24,27 @@ def heap(x, y, k=1.5):
 
 
 def dice_and_birds():
-    parts = chicken()
+    """The birds on their sand, the dice before it."""
+    parts, x, y = chicken(), 240, 402
+    sand = (f'<ellipse cx="{x}" cy="{y + 12}" rx="216" ry="56" fill="#5a2a14"/><ellipse cx="{x}" cy="{y}" rx="216" ry="56" fill="url(#gold)"/><ellipse cx="{x}" cy="{y}" rx="207" ry="50" fill="{radial([(0, "#f2cd8a"), (0.7, "#c98a4a"), (1, "#8a5230")])}"/>'
+            f'<ellipse cx="{x}" cy="{y}" rx="156" ry="34" fill="none" stroke="#fff3d0" stroke-opacity="0.6" stroke-width="3"/>')
     birds = parts['ground'] + parts['red'] + parts['blue'] + parts['air']
-    return at(250, 180, birds, 1.9) + dome(250, 460, 1.15) + sparkle(120, 90, 16) + sparkle(392, 120, 12)
+    glass = under_glass('', [(4, 'b', 2, -58), (6, '', -42, -22), (3, 'c', 44, -20)])['']
+    return sand + at(x, 270, birds, 2) + at(690, 484, glass, 1.08) + sparkle(92, 140, 16) + sparkle(404, 150, 12) + sparkle(816, 400, 12)
+
+
+def days():
+    """The calendar with its gifts, and what they hold."""
+    return (spot(250, 452, 240, 34, '#000', 0.5) + at(250, 262, calendar(), 3.1, -4) + heap(112, 442, 1.25) + heap(404, 462, 1.1)
+            + coin(76, 190, 1.8) + coin(432, 150, 1.6) + coin(400, 62, 1.1) + coin(112, 92, 1.2) + sparkle(446, 232, 18) + sparkle(62, 282, 13))
 
 
 if __name__ == '__main__':
     save('news/welcome', poster('violet', 690, at(712, 152, figure(1), 1.08) + heap(846, 486) + heap(560, 500, 1.2), 'ยินดีต้อนรับ', 'รับฟรี 1,000,000 ชิป', 300,
                                 ['เก้าเก ป๊อกเด้ง แคง ไฮโล', 'น้ำเต้าปูปลา ไก่ชน และมวยไทย', 'เลือกโต๊ะ แล้วนั่งเล่นได้เลย']), W, H)
-    save('news/daily', poster('red', 250, heap(250, 400, 2.2) + coin(120, 170, 2) + coin(380, 150, 1.6) + coin(250, 110, 2.4) + sparkle(330, 220, 20) + sparkle(160, 250, 14),
+    save('news/daily', poster('red', 250, days(),
                               'โบนัสทุกวัน', 'ยิ่งเข้าต่อเนื่อง ยิ่งได้มาก', 680,
                               ['เข้าเกมวันละครั้ง รับของขวัญในปฏิทิน', 'แล้วเปิดไพ่รายวัน ลุ้นชิปเพิ่ม'], 200), W, H)
-    save('news/arena', poster('blue', 250, dice_and_birds(), 'เลือกข้าง แล้วลุ้น', 'ไฮโลและสนามไก่ชน', 680,
-                              ['มีโต๊ะเปิดตลอดวัน', 'อ่านวิธีเล่นได้ในล็อบบี้'], 200), W, H)
+    save('news/arena', poster('blue', 250, dice_and_birds(), 'เลือกข้าง แล้วลุ้น', 'ไฮโลและสนามไก่ชน', 690,
+                              ['มีโต๊ะเปิดตลอดวัน', 'อ่านวิธีเล่นได้ในล็อบบี้'], 118), W, H)
     save('news/more', [button(130, 36, 244, 60, 'green', 'อ่านต่อ', 28)], 260, 76)
