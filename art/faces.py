@@ -138,7 +138,8 @@ for i, who in enumerate([*PLAYER, *MORE]):
 
 GESTURE = {   # only the large pictures have room for hands
     0: at(-84, 96, skinned(point, 'fair'), 1.25, 172),
-    1: at(86, 92, skinned(fist, 'light'), 1.3, 170),
+    1: f'<path d="M68,98 C82,104 96,102 107,94 C114,106 116,118 118,134 H64 C68,122 69,110 68,98z" fill="{linear([(0, "#d864ba"), (1, "#8a2c76")])}"/>' + at(86, 92, skinned(fist, 'light'), 1.3, 170)
+       + ''.join(f'<circle cx="{x}" cy="{y}" r="3.6" fill="#e0b0e0"/>' for x, y in ((69, 99), (76, 102), (84, 103.4), (92, 102), (100, 99), (106.4, 94))),
     5: at(56, 124, skinned(rest, 'fair'), 1.2, 138),
 }
 
