@@ -29,6 +29,9 @@ public sealed class UIRoom : Component
     readonly UITableList _TableList;
     bool _Seat9 = true;
 
+    /// <summary>Whose tables were shown last.</summary>
+    int _stake;
+
     bool HasKinds => _game == Game.PlayGame.NINEK;
 
     /// <summary>The kind of rooms that is chosen, and whether their tables are for nine or five.</summary>
@@ -106,6 +109,12 @@ public sealed class UIRoom : Component
         // Tables for five have stakes and players of their own.
         ShowTables(false);
         ShowRooms();
+        if (!_TableArea.Active)
+            return;
+        if (_stake <= _Rows.Children.Count)
+            _TableList.Open(_game, _stake, Mode);
+        else
+            ShowTables(false);
     }
 
     /// <param name="index">The place of the stake among all of the game.</param>
@@ -118,7 +127,7 @@ public sealed class UIRoom : Component
         }
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
         ShowTables(true);
-        _TableList.Open(_game, index, Mode);
+        _TableList.Open(_game, _stake = index, Mode);
     }
 
     public void BackToSelectRoom()
