@@ -12,7 +12,7 @@ namespace Velmora.Tests.Tour;
 /// </summary>
 sealed class Player : IDisposable
 {
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
+    const double Patience = 60;
 
     /// <summary>The computer players stay in, so that every game ends with open cards.</summary>
     static readonly string Games = string.Concat(Enumerable.Repeat(string.Concat(Enumerable.Range(0, 36).Select(static i => $"{i % 9} call\n")) + "\n", 30));
@@ -162,7 +162,7 @@ sealed class Player : IDisposable
     {
         _game!.StandardInput.WriteLine(question);
         var clock = Stopwatch.StartNew();
-        while (clock.Elapsed < Patience && !_game.HasExited)
+        while (clock.Elapsed.TotalSeconds < Patience && !_game.HasExited)
         {
             lock (_said)
                 if (_answers.TryDequeue(out var answer))
@@ -172,16 +172,23 @@ sealed class Player : IDisposable
         throw Lost(_game.HasExited ? "The program has ended by itself" : $"The program hangs: it does not answer \"{question}\"");
     }
 
-    public void Until(string what, Func<bool> condition, double seconds = 0)
+    public void Until(string what, Func<bool> condition, double seconds = Patience)
     {
-        var patience = seconds == 0 ? Patience : TimeSpan.FromSeconds(seconds);
+        if (!Comes(condition, seconds))
+            throw Lost($"After {seconds:0} s still not true: {what}");
+    }
+
+    /// <summary>Whether something happens within so many seconds.</summary>
+    public bool Comes(Func<bool> condition, double seconds)
+    {
         var clock = Stopwatch.StartNew();
         while (!condition())
         {
-            if (clock.Elapsed > patience)
-                throw Lost($"After {patience.TotalSeconds:0} s still not true: {what}");
+            if (clock.Elapsed.TotalSeconds > seconds)
+                return false;
             Thread.Sleep(50);
         }
+        return true;
     }
 
     public Exception Lost(string why)
@@ -189,7 +196,7 @@ sealed class Player : IDisposable
         Photograph("lost");
         var seen = _game is { HasExited: false } && !why.Contains("hangs") ? $"\nScene {Scene}, to be pressed: {Ask("buttons")}" : "";
         lock (_said)
-            return new InvalidOperationException($"{why}\nThe last picture is {_pictures}/{_number:00}-lost.png.{seen}\nThe last lines of the log:\n{string.Join('\n', _said.TakeLast(10))}");
+            return new InvalidOperationException($"{why}\nThe last picture is {_pictures}/{_number:00}-lost.png.{seen}\nThe last lines of the log:\n{string.Join('\n', _said.TakeLast(15))}");
     }
 
     // ---- hands

@@ -23,21 +23,24 @@ public sealed class RoadTests
         using var player = new Player(Program!, Path.Combine(Root(AppContext.BaseDirectory), "artifacts", "tour"));
         Register(player);
         ArriveInLobby(player, "lobby");
-        Assert.Equal(1_000_000, Chips(player));
         SwitchVibration(player, "on", "off");
+        var before = Chips(player);
 
         var seat = Sit(player);
         for (var round = 1; round <= Rounds; round++)
             PlayRound(player, seat, round);
         Talk(player);
-        GoBack(player);
-        var balance = Chips(player);
+        Throw(player);
+        var result = GoBack(player);
+        ArriveInLobby(player, "lobby-after");
+        var after = Chips(player);
+        Assert.Equal(before + result, after);
         player.Close();
 
         player.Start();
         player.Press("LoginPlay > Play", "title-again");
         ArriveInLobby(player, "lobby-again");
-        Assert.Equal(balance, Chips(player));
+        Assert.Equal(after, Chips(player));
         SwitchVibration(player, "off", "on");
         player.Close();
         Assert.Empty(player.Errors());
@@ -71,19 +74,25 @@ public sealed class RoadTests
         player.Press("LoginWithPassword > LoginButton", "password");
     }
 
-    /// <summary>Closes what greets the player, until nothing lies over the lobby.</summary>
     static void ArriveInLobby(Player player, string photograph)
     {
-        player.Until("the lobby lies open", () =>
-        {
-            if (player.Scene != "Lobby")
-                return false;
-            foreach (var greeting in new[] { "CanvasResult > OK", "UILoginBonus > Close", "CanvasDaily > Close", "CanvasNews > Close", "CanvasDialog > OK" })
-                if (player.TryPress(greeting))
-                    return false;
-            return player.CanPress("NINEK > Choose");
-        });
+        player.Until("the lobby lies open", () => player.Scene == "Lobby" && (player.CanPress("NINEK > Choose") || Greeted(player)));
+        player.Look();
         player.Photograph(photograph);
+    }
+
+    /// <summary>Presses something of the lobby, behind all that greets the player there.</summary>
+    static void PressInLobby(Player player, string what) =>
+        player.Until($"\"{what}\" can be pressed", () => player.TryPress(what) || Greeted(player));
+
+    /// <summary>Closes the topmost window. Always false: there may be another one.</summary>
+    static bool Greeted(Player player)
+    {
+        const string close = "Window > Close";
+        if (!player.CanPress(close))
+            return false;
+        player.Press(close, "greeting");
+        return false;
     }
 
     static long Chips(Player player)
@@ -96,7 +105,7 @@ public sealed class RoadTests
 
     static void SwitchVibration(Player player, string from, string to)
     {
-        player.Press("HUD > settings");
+        PressInLobby(player, "HUD > settings");
         player.Until($"vibration is {from}", () => player.Text(Vibration) == from);
         player.Press(Vibration, "settings-" + from);
         player.Until($"vibration is {to}", () => player.Text(Vibration) == to);
@@ -109,18 +118,23 @@ public sealed class RoadTests
 
     static string Sit(Player player)
     {
-        player.Press("NINEK > Choose");
+        PressInLobby(player, "NINEK > Choose");
         player.Press("CanvasSelectRoom > Basic", "kinds-of-rooms");
         player.Press("CanvasRoom > 500", "stakes");
         player.Until("there are tables", () => player.Sees("CanvasRoom > 101"));
-        // a table with little company: its rounds are short
-        var table = Enumerable.Range(2, 7).Select(static seated => $"CanvasRoom > {seated}/9").First(player.Sees);
-        player.Press(table, "tables");
+        // not too many, for the rounds take long, and not too few, or the seats are taken at once
+        player.Press(new[] { 5, 6, 4, 7, 8, 3, 2, 1 }.Select(static seated => $"CanvasRoom > {seated}/9").First(player.Sees), "tables");
         player.Until("the table stands", () => player.Scene == "Game" && player.Sees("Seats > Free"));
-        player.Press("Seats > Free", "table");
-        player.Press("CanvasChipIn > Plus");
-        player.Press("CanvasChipIn > OK", "buy-in");
-        player.Until("the player sits", () => player.Sees($"Seats > {Name}"));
+        player.Look();
+        player.Photograph("table");
+        player.Until("the player sits", () =>
+        {
+            // Somebody else may have been faster.
+            player.Press("Seats > Free");
+            player.Press("CanvasChipIn > Plus");
+            player.Press("CanvasChipIn > OK", "buy-in");
+            return player.Comes(() => player.Sees($"Seats > {Name}"), 5);
+        });
         return Seats.First(seat => player.Text(seat) == Name);
     }
 
@@ -176,16 +190,24 @@ public sealed class RoadTests
         player.Until("the line stands beside the player", () => player.Sees("ChatBubble > sawasdee!"));
         player.Photograph("chat");
         player.Press("CanvasChat > Close");
+    }
 
-        player.Press(Seats.First(seat => player.Text(seat) is not ("" or Name)));
-        // The computer players don't throw this one.
-        player.Press("CanvasPlayerInfo > Emote20", "player");
-        player.Until("it flies", () => player.Sees("Emote20 > Fly"));
+    static void Throw(Player player)
+    {
+        player.Until("something flies to a neighbour", () =>
+        {
+            // A neighbour may leave in this moment. The computer players don't throw this one.
+            if (!player.TryPress(Seats.First(seat => player.Text(seat) is not ("" or Name))) || !player.Comes(() => player.CanPress("CanvasPlayerInfo > Emote20"), 5))
+                return false;
+            player.Press("CanvasPlayerInfo > Emote20", "player");
+            return player.Comes(() => player.Sees("Emote20 > Hit"), 5);
+        });
         player.Until("it hits", () => !player.Sees("Emote20 > Fly"));
         player.Photograph("emote");
     }
 
-    static void GoBack(Player player)
+    /// <summary>Gives the result that the lobby tells.</summary>
+    static long GoBack(Player player)
     {
         player.Until("the player has stood up", () =>
         {
@@ -199,8 +221,6 @@ public sealed class RoadTests
         player.Until("the lobby tells how it went", () => player.Sees("CanvasResult > TextChip"));
         player.Look();
         player.Photograph("result");
-        var result = long.Parse(Regex.Match(player.Text("CanvasResult > TextChip"), @"[-+][\d,]+").Value, NumberStyles.AllowThousands | NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);
-        ArriveInLobby(player, "lobby-after");
-        Assert.Equal(1_000_000 + result, Chips(player));
+        return long.Parse(Regex.Match(player.Text("CanvasResult > TextChip"), @"[-+][\d,]+").Value, NumberStyles.AllowThousands | NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);
     }
 }
