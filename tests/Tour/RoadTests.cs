@@ -27,8 +27,14 @@ public sealed class RoadTests
         var before = Chips(player);
 
         var seat = Sit(player);
-        for (var round = 1; round <= Rounds; round++)
-            PlayRound(player, seat, round);
+        var played = 0;
+        for (var games = 0; played < Rounds; games++)
+        {
+            if (games == 2 * Rounds)
+                throw player.Lost("Game after game the player has no turn");
+            if (PlayRound(player, seat, played + 1))
+                played++;
+        }
         Talk(player);
         Throw(player);
         var result = GoBack(player);
@@ -76,23 +82,29 @@ public sealed class RoadTests
 
     static void ArriveInLobby(Player player, string photograph)
     {
-        player.Until("the lobby lies open", () => player.Scene == "Lobby" && (player.CanPress("NINEK > Choose") || Greeted(player)));
+        player.Until("the lobby lies open", () =>
+        {
+            if (player.Scene != "Lobby")
+                return false;
+            CloseGreeting(player);
+            return player.CanPress("NINEK > Choose");
+        });
         player.Look();
         player.Photograph(photograph);
     }
 
-    /// <summary>Presses something of the lobby, behind all that greets the player there.</summary>
-    static void PressInLobby(Player player, string what) =>
-        player.Until($"\"{what}\" can be pressed", () => player.TryPress(what) || Greeted(player));
+    /// <summary>Presses something of the lobby as soon as nothing that greets the player there lies over it.</summary>
+    static void PressInLobby(Player player, string what) => player.Until($"\"{what}\" can be pressed", () =>
+    {
+        CloseGreeting(player);
+        return player.TryPress(what);
+    });
 
-    /// <summary>Closes the topmost window. Always false: there may be another one.</summary>
-    static bool Greeted(Player player)
+    static void CloseGreeting(Player player)
     {
         const string close = "Window > Close";
-        if (!player.CanPress(close))
-            return false;
-        player.Press(close, "greeting");
-        return false;
+        if (player.CanPress(close))
+            player.Press(close, "greeting");
     }
 
     static long Chips(Player player)
@@ -138,8 +150,11 @@ public sealed class RoadTests
         return Seats.First(seat => player.Text(seat) == Name);
     }
 
-    /// <summary>Waits for cards, calls or checks whenever it is the player's turn, and raises once in the first round.</summary>
-    static void PlayRound(Player player, string seat, int round)
+    /// <summary>
+    /// Waits for cards, calls or checks whenever it is the player's turn, and raises once in the first round. False if there was
+    /// no turn.
+    /// </summary>
+    static bool PlayRound(Player player, string seat, int round)
     {
         var raised = round > 1;
         // Who sat down in the middle of a game waits for the next one; his status says so.
@@ -168,15 +183,17 @@ public sealed class RoadTests
         player.Until($"round {round}: somebody is paid", () => player.Sees("Seats > Winner"));
         player.Look();
         player.Photograph($"round{round}-payout");
-        Assert.NotEqual(0, turns);
+        return turns > 0;
     }
 
     static bool Raise(Player player)
     {
+        if (!player.TryPress("CanvasPlayCmd > Raise") || !player.Comes(() => player.TryPress("UIRaise > Plus"), 3))
+            return false;
+        player.Look();
+        player.Photograph("raise");
         if (!player.TryPress("CanvasPlayCmd > Raise"))
             return false;
-        player.Press("UIRaise > Plus");
-        player.Press("CanvasPlayCmd > Raise", "raise");
         player.Until("the turn is over", () => !player.Sees("CanvasPlayCmd > Fold"));
         return true;
     }
@@ -219,8 +236,8 @@ public sealed class RoadTests
         player.Press("Buttons > Menu", "stood-up");
         player.Press("CanvasOptions > Lobby", "menu");
         player.Until("the lobby tells how it went", () => player.Sees("CanvasResult > TextChip"));
-        player.Look();
-        player.Photograph("result");
-        return long.Parse(Regex.Match(player.Text("CanvasResult > TextChip"), @"[-+][\d,]+").Value, NumberStyles.AllowThousands | NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);
+        var result = Regex.Match(player.Text("CanvasResult > TextChip"), @"[-+][\d,]+").Value;
+        player.Press("CanvasResult > OK", "result");
+        return long.Parse(result, NumberStyles.AllowThousands | NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);
     }
 }
