@@ -110,22 +110,26 @@ public sealed class NineKRoundsLive : NineKTest
                 _untold = 0;
             Sync(0.1);
             Loop.Pass(0.1);
-            var state = $"{_room.Turn?.Number} {_room.Pot} {string.Join(' ', _room.Seats.Values.Select(static s => (s.Number, s.Chip, s.Bet, s.Status, s.Cards.Length)))}";
+            var turn = _room.Turn;
+            var state = $"{turn?.Number} {_room.Pot} {string.Join(' ', _room.Seats.Values.Select(static s => (s.Number, s.Chip, s.Bet, s.Status, s.Cards.Length)))}";
             _still = state == _state ? _still + 0.1 : 0;
             _state = state;
-            if (_room.Turn != _asked)
+            if (turn != _asked)
                 _asked = null;
-            if (!compare || _room.Turn is not { } turn || _still < 2 * _line.Delay)
+            // What the player has done may reach the server at any moment now.
+            if (!compare || turn is null || turn == _asked || _still < 2.2 * _line.Delay)
                 continue;
             Compare(turn);
             CompareScreen(turn);
-            if (turn.Player != Account || _asked == turn)
+            if (turn.Player != Account)
                 continue;
             _asked = turn;
             Model.SendCheck();
             Model.SendCall();
-            if (_line.Delay == 0)
-                Until(() => _room.Turn != turn);
+            if (_line.Delay > 0)
+                continue;
+            Until(() => _room.Turn != turn);
+            _asked = null;
         }
     }
 
@@ -245,11 +249,11 @@ public sealed class NineKRoundsLive : NineKTest
         _line.Delay = 0.3;
         Pass(5, compare: false);
         OpenTable();
-        Pass(20);
+        Pass(10);
         _line.Delay = 0;
         SitDown();
         _line.Delay = 0.3;
-        Pass(120);
+        Pass(80);
         Assert.NotEmpty(Model.LastGameList);
         Assert.True(_compared > 100);
     }

@@ -137,19 +137,18 @@ public abstract class SeatWidget : UIGamePlayerChild, ISeatView, IUpdate
 
     public void SetPlayerChip(long chip)
     {
-        if (_ChipShake)
-        {
-            _chips.ShakeScale(chip > 9_999 ? 0.3f : 0.1f, 0.4f);
-            if (chip > 999_999)
-                _chips.Shake(10, 10, 0.4f);
-            _counts?.Stop();
-            var before = _shownChips;
-            _counts = Tween.Value(this, 0, 1, 0.6f, part => ShowChips(before + (long)((chip - before) * (double)part))).With(Eases.OutCubic).Then(UpdateAndShowChip);
-        }
+        var before = _shownChips;
         _player.Chip = chip;
+        UpdateAndShowChip();
         if (!_ChipShake)
-            UpdateAndShowChip();
+            return;
         _ChipShake = false;
+        _chips.ShakeScale(chip > 9_999 ? 0.3f : 0.1f, 0.4f);
+        if (chip > 999_999)
+            _chips.Shake(10, 10, 0.4f);
+        // When the win was told before its chips had arrived, this is the next ante.
+        if (chip > before)
+            _counts = Tween.Value(this, 0, 1, 0.6f, part => ShowChips(before + (long)((chip - before) * (double)part))).With(Eases.OutCubic).Then(UpdateAndShowChip);
     }
 
     void ShowChips(long chips)
