@@ -67,6 +67,8 @@ public interface ILateUpdate
 /// <summary>Something to draw.</summary>
 public abstract class Drawing : Component
 {
+    internal bool Failed;
+
     /// <summary>
     /// Draws into the node's box. Here y runs down as Skia has it; (0, 0) is the node's pivot, and the opacity is that
     /// of the groups above which were not drawn as a layer of their own.

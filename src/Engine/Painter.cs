@@ -72,7 +72,7 @@ static class Painter
 
         var components = node.Components;
         for (var i = 0; i < components.Count; i++)
-            if (components[i] is Drawing drawing)
+            if (components[i] is Drawing { Failed: false } drawing)
             {
                 canvas.SetMatrix(Place(node));
                 Draw(canvas, drawing, node.Box, opacity);
@@ -85,7 +85,7 @@ static class Painter
             canvas.RestoreToCount(saved);
     }
 
-    /// <summary>A fault costs this one drawing, not the frame.</summary>
+    /// <summary>A fault costs this one drawing, not the frame; it is not tried again.</summary>
     static void Draw(SKCanvas canvas, Drawing drawing, SKRect box, float opacity)
     {
         var saved = canvas.SaveCount;
@@ -96,6 +96,7 @@ static class Painter
         catch (Exception e)
         {
             canvas.RestoreToCount(saved);
+            drawing.Failed = true;
             Loop.Fault($"{drawing} can't be drawn", e);
         }
     }

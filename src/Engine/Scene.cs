@@ -97,12 +97,12 @@ public static class Scene
         return found;
     }
 
-    /// <summary>Calls everything shown that takes part, from the back to the front.</summary>
+    /// <summary>Calls everything shown that takes part, from the back to the front. One that fails does not keep it from the others.</summary>
     public static void Broadcast<T>(Action<T> call) where T : class
     {
         foreach (var one in FindAll<T>())
             if (one is not Component { Gone: true })
-                call(one);
+                Loop.Guard((call, one), static what => what.call(what.one));
     }
 
     static bool IsOpen(Node root) => root.Shown && !root.Gone && (Next is null || root.Stay);

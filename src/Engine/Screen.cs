@@ -33,7 +33,8 @@ public static class Screen
             return;
         Size = size;
         Scene.Displace();
-        Resized?.Invoke();
+        if (Resized is { } resized)
+            Loop.Guard(resized, static r => r());
     }
 
     /// <summary>A pixel of the window on the canvas.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 using Velmora.Engine;
 
 namespace Velmora.Tests;
@@ -173,6 +174,29 @@ public class NodeTests : ScreenTest
         Scene.Add(new Node("cover") { new Block() });
         Click(content.Find("button")!);
         Assert.Equal(1, clicks);
+    }
+
+    sealed class Dot(Action? fault = null) : Drawing
+    {
+        public int Drawn;
+
+        public override void Draw(SKCanvas canvas, SKRect box, float opacity)
+        {
+            Drawn++;
+            fault?.Invoke();
+        }
+    }
+
+    [Fact]
+    public void A_drawing_that_fails_is_left_out()
+    {
+        var (bad, good) = (new Dot(() => throw new DivideByZeroException()), new Dot());
+        Scene.Add(new Node("dots") { bad, good });
+        using var canvas = new OffscreenCanvas(64, 36);
+        Loop.Draw(canvas.Canvas);
+        Loop.Draw(canvas.Canvas);
+        Expect<DivideByZeroException>();
+        Assert.Equal((1, 2), (bad.Drawn, good.Drawn));
     }
 
     [Fact]

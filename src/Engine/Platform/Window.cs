@@ -438,10 +438,10 @@ public sealed unsafe class Window : IDisposable
     }
 
     /// <summary>
-    /// While on, typed text arrives as Text and Composition events. <paramref name="field"/> is the text field in canvas pixels
-    /// and <paramref name="caret"/> the caret's distance from its left edge: the input method opens its list of words there.
+    /// While on, typed text arrives as Text and Composition events. <paramref name="field"/> is the text field in canvas pixels:
+    /// the input method opens its list of words there.
     /// </summary>
-    public void TextInput(bool on, SKRect field = default, float caret = 0)
+    public void TextInput(bool on, SKRect field)
     {
         if (!on)
         {
@@ -450,7 +450,7 @@ public sealed unsafe class Window : IDisposable
         }
         var density = Density;
         var area = new SDL_Rect { x = (int)(field.Left / density), y = (int)(field.Top / density), w = (int)(field.Width / density), h = (int)(field.Height / density) };
-        SDL_SetTextInputArea(_Window, &area, (int)(caret / density));
+        SDL_SetTextInputArea(_Window, &area, 0);
         if (!SDL_TextInputActive(_Window))
             SDL_StartTextInput(_Window);
     }
