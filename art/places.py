@@ -362,11 +362,37 @@ def round_lamp(x, y, k, top=-10):
                  '<path d="M-12,22 H12 L8,28 H-8z" fill="url(#gold)"/><path d="M-4,28 v14 M0,28 v18 M4,28 v14" stroke="#ffd75e" stroke-width="1.6"/>', k))
 
 
+def strollers(n, x1, x2, y, dice, tone='#1c0d3a', k=1.0):
+    """People who walk by, as shadows before the lights; their feet are around y."""
+    s = ''
+    for i in range(n):
+        h, foot, m = dice.uniform(34, 44) * k, y + dice.uniform(-2, 7) * k, dice.choice((1, -1))
+        head = dice.choice(('', '', '<path d="M-9,-31 L0,-40 L9,-31 C4,-29 -4,-29 -9,-31z"/>', '<circle cx="-1" cy="-40" r="3"/>', '<path d="M-5,-36 C-8,-30 -7,-24 -5,-22 H4 V-36z"/>'))
+        legs = dice.choice(('M-6,-20 C-7,-10 -9,-4 -10,-1 H-5 L-1,-14 L4,0 H9 C7,-8 6,-14 6,-20z', 'M-6,-20 C-7,-12 -9,-6 -9,-3 C-4,-1 5,-1 9,-3 C8,-8 7,-14 6,-20z'))
+        arm = dice.choice(('M5,-28 C10,-24 11,-18 9,-13', 'M5,-28 C10,-26 13,-22 15,-27', 'M-5,-28 C-9,-23 -9,-17 -6,-12'))
+        s += at(f'{x1 + (x2 - x1) * (i + dice.uniform(.1, .9)) / n:.0f}', f'{foot:.0f}', f'<ellipse cy="-0.6" rx="13" ry="2.4" fill-opacity="0.4"/><circle cy="-35" r="5"/>{head}<path d="M-7,-26 C-6,-31 6,-31 7,-26 L6,-18 H-6z"/><path d="{legs}"/><path d="{arm}" fill="none" stroke="{tone}" stroke-width="3.2" stroke-linecap="round"/>', round(h / 40, 2), flip=m < 0)
+    return f'<g fill="{tone}">{s}</g>'
+
+
+def shine(x, y, w, h, colour, opacity=0.4):
+    """A light mirrored in the wet ground."""
+    return spot(x, y + h, w, h, colour, opacity)
+
+
+def stall(x, y, k, colour, flip=False):
+    """A cart with lit goods under a striped awning; its wheels stand on y."""
+    stripes = ''.join(f'<path d="M{-60 + i * 15},-92 h15 l{(i - 3.5) * .9 + 1:.1f},24 a8,7 0 0 1 -16,0z" fill="{colour if i % 2 else "#fff0e0"}"/>' for i in range(8))
+    goods = ''.join(f'<circle cx="{-44 + i * 12.5}" cy="{-37 - i % 2 * 3}" r="6" fill="{("#ff9a3a", "#e8402f", "#ffd257", "#5cc06a")[i % 4]}"/>' for i in range(8))
+    return spot(x, y - 40 * k, 130 * k, 90 * k, '#ffb35a', 0.55) + at(x, y, f'<rect x="-50" y="-72" width="100" height="40" fill="{linear([(0, "#ffe2a0"), (1, "#f09a4a")])}"/><path d="M-52,-70 V-8 M52,-70 V-8" stroke="#4a2419" stroke-width="5"/>{goods}'
+                     f'<path d="M-58,-32 H58 L52,-8 H-52z" fill="{linear([(0, mix(colour, -0.1)), (1, mix(colour, -0.55))])}"/><rect x="-60" y="-35" width="120" height="6" rx="3" fill="#ffcf7a"/>{stripes}<path d="M-60,-92 H60" stroke="#ffe9b8" stroke-width="3"/>'
+                     '<circle cx="-32" cy="-8" r="10" fill="#1c0d2c" stroke="#8a5310" stroke-width="3"/><circle cx="32" cy="-8" r="10" fill="#1c0d2c" stroke="#8a5310" stroke-width="3"/>', k, 0, flip)
+
+
 def hilo():
     """A lane of old shops under red lanterns."""
     dice = random.Random(3)
     far = [fill('url(#room)'), f'<rect x="{LEFT}" y="{TOP}" width="1600" height="700" fill="{linear([(0, "#160a34"), (0.5, "#3d1a5c"), (1, "#1a0c34")])}"/>', rays(640, 260, 26, 0.03, length=1300), star_field(50, 0, dice), spot(640, 200, 900, 330, '#ff8a4a', 0.26)]
-    x, glow = LEFT - 10, linear([(0, ('#ffb35a', 0.45)), (1, ('#ffb35a', 0))])
+    x, street, glow = LEFT - 10, 226, linear([(0, '#ffd28a'), (1, '#c8643c')])
     while x < RIGHT:   # shop houses: a tiled roof, two lit windows, an awning
         w, y = dice.choice((92, 108, 124)), dice.choice((-8, 6, 20))
         wall, shutter = dice.choice((('#4a2664', '#2a6a6a'), ('#54285a', '#3a5a9a'), ('#3f2468', '#8a3a4a'), ('#5c2c54', '#3a7a5a')))
@@ -375,23 +401,38 @@ def hilo():
         for wx in (x + w * .3, x + w * .7):
             far.append(f'<path d="M{wx - 10:.0f},{y + 62} V{y + 30} a10,10 0 0 1 20,0 V{y + 62}z" fill="#ffc878" opacity="{dice.uniform(.55, .9):.2f}"/><path d="M{wx:.0f},{y + 20} V{y + 62} M{wx - 10:.0f},{y + 42} h20" stroke="{wall}" stroke-width="2"/>'
                        f'<path d="M{wx - 18:.0f},{y + 30} h7 v32 h-7z M{wx + 11:.0f},{y + 30} h7 v32 h-7z" fill="{shutter}"/>')
-        far.append(f'<path d="M{x + 4},{y + 76} H{x + w - 4} L{x + w + 2},{y + 98} H{x - 2}z" fill="{dice.choice(("#b8363a", "#c98a2e", "#2f7a5a"))}" opacity="0.85"/><rect x="{x + 8}" y="{y + 98}" width="{w - 16}" height="120" fill="{glow}"/>')
+        far.append(f'<path d="M{x + 4},{y + 76} H{x + w - 4} L{x + w + 2},{y + 98} H{x - 2}z" fill="{dice.choice(("#b8363a", "#c98a2e", "#2f7a5a"))}" opacity="0.85"/><rect x="{x + 9}" y="{y + 98}" width="{w - 18}" height="{street - y - 98}" fill="{glow}"/>'
+                   f'<path d="M{x + 12},{y + 122} H{x + w - 12} M{x + 12},{y + 142} H{x + w - 12}" stroke="#7a3428" stroke-opacity="0.55" stroke-width="3"/>'
+                   + ''.join(f'<rect x="{x + 14 + q * 11}" y="{y + v - 9}" width="7" height="9" rx="1.6" fill="{dice.choice(("#e8402f", "#3fa06a", "#ffd257", "#7a45d6"))}" opacity="0.75"/>' for v in (122, 142) for q in range((w - 30) // 11)))
         x += w
-    far.append(f'<rect x="{LEFT}" y="{TOP}" width="1600" height="900" fill="{linear([(0, ("#1a0c34", 0.3)), (0.2, ("#1a0c34", 0.2)), (0.42, ("#1a0c34", 0.92)), (1, "#120828")])}"/>')
-    far += [spot(640, 90, 560, 150, '#ffb35a', 0.4), spot(-20, 360, 190, 330, '#8a4fe8', 0.3), spot(1300, 360, 190, 330, '#8a4fe8', 0.3), ''.join(round_lamp(x, y, k, TOP) for x, y, k in [(-110, 230, 0.9), (1390, 230, 0.9), (-70, 400, 0.7), (1350, 400, 0.7)])]
+    far.append(f'<rect x="{LEFT}" y="{TOP}" width="1600" height="{street - TOP}" fill="#1a0c34" opacity="0.24"/>')
+    far += [spot(640, 90, 560, 150, '#ffb35a', 0.4), strollers(46, LEFT, RIGHT, street + 2, dice, '#2a1040'), floor(street, [(0, '#5c2c50'), (0.25, '#3a1a4a'), (0.6, '#1c0d38'), (1, '#120828')], '#ffcf9a', 0.07)]
+    far += [shine(x, street - 6, 46, dice.uniform(40, 80), colour, 0.34) for x in range(LEFT + 30, RIGHT, 74) for colour in [dice.choice(('#ffb35a', '#ff8a4a', '#ffd28a'))]]
+    far += [stall(28, 322, 0.74, '#c98a2e', True), stall(1252, 322, 0.74, '#7a45d6'), strollers(4, -140, 80, 352, dice, '#1c0d3a', 1.25), strollers(4, 1200, 1420, 352, dice, '#1c0d3a', 1.25), stall(-92, 490, 1.15, '#d8363a'), stall(1372, 490, 1.15, '#2f8a5a', True)]
+    far += [shine(x, y, 70, 60, '#ffb35a', 0.3) for x, y in ((-92, 486), (1372, 486), (28, 320), (1252, 320))]
+    far += [''.join(round_lamp(x, y, k, TOP) for x, y, k in [(-120, 200, 0.9), (1400, 200, 0.9), (-20, 150, 0.6), (1300, 150, 0.6)])]
     table = dice_table([(0, '#22966f'), (0.6, '#0f6149'), (1, '#083a2d')], '<g opacity="0.75">' + at(0, 10, woven_lotus('#ffe9a8')) + '</g>', '#d9f2c9')
     near = [''.join(round_lamp(*where) for where in [(452, 26, 0.62), (506, 44, 0.5), (774, 44, 0.5), (828, 26, 0.62), (-60, 40, 0.9), (1340, 40, 0.9)]) + f'<rect x="{LEFT}" y="{TOP}" width="1600" height="82" fill="url(#wood)"/><rect x="{LEFT}" y="-12" width="1600" height="6" fill="url(#gold)"/>']
     return {'game_hilo/table/far': far, 'game_hilo/table/table': table, 'game_hilo/table/near': near}
 
 
+def balloons(x, y, k):
+    """A man who sells balloons."""
+    s = strollers(1, -12, -8, 0, random.Random(5), k=1.3)
+    for i, (bx, by) in enumerate([(-30, -104), (28, -108), (0, -126), (-16, -88), (18, -84), (0, -104)]):
+        colour = ('#e0392f', '#2b86e0', '#ffc62b', '#2fb457', '#d63a86', '#7a45d6')[i]
+        s += f'<path d="M-3,-20 Q{bx * .3:.0f},{by * .6:.0f} {bx},{by + 16}" stroke="#e9e0ff" stroke-opacity="0.5" stroke-width="1.2" fill="none"/><ellipse cx="{bx}" cy="{by}" rx="15" ry="18" fill="{radial([(0, mix(colour, 0.5)), (0.5, colour), (1, mix(colour, -0.4))], "36%", "30%", "74%")}"/><ellipse cx="{bx - 5}" cy="{by - 7}" rx="3.4" ry="5" fill="#fff" fill-opacity="0.6"/>'
+    return at(x, y, s, k)
+
+
 def taopupla():
     """A temple fair: the wheel turns, the bulbs glow."""
-    dice = random.Random(12)
+    dice, ground = random.Random(12), 236
     bulbs = ('#ffe27a', '#ff8a7a', '#8fd2ff', '#8ff09a')
     far = [fill(linear([(0, '#0e0a30'), (0.3, '#2a1a66'), (0.6, '#5a2f8a'), (1, '#1a0e3c')])), rays(640, 260, 26, 0.03, length=1300), star_field(90, 260, dice), spot(640, 260, 900, 330, '#ff7ac0', 0.24), spot(640, 420, 1000, 220, '#ffb35a', 0.3)]
 
     def wheel(x, y, r):
-        s = spot(x, y, r * 1.5, r * 1.5, '#c98aff', 0.4) + f'<path d="M{x},{y} L{x - r * .6:.0f},{y + r * 1.5:.0f} M{x},{y} L{x + r * .6:.0f},{y + r * 1.5:.0f}" stroke="#3a1c66" stroke-width="{r * .07:.1f}"/><circle cx="{x}" cy="{y}" r="{r}" fill="none" stroke="#6a3f9c" stroke-width="{r * .05:.1f}"/><circle cx="{x}" cy="{y}" r="{r * .82:.1f}" fill="none" stroke="#6a3f9c" stroke-width="2"/>'
+        s = spot(x, y, r * 1.5, r * 1.5, '#c98aff', 0.4) + f'<path d="M{x},{y} L{x - r * .6:.0f},{ground} M{x},{y} L{x + r * .6:.0f},{ground}" stroke="#4a2a84" stroke-width="{r * .07:.1f}"/><circle cx="{x}" cy="{y}" r="{r}" fill="none" stroke="#6a3f9c" stroke-width="{r * .05:.1f}"/><circle cx="{x}" cy="{y}" r="{r * .82:.1f}" fill="none" stroke="#6a3f9c" stroke-width="2"/>'
         for i in range(12):
             c, d = math.cos(i * math.tau / 12), math.sin(i * math.tau / 12)
             s += f'<path d="M{x},{y} L{x + r * c:.1f},{y + r * d:.1f}" stroke="#6a3f9c" stroke-width="2.4"/>' + ''.join(f'<circle cx="{x + r * q * c:.1f}" cy="{y + r * q * d:.1f}" r="{r * .018 + 1:.1f}" fill="{bulbs[i % 4]}"/>' for q in (.3, .5, .7, .9))
@@ -405,10 +446,14 @@ def taopupla():
             a, b = x - w + 2 * w * i / n, x - w + 2 * w * (i + 1) / n
             tone = colour if i % 2 else '#f4e6ff'
             s += f'<path d="M{x},{y - h} L{b:.1f},{y} A{w / n:.1f},{w / n * .8:.1f} 0 0 1 {a:.1f},{y}z" fill="{tone}"/>'
-        body = linear([(0, ('#3a1c66', 0.9)), (0.4, ('#3a1c66', 0.4)), (1, ('#3a1c66', 0))])
-        return f'<rect x="{x - w * .86:.0f}" y="{y}" width="{w * 1.72:.0f}" height="170" fill="{body}"/>' + spot(x, y + 40, w, 60, '#ffc06a', 0.5) + f'<g opacity="0.75">{s}</g><path d="M{x},{y - h - 18} V{y - h}" stroke="#ffd75e" stroke-width="2"/><path d="M{x},{y - h - 18} l18,5 l-18,6z" fill="{colour}"/>'
-    far += [wheel(170, 110, 130), wheel(1180, 70, 90), tent(-80, 170, 120, 90, '#e0392f'), tent(1360, 170, 130, 100, '#2b86e0'), tent(400, 120, 90, 66, '#2fb457'), tent(880, 110, 100, 74, '#e0392f'), tent(1060, 150, 70, 56, '#d9952b'),
-            fill(linear([(0, ('#120a2c', 0)), (0.5, ('#120a2c', 0.85)), (1, '#120a2c')], 0, 330, 0, BOTTOM, user=True), 330)]
+        wall = ''.join(f'<path d="M{x - w * .86 + w * 1.72 * i / 9:.1f},{y} h{w * 1.72 / 9:.1f} V{ground} h{-w * 1.72 / 9:.1f}z" fill="{mix(colour, -0.45) if i % 2 else "#8a6aa8"}"/>' for i in range(9))
+        door = f'<path d="M{x - w * .3:.0f},{ground} C{x - w * .28:.0f},{y + 24} {x - w * .1:.0f},{y + 14} {x},{y + 8} C{x + w * .1:.0f},{y + 14} {x + w * .28:.0f},{y + 24} {x + w * .3:.0f},{ground}z" fill="{linear([(0, "#fff0b0"), (1, "#f08a4a")])}"/>'
+        return wall + door + spot(x, y + 46, w * .9, 60, '#ffc06a', 0.5) + f'<g opacity="0.88">{s}</g><path d="M{x},{y - h - 18} V{y - h}" stroke="#ffd75e" stroke-width="2"/><path d="M{x},{y - h - 18} l18,5 l-18,6z" fill="{colour}"/>'
+    far += [wheel(170, 110, 130), wheel(1180, 84, 104), tent(-80, 150, 120, 90, '#e0392f'), tent(1360, 150, 130, 100, '#2b86e0'), tent(400, 130, 96, 72, '#2fb457'), tent(640, 146, 80, 56, '#d63a86'), tent(880, 130, 104, 78, '#e0392f'), tent(1060, 160, 70, 56, '#d9952b')]
+    far += [strollers(44, LEFT, RIGHT, ground + 2, dice, '#2a1048'), floor(ground, [(0, '#6a3a78'), (0.25, '#42226a'), (0.6, '#1e1044'), (1, '#120a2c')], '#ffd0f0', 0.06)]
+    far += [shine(x, ground - 6, 60, dice.uniform(36, 70), dice.choice(('#ffb35a', '#ff8ac0', '#8fd2ff', '#ffe27a')), 0.3) for x in range(LEFT + 30, RIGHT, 84)]
+    far += [balloons(22, 330, 0.8), strollers(4, -140, 80, 356, dice, '#1c0d3a', 1.25), stall(1252, 330, 0.74, '#d63a86'), strollers(4, 1200, 1420, 356, dice, '#1c0d3a', 1.25), stall(-92, 490, 1.15, '#2b86e0'), balloons(1372, 490, 1.3)]
+    far += [shine(x, y, 70, 60, '#ffb35a', 0.3) for x, y in ((-92, 486), (1372, 486), (28, 328), (1252, 328))]
     scales = ''.join(f'<path d="M{x - 44},{y} a44,30 0 0 1 88,0 M{x - 28},{y} a28,19 0 0 1 56,0"/>' for j, y in enumerate(range(130, 600, 30)) for x in range(130 + j % 2 * 44, 1180, 88))
     table = dice_table([(0, '#3a7fc8'), (0.55, '#2a4a9c'), (1, '#1c2260')], f'<g fill="none" stroke="#cfe0ff" stroke-opacity="0.09" stroke-width="2">{scales}</g>', '#d0e0ff', lamps=True)
     flags = ''
