@@ -29,19 +29,6 @@ public static class Eases
     public static readonly Ease Spring = static t =>
         (MathF.Sin(t * MathF.PI * (0.2f + 2.5f * t * t * t)) * MathF.Pow(1 - t, 2.2f) + t) * (1 + 1.2f * (1 - t));
 
-    static readonly Dictionary<string, Ease> Named = new(StringComparer.OrdinalIgnoreCase)
-    {
-        ["linear"] = Linear, ["easeInQuad"] = InQuad, ["easeOutQuad"] = OutQuad, ["easeInOutQuad"] = InOutQuad,
-        ["easeInCubic"] = InCubic, ["easeOutCubic"] = OutCubic, ["easeInOutCubic"] = InOutCubic,
-        ["easeInQuart"] = InQuart, ["easeOutQuart"] = OutQuart,
-        ["easeInSine"] = InSine, ["easeOutSine"] = OutSine, ["easeInOutSine"] = InOutSine,
-        ["easeInExpo"] = InExpo, ["easeOutExpo"] = OutExpo, ["easeInOutExpo"] = InOutExpo,
-        ["easeInBack"] = InBack, ["easeOutBack"] = OutBack, ["easeOutElastic"] = OutElastic, ["easeOutBounce"] = OutBounce, ["spring"] = Spring,
-    };
-
-    /// <summary>The curve of that name; any other name is the default, easeOutExpo.</summary>
-    public static Ease ByName(string? name) => name is not null && Named.TryGetValue(name, out var ease) ? ease : OutExpo;
-
     static float Bounce(float t)
     {
         const float n = 7.5625f, d = 2.75f;

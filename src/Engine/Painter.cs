@@ -21,18 +21,6 @@ static class Painter
         canvas.ResetMatrix();
     }
 
-    /// <summary>Draws one node and all below under the canvas' present matrix, with the node's pivot at the origin.</summary>
-    public static void PaintAlone(SKCanvas canvas, Node node)
-    {
-        var before = _canvas;
-        if (node.Matrix.TryInvert(out var back))
-        {
-            _canvas = SKMatrix.Concat(canvas.TotalMatrix, back);
-            Paint(canvas, node, 1);
-        }
-        _canvas = before;
-    }
-
     static void Paint(SKCanvas canvas, Node node, float opacity)
     {
         if (!node.Shown || node.Gone)

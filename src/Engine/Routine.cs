@@ -49,9 +49,6 @@ public sealed class Routine
 
     public bool Done { get; private set; }
 
-    /// <summary>Tasks that wait for anything but the end of time; the window may rest while there is none.</summary>
-    public static int Count => All.Count;
-
     /// <summary>Starts a task. Without an owner it lives until it ends by itself, whatever the scene.</summary>
     public static Routine Start(Component? owner, IEnumerable<Wait> steps)
     {

@@ -81,8 +81,7 @@ public static class Scene
             var root = _roots[i];
             if (!IsOpen(root))
                 continue;
-            if (slash < 0 ? FindIn(root, name) is { } found
-                          : root.Name == first && root.Find(name[(slash + 1)..]) is { Shown: true } at && (found = at) is not null)
+            if ((slash < 0 ? FindIn(root, name) : root.Name == first ? root.Find(name[(slash + 1)..]) : null) is { Shown: true } found)
                 return found;
         }
         return null;

@@ -33,9 +33,6 @@ public sealed class Tween
 
     public bool Done => _done;
 
-    /// <summary>Motions under way; the window may rest while there is none.</summary>
-    public static int Count => All.Count;
-
     // ---- starting one; the position is the node's own, from its anchor
 
     internal static Tween MoveTo(Node node, Vector2 position, float seconds) => new(node, Kind.Move, true, position, seconds);

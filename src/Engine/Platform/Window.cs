@@ -36,7 +36,6 @@ public sealed unsafe class Window : IDisposable
     nint _SurfacePixels;
     bool _Drawn;
     double _LastFrame;
-    bool _KeepAwake;
     Cursor _Cursor;
     readonly SDL_Cursor*[] _Cursors = new SDL_Cursor*[2];
     readonly SDL_FingerID[] _Fingers = new SDL_FingerID[10];
@@ -416,19 +415,6 @@ public sealed unsafe class Window : IDisposable
     {
         if (!Focused)
             SDL_FlashWindow(_Window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
-    }
-
-    /// <summary>While on, the screen neither dims nor locks.</summary>
-    public bool KeepAwake
-    {
-        get => _KeepAwake;
-        set
-        {
-            if (_KeepAwake == value)
-                return;
-            _KeepAwake = value;
-            _ = value ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
-        }
     }
 
     public string Clipboard
