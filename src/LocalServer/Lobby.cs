@@ -169,12 +169,13 @@ static class Tables
     {
         var text = request.Text("text");
         var console = request.Int("mode") == 255;
-        if ((console || text.StartsWith("/gm ") || text.StartsWith("/dev ")) && GameMaster.Is(world, player))
+        if (console || text.StartsWith("/gm ") || text.StartsWith("/dev "))
         {
-            var reply = GameMaster.Run(world, player, text);
+            var reply = GameMaster.Is(world, player) ? GameMaster.Run(world, player, text)
+                : $"Only game masters may do that. The server's settings.yaml makes you one: game_masters: [\"{player.Logins[0]}\"]";
             player.Send("SC_CHAT", ("user_id", 0), ("name", "GM"), ("channel", 2), ("message", reply), ("type", 0));
         }
-        else if (!console && text.Length is > 0 and <= 300)
+        else if (text.Length is > 0 and <= 300)
             player.Room?.Say(player, text, request.Int("type"));
     }
 }

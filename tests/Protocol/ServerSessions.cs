@@ -161,7 +161,9 @@ public sealed class ServerSessions : IAsyncLifetime
         using var anybody = await Client.SignIn(_Server, "a@b.c");
         anybody.Send("CS_SEND_CHAT", ("mode", 255), ("text", "chip 5"), ("type", 0), ("recipient", 0));
         anybody.Send("CS_PING_TIME");
-        Assert.DoesNotContain(await anybody.Until("SC_PING_TIME"), seen => seen.Name is "SC_CHAT" or "SC_USER_UPDATE_CHIP");
+        var answers = await anybody.Until("SC_PING_TIME");
+        Assert.DoesNotContain(answers, seen => seen.Name == "SC_USER_UPDATE_CHIP");
+        Assert.Contains("game_masters: [\"g2:a@b.c\"]", Assert.Single(answers, seen => seen.Name == "SC_CHAT").Values.Text("message"));
 
         await _Server.DisposeAsync();
         await (_Server = Make("g2:a@b.c")).Start();

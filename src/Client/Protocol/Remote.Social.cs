@@ -78,8 +78,12 @@ public sealed partial class Remote
         screen ??= Game.GetChickenGame();
         screen ??= Game.GetBoxingGame();
         if (screen is not null)
+        {
             screen.ChatText(user_id, name, channel, message, type);
-        else
-            Scene.Find<ILobbyScreen>()?.GMCmdText(message);
+            return;
+        }
+        // In the lobby only the server talks: it answers the consoles.
+        Log.Info(message);
+        Scene.Find<ILobbyScreen>()?.GMCmdText(message);
     }
 }
