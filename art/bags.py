@@ -24,6 +24,31 @@ def suitcase():
     return s + line('M40,72 C40,83 60,83 60,72', edge, 7) + line('M40,72 C40,83 60,83 60,72', '#ffd257', 3.6) + gloss('M15,68 L17,82', 2.6, 0.5) + sparkle(20, 18, 7)
 
 
+def barge():
+    """A royal barge, laden with chips."""
+    gold = linear([(0, '#fff4c9'), (0.35, '#f7cb5c'), (0.7, '#d08a20'), (1, '#7a430c')])
+    s = spot(50, 91, 50, 7, '#000', 0.5) + spot(50, 40, 44, 34, '#ffd75e', 0.6) + form('M2,86 C10,81 18,81 26,85 C34,89 42,89 50,85 C58,81 66,81 74,85 C82,89 90,88 98,84 C98,92 88,96 50,96 C12,96 2,93 2,86z', tri('#8fd8ff', '#2f8ce0', '#124a9a'), '#0a2a5c', 2)
+    s += form('M24,62 C12,60 2,48 5,28 C9,31 8,35 12,39 C11,34 13,31 16,29 C15,42 20,51 32,57z', gold, GOLD_EDGE, 2.2)
+    s += ''.join(pile(x, y, c, 0.56) for x, y, c in ((38, 50, [10, 2] * 3), (62, 50, [1, 5] * 3), (50, 49, [20, 50] * 5), (27, 57, [5] * 3), (73, 57, [2] * 3), (42, 58, [50, 20] * 2), (58, 58, [10, 1] * 2)))
+    s += form('M72,66 C88,62 86,50 81,42 C74,30 77,15 88,14 C94,14 97,19 99,25 C94,24 91,25 89,28 C88,36 95,42 95,54 C95,68 86,74 76,74z', gold, GOLD_EDGE, 2.2) + disc(88, 20, 1.9, '#2a1008') + ''.join(form(petal(h, 3), gold, GOLD_EDGE, 1.2).replace('<path ', f'<path transform="translate({x},{y}) rotate({a})" ') for x, y, a, h in ((84, 15, -14, 11), (80, 19, -42, 10), (78, 25, -64, 9)))
+    s += form('M10,60 C26,67 74,68 92,60 C90,78 76,89 50,89 C24,89 12,78 10,60z', tri('#ff7a6b', '#d8342c', '#7d1018'), '#4a0612', 2.4)
+    s += line('M11,62 C28,69 74,70 91,62', GOLD_EDGE, 6.6) + line('M11,62 C28,69 74,70 91,62', '#ffd257', 3.8)
+    return s + ''.join(f'<path d="{petal(11, 4)}" transform="translate({x},{y})" fill="url(#gold)" stroke="{GOLD_EDGE}" stroke-width="0.9"/>' for x, y in ((24, 80), (33, 83), (42, 84.6), (51, 85), (60, 84.6), (69, 83), (78, 80))) + sparkle(22, 20, 8) + sparkle(58, 14, 6)
+
+
+def vault():
+    """A safe that cannot be shut any more."""
+    steel, edge = tri('#b9a6f4', '#6a4fc0', '#2c1a6a'), '#170838'
+    s = spot(48, 93, 48, 7, '#000', 0.55) + ''.join(f'<rect x="{x}" y="86" width="12" height="8" rx="2" fill="url(#gold)" stroke="{GOLD_EDGE}" stroke-width="1.6"/>' for x in (12, 58))
+    s += f'<rect x="4" y="8" width="74" height="82" rx="9" fill="{steel}" stroke="{edge}" stroke-width="2.8"/><rect x="8.5" y="12.5" width="65" height="73" rx="6" fill="none" stroke="url(#gold)" stroke-width="2.6"/>'
+    s += f'<rect x="14" y="18" width="54" height="62" rx="4" fill="#3c0812" stroke="{edge}" stroke-width="2.4"/>' + spot(41, 50, 30, 36, '#ffd75e', 0.95)
+    s += ''.join(pile(x, y, c, 0.5) for x, y, c in ((24, 57, [10, 2] * 4), (58, 57, [1, 5] * 4), (41, 56, [20, 50] * 6), (32, 66, [5, 20] * 3), (50, 66, [2, 10] * 3), (23, 74, [1, 2] * 2), (41, 75, [50, 5] * 2 + [20]), (59, 74, [20, 10] * 2)))
+    s += form('M75,14 L95,7 C97,7 98,8 98,10 V92 C98,94 97,95 95,94 L75,86z', tri('#d4c6ff', '#7a5ad0', '#33207a'), edge, 2.6) + form('M79,20 L93,15.4 V86 L79,81z', 'none', GOLD_EDGE, 1.6)
+    s += '<ellipse cx="86.4" cy="50" rx="6" ry="13" fill="none" stroke="#7a430c" stroke-width="5"/><ellipse cx="86.4" cy="50" rx="6" ry="13" fill="none" stroke="#ffd257" stroke-width="2.8"/>' + line('M86.4,35 V65 M79.6,45 L93,55 M79.6,55 L93,45', GOLD_EDGE, 3.6) + line('M86.4,35 V65 M79.6,45 L93,55 M79.6,55 L93,45', '#ffe08a', 1.8)
+    s += ''.join(pile(x, y, c, 0.52) for x, y, c in ((20, 88, [5]), (40, 90, [20, 2]), (62, 88, [1])))
+    return s + gloss('M12,30 V20 C12,17 14,16 17,16', 2.6, 0.6) + sparkle(30, 26, 8) + sparkle(62, 34, 6)
+
+
 def hill():
     """A hill of chips under a crown."""
     dice = random.Random(12)
@@ -118,4 +143,8 @@ ITEMS |= {f'egg_chip0{i + 1}': money_bag(i) for i in range(5)} | {f'egg_random0{
 if __name__ == '__main__':
     for name, picture in ITEMS.items():
         save('resources/UI/Item/Other/' + name, [at(50, 50, picture)], 100, 100)
+    rooms = {'barge': barge(), 'vault': vault()}   # for rooms whose stakes are higher than any gift
+    for name, picture in rooms.items():
+        save('resources/UI/chips/' + name, [picture], 100, 100)
+    sheet('treasures', {name: at(-50, -50, p) for name, p in ({'case': suitcase(), 'chest': CHIP_GIFTS[4]} | rooms | {'hill': hill()}).items()}, ground='url(#violet)', sizes=(2, 1), cell=(210, 210), columns=5)
     sheet('bags', ITEMS, sizes=(1, 0.48), cell=(116, 106), columns=8)

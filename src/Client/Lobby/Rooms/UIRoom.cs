@@ -182,12 +182,15 @@ sealed class RoomRow : Component
 
     static readonly (long Below, string Chips, Surface Ground)[] Kinds =
     [
-        (50_000, "gift0", Ground("#5fe08c", "#1f9a58", "#0b4a34")),
-        (500_000, "gift1", Ground("#5aa8f0", "#2a62c4", "#16306e")),
-        (5_000_000, "gift2", Ground("#a67cf0", "#6a3cc8", "#331a78")),
-        (50_000_000, "gift3", Ground("#ff8f7a", "#cf3040", "#6a1030")),
-        (500_000_000, "gift4", Ground("#ffc46e", "#c8661d", "#6a2c0c")),
-        (long.MaxValue, "gift4", Ground("#f27ac0", "#a8286e", "#500f3c")),
+        (10_000, "chips/gift0", Ground("#5fe08c", "#1f9a58", "#0b4a34")),
+        (100_000, "chips/gift1", Ground("#5aa8f0", "#2a62c4", "#16306e")),
+        (1_000_000, "chips/gift2", Ground("#a67cf0", "#6a3cc8", "#331a78")),
+        (10_000_000, "chips/gift3", Ground("#ff8f7a", "#cf3040", "#6a1030")),
+        (100_000_000, "Item/Other/chip_6", Ground("#ffc46e", "#c8661d", "#6a2c0c")),
+        (1_000_000_000, "chips/gift4", Ground("#f27ac0", "#a8286e", "#500f3c")),
+        (10_000_000_000, "chips/barge", Ground("#6a8cf0", "#2c3fae", "#141c5e")),
+        (100_000_000_000, "chips/vault", Ground("#e0645a", "#8a1c3a", "#3c0a28")),
+        (long.MaxValue, "Item/Other/chip_8", Ground("#7a5ad6", "#3a2080", "#170c3c")),
     ];
 
     static Surface Ground(string top, string middle, string bottom) => Look.Tile(Gradient.Down((0, top), (0.45f, middle), (1, bottom)));
@@ -203,7 +206,7 @@ sealed class RoomRow : Component
         kind = Math.Min(kind, Kinds.Length - 1);
         var room = new RoomRow();
         var button = new GlossyButton(Kinds[kind].Ground, clicked);
-        room._chips.Add(new Picture(Resources.Sprite("UI/chips/" + Kinds[kind].Chips)));
+        room._chips.Add(new Picture(Resources.Sprite("UI/" + Kinds[kind].Chips)));
         room._stake.Add(new Label(Look.Outlined(40, 5, Look.Amount), Helper.RoomText(stake)));
         room._players.Add(new Node("People", Place.Left(22, 22)) { new Picture(Resources.Icon("friends")) });
         var count = new Label(Look.Outlined(19, 3) with { AlignX = AlignX.Left }, $"{players}") { BestFit = false };
