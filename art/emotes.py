@@ -289,7 +289,8 @@ def pompom():
         return again(s)
     pink, blue = ball_of('#ff5f9c', '#ffd23c', '#9c1c56'), ball_of('#3fb8ff', '#fff3a0', '#14508c')
     handle = '<rect x="-4" y="20" width="8" height="15" rx="4" fill="url(#gold)" stroke="#7a430c" stroke-width="1.8"/>'
-    return (at(0, 0, handle + pink, 0.96, 24), [
+    grip = '<rect x="-5.5" y="18" width="11" height="34" rx="5.5" fill="url(#gold)" stroke="#7a430c" stroke-width="2.6"/>'
+    return (at(14, -10, grip + blue, 0.6, -22) + at(-13, -7, grip + pink, 0.66, 22), [
         at(-18, 0, pink, 1, -20) + at(20, 0, blue, 1, 20),
         streaks(44, 57, 14, '#ffd23c', 4) + at(-23, -12, pink, 1, 10) + at(23, -12, blue, 1, -10) + star(0, 24, 1.5),
         confetti(8, 16, 40, 55) + at(-26, 10, pink, 0.9, -10) + at(26, 10, blue, 0.9, 20) + star(0, -26, 1.6) + star(-24, -36, 0.8, -14) + star(24, -36, 0.8, 14)],
