@@ -2,7 +2,9 @@
 
 All are drawn in the coordinates of the 1280 x 720 screen and reach 160 further at the sides, 90 above and below.
 """
+from emblems import toy
 from people import *
+from rolls import thrown
 from scenery import *
 
 LEFT, TOP, RIGHT, BOTTOM = -160, -90, 1440, 810
@@ -85,7 +87,7 @@ def title():
     near = [pad(x, y2, k, t, f) for x, y2, k, t, f in [(1300, 724, 1.1, 0, 0), (1384, 706, 1, 0, 1), (1250, 752, 1.2, 4, 1), (560, 736, 1.1, 0, 0), (640, 764, 1.2, 0, 1), (1060, 778, 1.3, 0, 0), (860, 790, 1.2, 0, 1), (1400, 776, 1.4, 0, 0)]]
     near += [floating_lamp(*at_) for at_ in [(930, 652, 0.42), (700, 654, 0.5), (1040, 664, 0.62), (596, 676, 0.9), (1150, 688, 0.9), (1356, 676, 0.7)]] + [ledge]
     near += [stack(x, 704, CHIP[c], n, 1.25) for x, c, n in [(-60, 'gold', 7), (-16, 'green', 4), (30, 'violet', 6), (72, 'red', 9), (116, 'blue', 5), (420, 'green', 5), (462, 'red', 3)]]
-    near += [card(366, 684, 'A', 's', -14, 0.9, shade=''), card(398, 688, 'K', 'h', 10, 0.9, shade=''), cube(168, 690, 5, 0.94, -8), cube(210, 696, 1, 0.84, 10), chip_flat(314, 712, CHIP['gold'], 1.1), chip_flat(252, 714, CHIP['violet'], 1)]
+    near += [toy(360, 682, 'A', 's', -14, 0.94), toy(398, 686, 'K', 'h', 10, 0.94), at(168, 686, thrown('', 5, 'b', 46), 0.9), at(212, 694, thrown('', 1, 'c', 46), 0.78), chip_flat(314, 712, CHIP['gold'], 1.1), chip_flat(252, 714, CHIP['violet'], 1)]
     for what, parts in (('far', far), ('middle', middle), ('near', near)):
         layer('resources/UI/title/' + what, parts)
     return far, middle, near
