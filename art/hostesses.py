@@ -1,4 +1,5 @@
 """The three hostesses of the title scene, from the knees up, and their blink."""
+from cards import card_face
 from dealer import FORE, SHOULDER, SKINLINE, UPPER, bones, fist, open_hand, rest, wai
 from people import *
 
@@ -11,7 +12,7 @@ LID = ('<path d="M-15,1 C-8,9 8,9.5 17,0" stroke="#1c0d14" stroke-width="4.4" fi
 
 def cards():
     """A fan of cards in her hand, upright."""
-    fan = ''.join(at(0, -12, card(0, -50, r, s, 0, 1, shade=''), 0.92, t) for r, s, t in [('A', 's', -34), ('K', 'h', -12), ('Q', 'd', 10), ('J', 'c', 32)])
+    fan = ''.join(at(0, -12, at(-36, -100.4, card_face(r, s), 0.72), 0.92, t) for r, s, t in [('A', 's', -34), ('K', 'h', -12), ('Q', 'd', 10), ('J', 'c', 32)])
     return at(0, 0, fan) + at(0, 0, fist(), 1, 180)
 
 
@@ -40,8 +41,8 @@ def arm(wrist, bend, hand, turn=0, bare=False):
     half = math.hypot(nx, ny) / 2                    # cosine of half the bend
     nx, ny = nx / 2 / half, ny / 2 / half
     tip, fold = (ex + nx * 14.6, ey + ny * 14.6), (ex - nx * 12.5 / max(half, 0.5), ey - ny * 12.5 / max(half, 0.5))
-    outer = [off(-0.14, 0), off(-0.1, 8), off(0.02, 15), off(0.16, 18), off(0.36, 17.4), off(0.62, 15.2), off(0.8, 14.4), off(0.94, 14.2), tip, off(1.07, 14.2), off(1.22, 14.2), off(1.45, 13.2), off(1.75, 10), off(2.04, 8.4)]
-    under, inner = [off(2.04, -8.4), off(1.75, -9.6), off(1.4, -12.6), fold], [fold, off(0.62, -14.6), off(0.36, -17.4), off(0.16, -18), off(0.02, -15), off(-0.12, -7)]
+    outer = [off(-0.16, 0), off(-0.15, 8), off(-0.06, 14.4), off(0.06, 17.6), off(0.18, 18.2), off(0.36, 17.4), off(0.62, 15.2), off(0.8, 14.4), off(0.94, 14.2), tip, off(1.07, 14.2), off(1.22, 14.2), off(1.45, 13.2), off(1.75, 10), off(2.04, 8.4)]
+    under, inner = [off(2.04, -8.4), off(1.75, -9.6), off(1.4, -12.6), fold], [fold, off(0.62, -14.6), off(0.36, -17.4), off(0.18, -18.2), off(0.06, -17.6), off(-0.06, -14.4), off(-0.15, -8)]
     m = 'M%.1f,%.1f '
     tone = linear([(0, '#ffe6cd'), (0.45, '#fcd6b3'), (1, '#f9cda8')], 0, 90, 0, 275, user=True)
     shape = f'<path d="{m % outer[0]}{curve(outer)} L{m[1:] % under[0]}{curve(under)} {curve(inner)}z" fill="{tone}"/>'
@@ -51,7 +52,7 @@ def arm(wrist, bend, hand, turn=0, bare=False):
     gold = linear(GOLD, 0, 0, 1, 0)
     armlet = at(*off(0.45, 0), f'<path d="M-17.6,-8 C-9,-2 9,-2 17.6,-8 L16.8,7 C9,13 -9,13 -16.8,7z" fill="{gold}" {BAND}/><circle cy="4" r="4.2" fill="#2fb457" stroke="#fff3c4" stroke-width="1.2"/>', turn=math.degrees(one))
     bangle = at(*off(1.92, 0), f'<path d="M-10.6,-6 C-5,-1 5,-1 10.6,-6 L9.8,6 C5,10.6 -5,10.6 -9.8,6z" fill="{gold}" {BAND}/><path d="M-8,1.6 C-4,5 4,5 8,1.6" stroke="#8a4f0c" stroke-width="1.6" stroke-dasharray="0.6 4" fill="none" stroke-linecap="round"/>', turn=math.degrees(two))
-    lines = f'<path d="{m % under[0]}{curve(under)}" stroke-opacity="0.7" stroke-width="1.7" {SKINLINE}/><path d="{m % outer[8]}{curve(outer[8:])}" stroke-opacity="0.4" stroke-width="1.7" {SKINLINE}/>'
+    lines = f'<path d="{m % under[0]}{curve(under)}" stroke-opacity="0.7" stroke-width="1.7" {SKINLINE}/><path d="{m % outer[9]}{curve(outer[9:])}" stroke-opacity="0.4" stroke-width="1.7" {SKINLINE}/>'
     if bare:
         lines += f'<path d="M-75,154 C-80,166 -86,182 -88,200" stroke-opacity="0.75" stroke-width="2" {SKINLINE}/>'
     return shape, f'<g clip-path="url(#{clip})">{shape}</g>' + lines + armlet + at(*off(2, 0), hand(), turn=turn) + bangle
