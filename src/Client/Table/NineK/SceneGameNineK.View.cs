@@ -109,7 +109,6 @@ public sealed partial class SceneGameNineK
 
     partial void OpenSqueeze(UIGamePlayerChildNineK seat, ref bool opened);
     partial void Highlight(UIGamePlayerChildNineK seat, bool game_end);
-    partial void Share(int kind);
 
     /// <summary>Lets the player squeeze the own cards open. False: there is nothing to open them with.</summary>
     public bool ShowLoonCardUI(UIGamePlayerChildNineK seat)
@@ -127,5 +126,4 @@ public sealed partial class SceneGameNineK
 
     /// <summary>The open help window points at this hand, if it is the own one.</summary>
     public void SetHighlightScore(UIGamePlayerChildNineK seat, bool game_end) => Highlight(seat, game_end);
-    public void ShareGoodCard(int kind) => Share(kind);
 }

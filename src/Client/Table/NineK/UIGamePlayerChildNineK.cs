@@ -124,7 +124,7 @@ public sealed class UIGamePlayerChildNineK : SeatWidget, ISqueezedSeat
         ShowScore(info.CardType, hidden: strong, after: game_end ? 0.45f : 0);
         scene.SetHighlightScore(this, game_end);
         if (game_end && info.CardType >= StraightFlush && IsOwn)
-            scene.ShareGoodCard(info.CardType);
+            FBManager.AutoShareGoodCard(info.CardType);
         if (strong)
             ShowScoreEffect(info);
     }
