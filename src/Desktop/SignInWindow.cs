@@ -12,7 +12,7 @@ namespace Velmora.Desktop;
 public sealed class SignInWindow : ClosableUI, IUpdate
 {
     const int Faces = 12;
-    const float Patience = 15;
+    const float Patience = 15, QuickPatience = 3;
 
     readonly string _service, _title, _address;
     readonly Picture _chosen = new() { Round = true };
@@ -32,16 +32,33 @@ public sealed class SignInWindow : ClosableUI, IUpdate
         _face = Math.Clamp(Preferences.GetInt(Key("face"), Random.Shared.Next(Faces) + 1), 1, Faces);
     }
 
-    /// <summary>Hands over the service's answer, or none when the player gave up.</summary>
+    /// <summary>
+    /// Hands over the service's answer, or none when the player gave up. Who has played with this network last and has not
+    /// signed out is let in without the window.
+    /// </summary>
     /// <param name="service">Its name in the settings.</param>
     public static void Open(string service, string title, string address, Action<JsonElement?> done)
     {
         var window = new SignInWindow(service, title, address);
-        var canvas = new Node("SignIn") { window, window._blockBackground, window.Layout() }.OnTop(20000);
-        window.AddOnCloseAction(() => done(window._answer));
-        Scene.Add(canvas);
-        window.EnableBlockingBackground();
-        window._name.Focus();
+        Routine.Start(Steps());
+
+        IEnumerable<Wait> Steps()
+        {
+            if (Preferences.GetInt(Const.LOGINTYPE) == (service == "line" ? 2 : 1) && window._name.Text != "")
+                yield return Routine.Start(window.Ask(QuickPatience));
+            if (window._answer is { } answer)
+                done(answer);
+            else
+                window.Show(done);
+        }
+    }
+
+    void Show(Action<JsonElement?> done)
+    {
+        AddOnCloseAction(() => done(_answer));
+        Scene.Add(new Node("SignIn") { this, _blockBackground, Layout() }.OnTop(20000));
+        EnableBlockingBackground();
+        _name.Focus();
     }
 
     string Key(string what) => $"desktop_{_service}_{what}";
@@ -93,32 +110,37 @@ public sealed class SignInWindow : ClosableUI, IUpdate
             _name.Focus();
             return;
         }
-        Run(Ask());
-    }
+        Run(Steps());
 
-    IEnumerable<Wait> Ask()
-    {
-        Say("");
-        (_ok.Enabled, _spinner.Active) = (false, true);
-        var late = Clock.Now + Patience;
-        var answer = StandIns.Answer(_service, true);
-        yield return Wait.Until(() => answer.IsCompleted || Clock.Now > late);
-        if (answer.IsCompletedSuccessfully)
+        IEnumerable<Wait> Steps()
         {
-            var request = WebRequest.PostForm(_address, ("name", _name.Text.Trim()), ("picture", $"face{_face:00}.png"));
-            yield return Wait.Until(() => request.Done || Clock.Now > late);
-            request.Cancel();
-            if (request.Ok && request.Json is { ValueKind: JsonValueKind.Object } account)
+            Say("");
+            (_ok.Enabled, _spinner.Active) = (false, true);
+            yield return Run(Ask(Patience));
+            if (_answer is not null)
             {
                 Preferences.Set(Key("name"), _name.Text.Trim());
                 Preferences.Set(Key("face"), _face);
-                _answer = account;
                 DoClose();
                 yield break;
             }
+            (_ok.Enabled, _spinner.Active) = (true, false);
+            Say($"{_title} ไม่ตอบกลับ ลองใหม่อีกครั้งนะคะ");
         }
-        (_ok.Enabled, _spinner.Active) = (true, false);
-        Say($"{_title} ไม่ตอบกลับ ลองใหม่อีกครั้งนะคะ");
+    }
+
+    IEnumerable<Wait> Ask(float patience)
+    {
+        var late = Clock.Now + patience;
+        var works = StandIns.Answer(_service, true);
+        yield return Wait.Until(() => works.IsCompleted || Clock.Now > late);
+        if (!works.IsCompletedSuccessfully)
+            yield break;
+        var request = WebRequest.PostForm(_address, ("name", _name.Text.Trim()), ("picture", $"face{_face:00}.png"));
+        yield return Wait.Until(() => request.Done || Clock.Now > late);
+        request.Cancel();
+        if (request.Ok && request.Json is { ValueKind: JsonValueKind.Object } account)
+            _answer = account;
     }
 
     void Say(string text) => _message.Text = LangDB._T(text);

@@ -42,6 +42,25 @@ public class SignInWindowTests : ScreenTest
         Assert.Equal("ภูผา", Scene.Find("SignIn/Window/Name")!.Get<WritingField>()!.Text);
     }
 
+    [Fact]
+    public void Who_has_not_signed_out_sees_it_only_when_the_service_is_in_trouble()
+    {
+        Write("ภูผา");
+        Click("OK");
+        Loop.Pass(0.1);
+        Preferences.Set("LoginType", 2);
+        SignInWindow.Open("line", "LINE", "http://127.0.0.1/login", _done.Add);
+        Loop.Pass(0.1);
+        Assert.Null(Scene.Find("SignIn"));
+        Assert.Equal(2, _done.Count(static answer => answer is not null));
+
+        Client.Settings.Set("answer_line", "never");
+        SignInWindow.Open("line", "LINE", "http://127.0.0.1/login", _done.Add);
+        Loop.Pass(4);
+        Click("Close");
+        Assert.Null(_done[2]);
+    }
+
     [Theory]
     [InlineData("never", 16)]
     [InlineData("fails", 0.1)]
