@@ -20,18 +20,7 @@ public sealed class Label : Drawing
         _minSize = MathF.Min(13, style.Size);
     }
 
-    public string Text
-    {
-        get => _text;
-        set
-        {
-            value ??= "";
-            if (_text == value)
-                return;
-            _text = value;
-            Forget();
-        }
-    }
+    public string Text { get => _text; set => Set(ref _text, value ?? ""); }
 
     public TextStyle Style
     {
@@ -47,15 +36,15 @@ public sealed class Label : Drawing
     }
 
     /// <summary>Goes on in further lines where the box ends.</summary>
-    public bool Wraps { get => _wraps; set { _wraps = value; Forget(); } }
+    public bool Wraps { get => _wraps; set => Set(ref _wraps, value); }
 
     /// <summary>Reads size, colour and bold tags. Only for texts of our own, never for what people type.</summary>
-    public bool Rich { get => _rich; set { _rich = value; Forget(); } }
+    public bool Rich { get => _rich; set => Set(ref _rich, value); }
 
     /// <summary>Shrinks down to the smallest size before anything is left out.</summary>
-    public bool BestFit { get => _bestFit; set { _bestFit = value; Forget(); } }
+    public bool BestFit { get => _bestFit; set => Set(ref _bestFit, value); }
 
-    public float MinSize { get => _minSize; set { _minSize = value; Forget(); } }
+    public float MinSize { get => _minSize; set => Set(ref _minSize, value); }
 
     public float FontSize
     {
@@ -71,17 +60,7 @@ public sealed class Label : Drawing
     }
 
     /// <summary>Letters drawn so much larger than their size says, for fonts that have small ones.</summary>
-    public float Zoom
-    {
-        get => _zoom;
-        set
-        {
-            if (_zoom == value)
-                return;
-            _zoom = value;
-            Forget();
-        }
-    }
+    public float Zoom { get => _zoom; set => Set(ref _zoom, value); }
 
     public string Face
     {
@@ -132,6 +111,14 @@ public sealed class Label : Drawing
     {
         if (_text.Length > 0)
             Layout.Draw(canvas, box, opacity);
+    }
+
+    void Set<T>(ref T held, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(held, value))
+            return;
+        held = value;
+        Forget();
     }
 
     void Forget()
