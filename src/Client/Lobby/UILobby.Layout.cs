@@ -49,7 +49,7 @@ public partial class UILobby
 
     void MakeHead(Node hud)
     {
-        hud.Add(new Node("UserProfile", Place.TopLeft(330, HeadHeight, 8)) { new LobbyUserCard(lobby.ProfileButton) });
+        hud.Add(new Node("UserProfile", Place.TopLeft(330, HeadHeight, 8)) { new LobbyUserCard(lobby._CanvasProfile.Exists ? lobby.ProfileButton : null) });
         hud.Add(TopMenu.ChipCounter(Place.Top(232, 44, -104, 17)));
         hud.Add(TopMenu.GoldCounter(Place.Top(210, 44, 137, 17)));
         hud.Add(new Node("Wifi", Place.At(1, 0.5f, 30, 30, -292, 1)) { new UIWifi() });
@@ -326,7 +326,7 @@ public partial class UILobby
 }
 
 /// <summary>The own picture, name, VIP level and experience; it leads to the profile.</summary>
-sealed class LobbyUserCard(Action profile) : Component, IUserCard
+sealed class LobbyUserCard(Action? profile) : Component, IUserCard
 {
     static readonly Surface Ring = new() { Body = Look.Gold, Radius = -0.5f, Shadow = 5 };
     static readonly Surface VipBody = new() { Body = Look.Gold, Radius = -0.5f };
