@@ -28,12 +28,14 @@ static class MemoryBench
         yield return ("memory.growth.mb", WorkingSet() - early);
     }
 
-    /// <summary>Without what the collector has not fetched yet.</summary>
+    /// <summary>Without what the collector has not fetched, or not handed back to the system yet.</summary>
     static double WorkingSet()
     {
-        GC.Collect();
-        GC.WaitForPendingFinalizers();
-        GC.Collect();
+        for (var i = 0; i < 3; i++)
+        {
+            GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+            GC.WaitForPendingFinalizers();
+        }
         using var own = Process.GetCurrentProcess();
         return own.WorkingSet64 / 1048576.0;
     }
