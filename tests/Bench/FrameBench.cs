@@ -43,16 +43,23 @@ static class FrameBench
             Loop.Frame(1 / 60.0, canvas.Canvas);
         yield return ("frame.busy.bytes", (GC.GetAllocatedBytesForCurrentThread() - before) / (double)frames);
 
-        Scene.Clear();
-        ToolkitTrials.Ground();
-        Loop.Frame(1 / 60.0, canvas.Canvas);
-        Loop.Frame(1 / 60.0, canvas.Canvas);
-        before = GC.GetAllocatedBytesForCurrentThread();
-        var start = ThreadTime();
-        for (var i = 0; i < frames; i++)
-            Loop.Frame(1 / 60.0, canvas.Canvas);
-        yield return ("frame.idle.bytes", (GC.GetAllocatedBytesForCurrentThread() - before) / (double)frames);
-        yield return ("frame.idle.cpu", (ThreadTime() - start) / (frames / 60.0));
+        // The lobby a while after the last touch: its small motions rest.
+        Trial.All.First(t => t.Name == "lobby/normal").Open();
+        for (var i = 0; i < 65 * 60; i++)
+            Loop.Frame(1 / 60.0, nothing);
+        // Every ten seconds the news are asked for again, which nobody answers here: the windows of five between count.
+        var (bytes, cpu) = (double.MaxValue, 0.0);
+        for (var window = 0; window < 3; window++)
+        {
+            before = GC.GetAllocatedBytesForCurrentThread();
+            var start = ThreadTime();
+            for (var i = 0; i < frames; i++)
+                Loop.Frame(1 / 60.0, canvas.Canvas);
+            bytes = Math.Min(bytes, (GC.GetAllocatedBytesForCurrentThread() - before) / (double)frames);
+            cpu = Math.Max(cpu, (ThreadTime() - start) / (frames / 60.0));
+        }
+        yield return ("frame.idle.bytes", bytes);
+        yield return ("frame.idle.cpu", cpu);
     }
 
     /// <summary>The pictures are made once; the places are those of this moment.</summary>
