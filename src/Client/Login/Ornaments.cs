@@ -12,7 +12,8 @@ public sealed class Shine(Sprite? shape = null, float delay = 0) : Drawing, IUpd
 
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
-    readonly SKPaint _paint = new() { IsAntialias = true }, _cut = new() { BlendMode = SKBlendMode.DstIn };
+    // A picture takes the light where it is bright, like gold; its dark rim stays dark.
+    readonly SKPaint _paint = new() { IsAntialias = true }, _cut = new() { BlendMode = SKBlendMode.DstIn, ColorFilter = SKColorFilter.CreateLumaColor() };
     SKShader? _light;
     float _width;
     bool _shown;
@@ -37,7 +38,7 @@ public sealed class Shine(Sprite? shape = null, float delay = 0) : Drawing, IUpd
         {
             _width = band;
             _light?.Dispose();
-            _light = SKShader.CreateLinearGradient(new(0, 0), new(band, 0), [SKColors.Transparent, SKColors.White.WithAlpha(150), SKColors.Transparent], SKShaderTileMode.Clamp);
+            _light = SKShader.CreateLinearGradient(new(0, 0), new(band, 0), [SKColors.Transparent, SKColors.White.WithAlpha(shape is null ? (byte)150 : (byte)230), SKColors.Transparent], SKShaderTileMode.Clamp);
             _paint.Shader = _light;
         }
         _paint.Color = SKColors.White.WithAlpha((byte)(255 * opacity));
