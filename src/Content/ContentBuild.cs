@@ -14,10 +14,7 @@ public static class ContentBuild
     {
         var files = Files(content).ToLookup(f => Path.GetRelativePath(content, f).Split(Path.DirectorySeparatorChar)[0]);
         var pictures = PictureBuilder.Build(files.SelectMany(f => f).Where(f => f.EndsWith(".svg")), Made.Folder("pictures"), Tell("Drawing pictures"));
-        var clips = SoundBuilder.Build(content, Made.Folder(SoundFolder()), SoundBuilder.Clips.Keys.Where(files.Contains), Tell("Making sounds"));
-
-        foreach (var clip in clips.Values)
-            Made.Has(clip);
+        var clips = SoundBuilder.Build(content, Made.Folder("sounds"), SoundBuilder.Clips.Keys.Where(files.Contains), Tell("Making sounds"));
 
         foreach (var folder in new[] { "resources", "news" })
             Copy(files[folder], Path.Combine(content, folder), pictures, Path.Combine(program, folder));
@@ -65,17 +62,4 @@ public static class ContentBuild
     /// <summary>All files below a folder, except hidden ones; none where there is no folder.</summary>
     static string[] Files(string folder) => !Directory.Exists(folder) ? []
         : [.. Directory.GetFiles(Path.GetFullPath(folder), "*", new EnumerationOptions { RecurseSubdirectories = true }).Order(StringComparer.Ordinal)];
-
-    /// <summary>One for each state of the synthesiser: it keeps only its own clips in a folder that others share.</summary>
-    static string SoundFolder()
-    {
-        var library = typeof(SoundBuilder).Assembly;
-        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        foreach (var name in library.GetManifestResourceNames().Order(StringComparer.Ordinal))
-        {
-            using var source = new StreamReader(library.GetManifestResourceStream(name)!);
-            hash.AppendData(System.Text.Encoding.UTF8.GetBytes(source.ReadToEnd()));
-        }
-        return "sounds-" + Convert.ToHexStringLower(hash.GetHashAndReset())[..8];
-    }
 }

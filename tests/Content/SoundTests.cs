@@ -1,9 +1,10 @@
 using Velmora.Content;
 using Velmora.Engine;
+using AssetKind = Velmora.Engine.AssetKind;
 
 namespace Velmora.Tests;
 
-/// <summary>Builds every clip once (only what changed since the last run) and measures what a player would hear.</summary>
+/// <summary>Every clip out of the bundles that were built beside the tests, as a player hears it.</summary>
 public sealed class BuiltSounds
 {
     public sealed record Clip(string Bundle, string Name, short[] Samples, ClipFile File)
@@ -12,18 +13,15 @@ public sealed class BuiltSounds
         public float[][] Channels { get; } = Split(Samples, File.Channels);
     }
 
-    public static readonly string Content = Path.Combine(Root(), "content");
-    public Clip[] Clips { get; }
-
-    public BuiltSounds()
+    public Clip[] Clips { get; } = [.. SoundBuilder.Clips.SelectMany(static bundle =>
     {
-        var files = SoundBuilder.Build(Content, Path.Combine(AppContext.BaseDirectory, "sounds"), SoundBuilder.Clips.Keys);
-        Clips = [.. files.AsParallel().Select(f =>
-        {
-            var (samples, clip) = ClipFile.Decode(File.ReadAllBytes(f.Value));
-            return new Clip(f.Key.Bundle, f.Key.Name, samples, clip);
-        })];
-    }
+        using var file = new BundleFile(Path.Combine(AppContext.BaseDirectory, "bundles", "android", bundle.Key));
+        return bundle.Value.Select(name => (Bundle: bundle.Key, Name: name, Bytes: file.Read(AssetKind.Sound, name)!)).ToArray();
+    }).AsParallel().Select(static clip =>
+    {
+        var (samples, file) = ClipFile.Decode(clip.Bytes);
+        return new Clip(clip.Bundle, clip.Name, samples, file);
+    })];
 
     static float[][] Split(short[] samples, int count)
     {
@@ -35,14 +33,6 @@ public sealed class BuiltSounds
                 channels[c][i] = samples[i * count + c] / 32768f;
         }
         return channels;
-    }
-
-    static string Root()
-    {
-        var folder = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(folder, "Velmora.slnx")))
-            folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("Velmora.slnx");
-        return folder;
     }
 }
 
@@ -179,7 +169,7 @@ public class SoundBuilderTests
             File.WriteAllText(Path.Combine(recipes, "cmd-call-2.txt"), "speaker male\nsay a:high");
             var second = Build();
             Assert.Equal(["cmd-call-2"], second.Where(f => File.GetLastWriteTimeUtc(f.Value) != DateTime.UnixEpoch).Select(f => f.Key));
-            Assert.False(File.Exists(first["cmd-call-2"]));
+            Assert.True(File.Exists(first["cmd-call-2"]));    // another clone may still want it
 
             var again = SoundBuilder.Make("cmd-call-1", "speaker male\nsay a:mid");
             Assert.Equal(File.ReadAllBytes(first["cmd-call-1"]), again);

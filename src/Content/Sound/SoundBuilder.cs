@@ -37,7 +37,7 @@ public static class SoundBuilder
     /// <summary>
     /// Builds one bundle or several side by side. <paramref name="content"/> holds a folder of recipes for each bundle;
     /// <paramref name="made"/> keeps the finished clips between builds. Gives the clip files by bundle and name.
-    /// Progress hears how many of how many are ready, from any thread.
+    /// Progress hears how many of those that had to be made are ready, from any thread.
     /// </summary>
     public static Dictionary<(string Bundle, string Name), string> Build(string content, string made, IEnumerable<string> bundles, Action<int, int>? progress = null)
     {
@@ -46,29 +46,15 @@ public static class SoundBuilder
         if (missing.Length > 0)
             throw new FileNotFoundException("sounds without a recipe: " + string.Join(", ", missing));
 
-        var files = clips.ToDictionary(c => c, c =>
-            Path.Combine(made, c.Bundle, $"{c.Name}.{Key(File.ReadAllText(Recipe(c)))}.clip"));
-        var (ready, fresh) = (0, 0);
+        var files = clips.ToDictionary(c => c, c => Path.Combine(made, $"{c.Name}.{Key(File.ReadAllText(Recipe(c)))}.clip"));
         // one after another in this order, music first: it takes longest
-        var queue = clips.OrderByDescending(c => Mastering.GroupOf(c.Name).Window).ToArray();
+        var queue = clips.Where(c => !Made.Has(files[c])).OrderByDescending(c => Mastering.GroupOf(c.Name).Window).ToArray();
+        var ready = 0;
         Parallel.ForEach(Partitioner.Create(queue, EnumerablePartitionerOptions.NoBuffering), clip =>
         {
-            var file = files[clip];
-            if (!File.Exists(file))
-            {
-                Interlocked.Increment(ref fresh);
-                var bytes = Make(clip.Name, File.ReadAllText(Recipe(clip)));
-                var folder = Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-                var whole = $"{file}.{Environment.ProcessId}"; // a build that is stopped leaves no half clip
-                File.WriteAllBytes(whole, bytes);
-                File.Move(whole, file, true);
-                foreach (var old in folder.GetFiles(clip.Name + ".*.clip").Where(f => f.FullName != Path.GetFullPath(file)))
-                    old.Delete();
-            }
-            progress?.Invoke(Interlocked.Increment(ref ready), clips.Length);
+            Made.Write(files[clip], Make(clip.Name, File.ReadAllText(Recipe(clip))));
+            progress?.Invoke(Interlocked.Increment(ref ready), queue.Length);
         });
-        if (fresh > 0)
-            GC.Collect(2, GCCollectionMode.Aggressive, true, true); // minutes of music leave a gigabyte behind, and the caller goes on running
         return files;
 
         string Recipe((string Bundle, string Name) clip) => Path.Combine(content, clip.Bundle, clip.Name + ".txt");
