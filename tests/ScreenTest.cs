@@ -41,6 +41,9 @@ public abstract class ScreenTest : IDisposable
 
     protected static void Click(string name) => Click(Scene.Find(name) ?? throw new InvalidOperationException($"{name} is not on the screen"));
 
+    /// <summary>Lets frames pass until something is done on another thread.</summary>
+    protected static void Until(Func<bool> done) => Assert.True(Trials.Offline.Until(done), "waited in vain");
+
     public virtual void Dispose()
     {
         Loop.Faulted -= _faults.Add;

@@ -13,8 +13,7 @@ public class AdTests : ScreenTest
 
     public override void Dispose()
     {
-        Phone.Ads = null;
-        _ = new FakeAds();
+        _ = new FakeAds();    // nothing of this test stays behind
         Phone.Ads = null;
         base.Dispose();
     }
@@ -64,13 +63,6 @@ public class AdTests : ScreenTest
         Assert.False(VideoAds.IsReady());
         VideoAds.Setup(new("20", "1.0.0", "video"));
         Until(() => _ads.Loaded.Count > 0);
-    }
-
-    static void Until(Func<bool> done)
-    {
-        for (var since = DateTime.UtcNow; !done() && DateTime.UtcNow - since < TimeSpan.FromSeconds(10); Thread.Yield())
-            Loop.Frame();
-        Assert.True(done());
     }
 
     [Fact]

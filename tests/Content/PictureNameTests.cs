@@ -39,7 +39,7 @@ public partial class PictureNameTests
     [Fact]
     public void Pictures_that_code_names_are_there()
     {
-        var sources = Directory.GetFiles(Path.Combine(Repository(), "src", "Client"), "*.cs", SearchOption.AllDirectories);
+        var sources = Directory.GetFiles(Path.Combine(Repository.Folder, "src", "Client"), "*.cs", SearchOption.AllDirectories);
         var missing =
             from file in sources
             from Match use in NamedPicture().Matches(File.ReadAllText(file))
@@ -52,14 +52,6 @@ public partial class PictureNameTests
     /// <summary>Resources.Icon("back"), and any text like "UI/cards/card52" that is whole.</summary>
     [GeneratedRegex("""\bIcon\("(?<icon>[\w/]+)"\)|(?<!\$)"(?<path>UI/[\w/]*\w)"(?! \+)""")]
     private static partial Regex NamedPicture();
-
-    static string Repository()
-    {
-        var folder = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(folder, "Velmora.slnx")))
-            folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("the tests run outside of the repository");
-        return folder;
-    }
 
     static IEnumerable<string> Numbered(string name, int first, int last) => Enumerable.Range(first, last - first + 1).Select(n => string.Format(name, n));
 }

@@ -73,14 +73,6 @@ public abstract class LobbyTest : ClientTest
             Templates.Register("Prefabs/" + window, () => new Node(window));
     }
 
-    /// <summary>What went out since the last time: message and body.</summary>
-    protected string Sent()
-    {
-        var all = string.Join(" ", Line.Sent.Where(s => s.Id is not (0 or 1)).Select(s => $"{s.Id}:{Convert.ToHexString(s.Body)}"));
-        Line.Sent.Clear();
-        return all;
-    }
-
     /// <summary>What stands at a path below the first node of that name.</summary>
     protected static string Text(string path)
     {

@@ -44,11 +44,8 @@ public class AccountTests : ScreenTest
     /// <summary>Answers come from another thread.</summary>
     static void Settle()
     {
-        Assert.True(SpinWait.SpinUntil(() =>
-        {
-            Loop.Frame();
-            return ZADEDAZIZA.GetInstance() is not { api.Waiting: > 0 };
-        }, 5000));
+        Loop.Frame();
+        Until(static () => ZADEDAZIZA.GetInstance() is not { api.Waiting: > 0 });
         Loop.Pass(0.4);
     }
 

@@ -17,13 +17,6 @@ public class NoticeTests : ScreenTest
         _web.On("version", """{"android": "http://127.0.0.1/base"}""");
     }
 
-    static void Until(Func<bool> done)
-    {
-        for (var since = DateTime.UtcNow; !done() && DateTime.UtcNow - since < TimeSpan.FromSeconds(10); Thread.Yield())
-            Loop.Frame();
-        Assert.True(done());
-    }
-
     void Show(string style, string pages)
     {
         _web.On("config.yaml", $"style: {style}\npage_width: 960\npage_height: 540\ncontent:\n{pages}");

@@ -40,7 +40,7 @@ public sealed class NineKRoundsLive : NineKTest
         Game.ServerSelect = 0;
         (Game._LoginData.Id, Game._LoginData.Pwd) = ("a@b.c", _server.IssueToken("g2", "a@b.c"));
         Game.DoLogin("g2");
-        Until(() => GameNetwork.GetRemote() is { Connected: true } && _server.World.Online.Any());
+        WaitFor(() => GameNetwork.GetRemote() is { Connected: true } && _server.World.Online.Any());
         Sync();
     }
 
@@ -71,7 +71,7 @@ public sealed class NineKRoundsLive : NineKTest
     }
 
     /// <summary>Lets the client live in real time until the other end has come so far.</summary>
-    void Until(Func<bool> done)
+    void WaitFor(Func<bool> done)
     {
         var start = Stopwatch.GetTimestamp();
         for (var last = start; !Is(); Thread.Yield())
@@ -94,9 +94,9 @@ public sealed class NineKRoundsLive : NineKTest
     {
         lock (_server.World.Gate)
             Account.AddGold(++_mark - Account.Gold);
-        Until(() => _line.CameIn == _mark);
+        WaitFor(() => _line.CameIn == _mark);
         _line.Pass(seconds);
-        Until(() => Game.Me.Gold == _line.WentOut);
+        WaitFor(() => Game.Me.Gold == _line.WentOut);
     }
 
     void Pass(double seconds, bool compare = true)
@@ -128,7 +128,7 @@ public sealed class NineKRoundsLive : NineKTest
             Model.SendCall();
             if (_line.Delay > 0)
                 continue;
-            Until(() => _room.Turn != turn);
+            WaitFor(() => _room.Turn != turn);
             _asked = null;
         }
     }
@@ -184,7 +184,7 @@ public sealed class NineKRoundsLive : NineKTest
                 _room.Clock.Advance(0.1);
         }
         GameNetwork.GetRemote()!.Packet.SendJoinRoomByID(Game.PlayGame.NINEK, _room.Id);
-        Until(() => Account.Room == _room);
+        WaitFor(() => Account.Room == _room);
         Came();
     }
 
@@ -213,7 +213,7 @@ public sealed class NineKRoundsLive : NineKTest
     void SitDown()
     {
         Model.SendSit(_room.Places.First(place => !_room.Seats.ContainsKey(place)), 5_000, false);
-        Until(() => _room.SeatOf(Account) != null);
+        WaitFor(() => _room.SeatOf(Account) != null);
     }
 
     [Theory]
@@ -230,10 +230,10 @@ public sealed class NineKRoundsLive : NineKTest
         while (_room.Turn is not { } turn || _room.SeatOf(Account) is not { Status: Server.SeatStatus.PLAY } || turn.Player == Account);
 
         _line.Cut();
-        Until(() => Account.Link == null);
+        WaitFor(() => Account.Link == null);
         lock (_server.World.Gate)
             _server.World.Advance(TimeSpan.FromSeconds(away));
-        Until(() => Account.Link != null);
+        WaitFor(() => Account.Link != null);
         Came();
         Pass(loading, compare: false);
         OpenTable();

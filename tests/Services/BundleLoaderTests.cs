@@ -21,7 +21,8 @@ public class BundleLoaderTests : ScreenTest
             $"- Name: {b.Split(':')[0]}\n  CRC: 1\n  Hash: {b.Split(':', '<')[1].PadLeft(32, '0')}\n  Size: 10\n  Transient: false\n  Dependencies: [{b.Split('<').ElementAtOrDefault(1)}]\n")));
         bool? ready = null;
         _loader.Setup(r => ready = r);
-        return Wait(() => ready)!.Value;
+        Until(() => ready is not null);
+        return ready!.Value;
     }
 
     IReadOnlyList<string>? Load(params string[] names)
@@ -29,16 +30,8 @@ public class BundleLoaderTests : ScreenTest
         var done = false;
         IReadOnlyList<string>? loaded = null;
         _loader.LoadBundle(names, null, all => (done, loaded) = (true, all));
-        Wait(() => done ? "" : null);
+        Until(() => done);
         return loaded;
-    }
-
-    /// <summary>Files are written on other threads.</summary>
-    static T? Wait<T>(Func<T?> result)
-    {
-        for (var since = DateTime.UtcNow; result() is null && DateTime.UtcNow - since < TimeSpan.FromSeconds(20); Thread.Yield())
-            Loop.Frame();
-        return result();
     }
 
     [Fact]

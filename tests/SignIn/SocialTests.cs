@@ -61,13 +61,6 @@ public class SocialTests : ClientTest, IFacebook, ILine
         public void ClearLoginWait() => Cleared++;
     }
 
-    static void Until(Func<bool> done)
-    {
-        for (var since = DateTime.UtcNow; !done() && DateTime.UtcNow - since < TimeSpan.FromSeconds(10); Thread.Yield())
-            Loop.Frame();
-        Assert.True(done());
-    }
-
     // ---- Facebook
 
     [Fact]

@@ -43,12 +43,7 @@ public class StartTests : ScreenTest
 
     void Start() => Scene.Add(SceneInit.Template());
 
-    static void UntilLogin()
-    {
-        for (var since = DateTime.UtcNow; Scene.Name != "Login" && DateTime.UtcNow - since < TimeSpan.FromSeconds(20); Thread.Yield())
-            Loop.Frame();
-        Assert.Equal("Login", Scene.Name);
-    }
+    static void UntilLogin() => Until(static () => Scene.Name == "Login");
 
     [Fact]
     public void FailuresOnTheWayAreTriedAgainWithPauses()

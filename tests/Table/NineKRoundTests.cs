@@ -43,7 +43,7 @@ public class NineKRoundTests : NineKTest
         Say(Turn(2));
         Assert.Equal(["LightTurn", "DoAutoCmd", "HideAutoCmdUI"], Drawn()[..3]);
         Model.SendCall();
-        Assert.Equal("82:030000000000000000", Sent);
+        Assert.Equal("82:030000000000000000", LastSent);
 
         Say(Bet(2, 200), Stack(2, 4_700), "18 00 52 00 02 03 03 14 18 1C 0E 06 03 01 32 1F 0A 01 03 92 02 00 00 00 00 00 00 00");
         Assert.Equal(700, Model.Data.AllChipOnTable);
@@ -209,6 +209,6 @@ public class NineKRoundTests : NineKTest
         var drawn = Drawn();
         Assert.Contains("ShowWinCmdUI", drawn);
         TableScene.ShowWinCard();
-        Assert.StartsWith("87:", Sent);
+        Assert.StartsWith("87:", LastSent);
     }
 }

@@ -16,7 +16,7 @@ public class NineKSeatTests : NineKTest
         OpenTable();
         Assert.Equal((-1, 2), (Model.GetPlayerSeat(), Model.GetEmptySeatFirst()));
         Model.SendSit(2, 1_000, true);
-        Assert.Equal("80:03E80300000000000001", Sent);
+        Assert.Equal("80:03E80300000000000001", LastSent);
 
         Sits(new(2, Me, 1_000, WAIT));
         Assert.Equal((2, -1, true), (Model.GetPlayerSeat(), Model.GetEmptySeatFirst(), TableScene.TipButton.Enabled));
@@ -54,12 +54,12 @@ public class NineKSeatTests : NineKTest
 
         TableScene.LeaveRoom();
         Click("OK");
-        Assert.Equal("81:", Sent);
+        Assert.Equal("81:", LastSent);
         Sits(new(0, 1, 500));
         Stands(0);
-        Assert.Equal("81:", Sent);
+        Assert.Equal("81:", LastSent);
         Stands(2);
-        Assert.Equal("17:", Sent);
+        Assert.Equal("17:", LastSent);
         Assert.False(Game.IsStandLeaveRoom);
 
         Sits(new(2, Me, 500));
@@ -67,7 +67,7 @@ public class NineKSeatTests : NineKTest
         Stands(2);
         Line.Sent.Clear();
         Click("OK");
-        Assert.Equal(("17:", false), (Sent, Game.IsStandLeaveRoom));
+        Assert.Equal(("17:", false), (LastSent, Game.IsStandLeaveRoom));
     }
 
     [Fact]
@@ -123,16 +123,16 @@ public class NineKSeatTests : NineKTest
         OpenTable();
         Model.TableMaxK = 600;
         Model.SendCheck();
-        Assert.Equal("82:020000000000000000", Sent);
+        Assert.Equal("82:020000000000000000", LastSent);
         Say(Packet.PacketId.SC_PLAYER_UPDATE_RAISE, w => { w.WriteUInt8(6); w.WriteUInt64(100); });
         var sent = Line.Sent.Count;
         Model.SendCheck();
         Assert.Equal(sent, Line.Sent.Count);
         Model.SendRaise(700);
-        Assert.Equal("82:045802000000000000", Sent);
+        Assert.Equal("82:045802000000000000", LastSent);
         Say(Packet.PacketId.SC_PLAYER_UPDATE_RAISE, w => { w.WriteUInt8(6); w.WriteUInt64(600); });
         Model.SendRaise(700);
-        Assert.Equal("82:030000000000000000", Sent);
+        Assert.Equal("82:030000000000000000", LastSent);
     }
 
     [Fact]
@@ -146,7 +146,7 @@ public class NineKSeatTests : NineKTest
         Assert.Equal(sent, Line.Sent.Count);
         Model.PlayerInfoSeat = 5;
         Model.SendPlayerEmotion(4);
-        Assert.Equal("83:0406", Sent);
+        Assert.Equal("83:0406", LastSent);
 
         Drawn();
         Say("03 00 63 00 04 06 03");

@@ -101,7 +101,7 @@ public abstract class NineKTest : ClientTest
     }
 
     /// <summary>The last frame sent, as hex.</summary>
-    protected static string Sent => Line.Sent.FindLast(m => m.Id != (int)Packet.PacketId.CS_PING_TIME) is var (id, body) && body is not null
+    protected static string LastSent => Line.Sent.FindLast(m => m.Id != (int)Packet.PacketId.CS_PING_TIME) is var (id, body) && body is not null
         ? $"{id}:{Convert.ToHexString(body)}" : "";
 
     static void Write(PacketWriter w, Seated player)

@@ -131,15 +131,15 @@ public class ViewTests : NineKTest
         OpenTable();
         Game.Me.Chip = 900;
         Click(Slot(3));
-        Assert.Equal("80:04840300000000000001", Sent);
+        Assert.Equal("80:04840300000000000001", LastSent);
 
         Sits(new(3, Me, 900));
         Loop.Pass(1);
         View.SendStand();
         Loop.Frame();
-        Assert.StartsWith("80:", Sent);
+        Assert.StartsWith("80:", LastSent);
         Click("OK");
-        Assert.Equal("81:", Sent);
+        Assert.Equal("81:", LastSent);
     }
 
     [Fact]

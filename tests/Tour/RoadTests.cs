@@ -20,7 +20,7 @@ public sealed class RoadTests
     public void A_new_player_comes_plays_and_comes_back()
     {
         Assert.SkipWhen(Program is null, "./test plays the tour, on a display of its own");
-        using var player = new Player(Program!, Path.Combine(Root(AppContext.BaseDirectory), "artifacts", "tour"));
+        using var player = new Player(Program!, Path.Combine(Repository.Folder, "artifacts", "tour"));
         Register(player);
         ArriveInLobby(player, "lobby");
         SwitchVibration(player, "on", "off");
@@ -51,8 +51,6 @@ public sealed class RoadTests
         player.Close();
         Assert.Empty(player.Errors());
     }
-
-    static string Root(string folder) => File.Exists(Path.Combine(folder, "Velmora.slnx")) ? folder : Root(Path.GetDirectoryName(folder)!);
 
     static void Register(Player player)
     {

@@ -55,7 +55,7 @@ static class AroundTrials
         Serve("news");
         Client.Qel.News.Clear();
         Client.Qel.News.Setup("http://127.0.0.1/news-beta.json");
-        Until(static () => Client.Qel.News.IsReady);
+        Offline.Until(static () => Client.Qel.News.IsReady);
         Scene.Find<SceneLobby>()!.OpenNews();
         Loop.Pass(0.3);
     }
@@ -67,7 +67,7 @@ static class AroundTrials
         Client.Qel.Notice.Clear();
         Client.Qel.Notice.Setup("http://127.0.0.1/notice.json");
         Client.Qel.Notice.Show();
-        Until(static () => Client.Qel.Notice.IsShowReady);
+        Offline.Until(static () => Client.Qel.Notice.IsShowReady);
         Loop.Pass(0.6);
     }
 
@@ -102,13 +102,6 @@ static class AroundTrials
             : File.ReadAllBytes(File.Exists(file) ? file : Path.Combine(Resources.Folder, "UI", "icon", name));
         return Task.FromResult(new HttpResponseMessage { Content = new ByteArrayContent(bytes) });
     };
-
-    /// <summary>Requests end on other threads, at their own time.</summary>
-    static void Until(Func<bool> done)
-    {
-        for (var since = DateTime.UtcNow; !done() && DateTime.UtcNow - since < TimeSpan.FromSeconds(10); Thread.Yield())
-            Loop.Frame();
-    }
 
     static void Press(string name)
     {

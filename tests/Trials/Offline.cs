@@ -1,6 +1,8 @@
+using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using Velmora.Client;
 using Velmora.Client.Qel;
+using Velmora.Engine;
 
 namespace Velmora.Trials;
 
@@ -19,4 +21,16 @@ public static class Offline
 
     public static Task<HttpResponseMessage> Nobody(HttpRequestMessage message, CancellationToken end) =>
         Task.FromException<HttpResponseMessage>(new HttpRequestException("offline"));
+
+    /// <summary>Lets frames pass until something is done that goes on beside the game, on other threads. False: it took too long.</summary>
+    public static bool Until(Func<bool> done)
+    {
+        for (var start = Stopwatch.GetTimestamp(); !done(); Thread.Yield())
+        {
+            if (Stopwatch.GetElapsedTime(start).TotalSeconds > 20)
+                return false;
+            Loop.Frame();
+        }
+        return true;
+    }
 }

@@ -8,7 +8,6 @@ namespace Velmora.Tests;
 public abstract class OpenTableTest : ClientTest
 {
     protected const int Own = 2, Other = 5;
-    int _seen;
 
     static readonly LocalBundles Bundles = new();
 
@@ -21,7 +20,7 @@ public abstract class OpenTableTest : ClientTest
     protected SceneGameNineK Open(params int[] seats)
     {
         var table = TableTrials.Enter(seats.Length > 0 ? seats : TableTrials.Everybody);
-        _seen = TestLine.Last.Sent.Count;
+        Sent();
         Scene.Find<UINotifyMsg>()?.Node.RemoveNow();
         return table;
     }
@@ -40,14 +39,6 @@ public abstract class OpenTableTest : ClientTest
         if (bet > 0)
             table.TableUpdatePlayerKChip(Own, bet);
         return table;
-    }
-
-    /// <summary>What went to the server since the last look: number and body of each message.</summary>
-    protected string Sent()
-    {
-        var sent = TestLine.Last.Sent.Skip(_seen).Where(static m => m.Id != (int)Packet.PacketId.CS_PING_TIME).Select(static m => $"{m.Id}:{Convert.ToHexString(m.Body)}").ToArray();
-        _seen = TestLine.Last.Sent.Count;
-        return string.Join(' ', sent);
     }
 
     protected static string PlayOf(int cmd, long chip = 0) => $"82:{cmd:X2}{Convert.ToHexString(BitConverter.GetBytes(chip))}";
