@@ -190,6 +190,12 @@ public sealed class Node : IEnumerable
             _children[i].Remove();
     }
 
+    public void RemoveChildrenNow()
+    {
+        foreach (var child in _children.ToArray())
+            child.RemoveNow();
+    }
+
     // ---- finding
 
     public T? Get<T>() where T : class

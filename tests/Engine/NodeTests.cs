@@ -82,6 +82,19 @@ public class NodeTests : ScreenTest
     }
 
     [Fact]
+    public void All_children_can_go_at_once_even_if_one_is_gone_already()
+    {
+        var first = new Node("first");
+        var list = new Node("list") { first, new Node("second") { new Diary(_lines, "second") } };
+        Scene.Add(list);
+        first.Remove();
+        list.RemoveChildrenNow();
+        Assert.Equal("second created, second shown, second hidden, second destroyed", Lines);
+        Loop.Frame();
+        Assert.Empty(list.Children);
+    }
+
+    [Fact]
     public void Only_what_is_shown_is_found()
     {
         Scene.Add(new Node("CanvasMain")

@@ -161,6 +161,6 @@ static class PanelTrials
         var table = Enter(Everybody);
         Game.Me.VIPLevel = vip;
         table.PlayerInfo();
-        Scene.Find<IPlayerInfo>()!.SetData(Someone());
+        Scene.Find<UIPlayerInfo>()!.SetData(Someone());
     }
 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-using SkiaSharp;
 using Velmora.Engine;
 using YamlDotNet.Serialization;
 
@@ -124,7 +122,7 @@ public sealed class UIHowToPlay : Component
         if (_TitleList.Length == 0)
             return;
         Qel.FirebaseAT.LogEvent(Helper.CurrentGameToString() + (value <= 0 ? "Help_Back" : "Help_Next"));
-        _Page = Math.Clamp(_Page + value, 0, Math.Max(0, _TitleList.Length - 1));
+        _Page = Math.Clamp(_Page + value, 0, _TitleList.Length - 1);
         _BtnBack.Active = _Page > 0;
         _BtnNext.Active = _Page < _TitleList.Length - 1;
         _MoreHelp.Active = !_BtnNext.Active;

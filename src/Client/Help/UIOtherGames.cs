@@ -12,7 +12,7 @@ public sealed class UIOtherGames : Component
         ("com.lorvanta.dice", "ลูกเต๋าผจญภัย", "ทอยเต๋า ตะลุยด่าน เก็บสมบัติ", "UI/dice/dice5", Look.Violet),
     ];
 
-    readonly Node _Block = new("Block") { new Panel(new Surface { Body = Look.Veil, Radius = 0 }), new Block() };
+    readonly Node _Block = new("Block") { new Panel(Look.Veil), new Block() };
 
     public static Node Template() => new Node("UIOtherGames") { new UIOtherGames() }.OnTop(LobbyWindow.Order + 2);
 

@@ -4,7 +4,7 @@ using Velmora.Engine;
 namespace Velmora.Client;
 
 /// <summary>Asks for a rating. Five stars lead to the store; after any number of them the game does not ask again.</summary>
-public sealed class UIRateUs : Component, IRateUsWindow
+public sealed class UIRateUs : Component
 {
     const int Stars = 5;
 

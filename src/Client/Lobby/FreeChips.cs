@@ -1,4 +1,5 @@
 using Velmora.Client.Qel;
+using Velmora.Engine;
 
 namespace Velmora.Client;
 
@@ -6,6 +7,18 @@ namespace Velmora.Client;
 static class FreeChips
 {
     public static bool CanWatch => VideoAds.IsReady() && VideoAds.DisplayCount > 0;
+
+    public static void Open(LobbyWindow panel)
+    {
+        panel.Get<IFreeChipPanel>()?.Open();
+        Scene.Find("UIShop")?.Remove();
+    }
+
+    public static void Close(LobbyWindow panel)
+    {
+        if (panel.IsOpen)
+            panel.Get<IFreeChipPanel>()?.Close();
+    }
 
     /// <param name="seen">Called after a video that was watched to its end; by then the player may be somewhere else.</param>
     public static void WatchVideo(string placement, Action seen)

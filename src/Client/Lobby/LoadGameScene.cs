@@ -23,7 +23,7 @@ public sealed class LoadGameScene : Component
         scene._Progress.Add(scene._ProgressBar);
         return new Node("LoadGameScene")
         {
-            new Node("Sky") { new Panel(new Surface { Body = Look.Room, Radius = 0 }) },
+            new Node("Sky") { new Panel(Look.Sky) },
             new Node("Background") { new Backdrop(Resources.Sprite("UI/loading/background")) },
             new Node("Status", Place.Bottom(680, 44, y: 96)) { new Label(Look.Outlined(24, 5, Look.OnFelt)), scene._ProgressStatusText },
             scene._Progress,
@@ -105,7 +105,7 @@ public sealed class SceneChangeGame : Component
 
     public static Node Template() => new("ChangeGame")
     {
-        new Node("Sky") { new Panel(new Surface { Body = Look.Room, Radius = 0 }) },
+        new Node("Sky") { new Panel(Look.Sky) },
         new Node("Background") { new Backdrop(Resources.Sprite("UI/loading/change")) },
         new SceneChangeGame(),
     };

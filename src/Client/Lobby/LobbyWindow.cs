@@ -79,12 +79,6 @@ public interface ITourLobby
     void ShowTrophy(int trophy);
 }
 
-/// <summary>The window that asks for a rating. It knows its own way out.</summary>
-public interface IRateUsWindow
-{
-    void CloseButton();
-}
-
 /// <summary>The hints for beginners.</summary>
 public interface ILobbyTutorial
 {

@@ -9,16 +9,11 @@ public partial class SceneLobby : ISwipes
     {
         Click();
         VideoChangeIconOnOff();
-        _CanvasFreeChip.Get<IFreeChipPanel>()?.Open();
-        Scene.Find("UIShop")?.Remove();
+        FreeChips.Open(_CanvasFreeChip);
         CountWatchVideo();
     }
 
-    void CloseFreeChip()
-    {
-        if (_CanvasFreeChip.IsOpen)
-            _CanvasFreeChip.Get<IFreeChipPanel>()?.Close();
-    }
+    void CloseFreeChip() => FreeChips.Close(_CanvasFreeChip);
 
     void ISwipes.SwipeUp()
     {

@@ -146,7 +146,7 @@ public partial class SceneLobby
     public void CloseRateUsButton()
     {
         ClickBack();
-        _CanvasRateUs.Get<IRateUsWindow>()?.CloseButton();
+        _CanvasRateUs.Get<UIRateUs>()?.CloseButton();
     }
 
     public void OpenHowToPlay()

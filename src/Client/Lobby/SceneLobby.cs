@@ -17,7 +17,7 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen, IRoom
     static Action? OnSceneLoaded;
 
     /// <summary>Lies under the open windows.</summary>
-    readonly Node _Block = new("Block") { new Panel(new Surface { Body = Look.Veil, Radius = 0 }), new Block(), new UIFade(4) };
+    readonly Node _Block = new("Block") { new Panel(Look.Veil), new Block(), new UIFade(4) };
     UILobby? _ui;
     Game.PlayGame _LastGame;
     bool _focused = true;

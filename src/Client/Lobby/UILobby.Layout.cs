@@ -18,17 +18,16 @@ public partial class UILobby
     static readonly Surface Side = new() { Body = Look.WindowBody, Rim = Look.Gold, RimWidth = 3, Radius = 24, Shadow = 10 };
     static readonly Surface Offer = new()
     {
-        Body = Gradient.Down((0, "#a67cf0"), (0.45f, "#6a3cc8"), (1, "#331a78")), Rim = Look.Gold, RimWidth = 3, Radius = 18, Gloss = 0.35f, GlossHeight = 0.2f, Shadow = 4,
+        Body = Look.Amethyst, Rim = Look.Gold, RimWidth = 3, Radius = 18, Gloss = 0.35f, GlossHeight = 0.2f, Shadow = 4,
     };
     static readonly Surface Handle = new() { Body = Look.Red, Rim = Look.Gold, RimWidth = 2.6f, Radius = 16, Shadow = 5 };
-    static readonly Surface Reminder = new() { Body = Look.Red, Rim = SKColors.White, RimWidth = 1.6f, Radius = -0.5f };
 
     public static Backdrop Scenery() => new(LobbyArt.Get("background/far"), LobbyArt.Get("background/near"));
 
     /// <summary>What lies behind everything, as wide as the window.</summary>
     public static Node Background() => new("Background")
     {
-        new Node("Sky") { new Panel(new Surface { Body = Look.Room, Radius = 0 }) },
+        new Node("Sky") { new Panel(Look.Sky) },
         new Node("BgSceneLobby") { new Node("Far") { Scenery() }, new Node("Lanterns") { new Lanterns() } },
         new Node("Head", Place.TopBar(HeadHeight)) { new Panel(Head), new Node("Line", Place.BottomBar(2.5f)) { new Panel(Line) } },
         new Node("Foot", Place.BottomBar(FootHeight)) { new Panel(Foot), new Node("Line", Place.TopBar(2.5f)) { new Panel(Line) } },
@@ -59,9 +58,7 @@ public partial class UILobby
         hud.Add(HeadButton("settings", 1, SettingsButton, lobby._CanvasSettings.Exists));
         _ButtonMenu.Add(new IconButton(Resources.Icon("menu"), OpenMenuButton));
         foreach (var notice in _bindAccountNotice)
-            notice.Add(new Panel(Reminder));
-        foreach (var notice in _bindAccountNotice)
-            notice.Add(new Label(Look.Text(15, 800), "!"));
+            notice.Add(new Reminder());
         _ButtonMenu.Add(_bindAccountNotice[0]);
         hud.Add(_ButtonMenu);
     }
@@ -274,7 +271,7 @@ public partial class UILobby
         {
             var change = Add("เปลี่ยนเกม", "refresh", lobby.ChangeGame);
             if (!Preferences.Has("TutoChangeGame"))
-                change.Add(new Node("TutorialChangeGame", Place.Right(14, 14, 19)) { new Panel(Reminder) });
+                change.Add(new Node("TutorialChangeGame", Place.Right(14, 14, 19)) { new Panel(Reminder.Red) });
         }
         Add("ออกจากล๊อบบี้", "exit", lobby.BackToLoginButton);
         return menu;

@@ -9,7 +9,7 @@ public sealed class UIResult : Component
     readonly Node _ButtonShare = new("Share", Place.Centre(200, 66, -112, -132)), _OkButton = new("OK", Place.Centre(200, 66, 112, -132));
     readonly Node _Light = new("Light", Place.Centre(230, 230, 0, 66)) { new Picture(Resources.Sprite("UI/effect/win_sunburst")), new Life(static (node, t) => node.Rotation = t * 12) };
     readonly Picture _Chips = new();
-    readonly Node _Block = new("Block") { new Panel(new Surface { Body = Look.Veil, Radius = 0 }), new Block() };
+    readonly Node _Block = new("Block") { new Panel(Look.Veil), new Block() };
     Action? _OkAction;
 
     public static Node Template()

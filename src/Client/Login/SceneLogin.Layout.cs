@@ -27,7 +27,7 @@ public sealed partial class SceneLogin
         var scene = new SceneLogin();
         var scenery = TitleScenery.Make();
         scene._Background = scenery.Find("Background")!;
-        scene._Block.Add(new Panel(new Surface { Body = Look.Veil, Radius = 0 }));
+        scene._Block.Add(new Panel(Look.Veil));
         scene._Block.Add(new Block { Clicked = scene.CloseCanvas });
         scene._Block.Add(new UIFade(6));
         scene._Waiting.Add(new Spinner());
@@ -129,15 +129,5 @@ public sealed partial class SceneLogin
         }
         corners.Add(others);
         return corners;
-    }
-}
-
-/// <summary>A light that swells and fades.</summary>
-public sealed class Breathing : Component, IUpdate
-{
-    public void Update()
-    {
-        if (!WindowLoop.Resting)
-            Node.Opacity = 0.7f + 0.3f * MathF.Sin((float)(Clock.Time * 2.2 % Math.Tau));
     }
 }

@@ -314,7 +314,7 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
         else if (_CanvasHowToPlay.IsOpen)
             CloseHowToPlayButton();
         else if (_CanvasRateUs.IsOpen)
-            _CanvasRateUs.Get<IRateUsWindow>()?.CloseButton();
+            _CanvasRateUs.Get<UIRateUs>()?.CloseButton();
         else
             SettingsButton();
     }

@@ -118,3 +118,15 @@ public sealed class Badge : Component
     /// <summary>In the upper right corner of whatever it is put on.</summary>
     public static Place Corner => Place.At(1, 1, 26, 24, -4, -3);
 }
+
+/// <summary>The red sign on what still waits for the player.</summary>
+public sealed class Reminder : Component
+{
+    public static readonly Surface Red = new() { Body = Look.Red, Rim = SKColors.White, RimWidth = 1.6f, Radius = -0.5f };
+
+    protected override void Attached()
+    {
+        Node.Add(new Panel(Red));
+        Node.Add(new Label(Look.Text(15, 800), "!"));
+    }
+}

@@ -15,7 +15,6 @@ public static class Look
     public static readonly SKColor OnFelt = new(0xff, 0xe9, 0xa8);
     public static readonly SKColor OnGold = new(0x4a, 0x24, 0x08);
     public static readonly SKColor Outline = new(0x1a, 0x0b, 0x38);
-    public static readonly SKColor Veil = new(0x0a, 0x05, 0x20, 168);
 
     // Gradients, from top to bottom unless said
     public static readonly Gradient Room = Gradient.Round((0, "#3a2466"), (0.55f, "#1d1240"), (1, "#0c0720"));
@@ -33,7 +32,15 @@ public static class Look
     public static readonly Gradient Shine = Gradient.Down((0, "#8cffffff"), (1, "#0dffffff"));
     public static readonly Gradient Dark = Gradient.Down((0, "#d9160c36"), (1, "#d9160c36"));
 
+    // For tiles
+    public static readonly Gradient Jade = Gradient.Down((0, "#5fe08c"), (0.45f, "#1f9a58"), (1, "#0b4a34"));
+    public static readonly Gradient Amethyst = Gradient.Down((0, "#a67cf0"), (0.45f, "#6a3cc8"), (1, "#331a78"));
+
     // Surfaces
+    /// <summary>Behind a scene's pictures, until they are there.</summary>
+    public static readonly Surface Sky = new() { Body = Room, Radius = 0 };
+    /// <summary>Over everything that a pop-up covers.</summary>
+    public static readonly Surface Veil = new() { Body = new SKColor(0x0a, 0x05, 0x20, 168), Radius = 0 };
     /// <summary>Name plates and small panels.</summary>
     public static readonly Surface Plate = new() { Body = PanelBody, Rim = Gold, RimWidth = 1.6f, Radius = 12, Shadow = 4, ShadowDown = 3 };
     /// <summary>Counters and pills.</summary>

@@ -45,7 +45,7 @@ public sealed class UIBindAccount : ClosableUI
         if (!bound)
         {
             place.Add(new GoldButton(text, Look.Blue, pressed, 24, Resources.Icon(icon)));
-            place.Add(new Node("NewNoticeField", Place.At(1, 1, 26, 26, -6, -6)) { new Panel(UISettings.Mark), new Label(Look.Text(15, 800), "!") });
+            place.Add(new Node("NewNoticeField", Place.At(1, 1, 26, 26, -6, -6)) { new Reminder() });
             return;
         }
         place.Add(new Panel(Look.Row));

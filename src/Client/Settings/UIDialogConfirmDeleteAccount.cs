@@ -7,7 +7,7 @@ public sealed class UIDialogConfirmDeleteAccount : ClosableUI
 {
     readonly Label _contentText = new(Look.Message with { LineHeight = 1.5f }) { Wraps = true };
     readonly TextField _userIdInputField = new(Look.Text(26, 700), "ID");
-    readonly GoldButton _submitButton = new GoldButton("ลบบัญชี", Look.Red), _cancelButton = new GoldButton("ยกเลิก", Look.Violet);
+    readonly GoldButton _submitButton = new("ลบบัญชี", Look.Red), _cancelButton = new("ยกเลิก", Look.Violet);
 
     public static Node Template()
     {

@@ -7,8 +7,6 @@ public partial class UISettings
 {
     const float Width = 940, Height = 540, LeftWidth = 520, RowHeight = 92, OptionHeight = 69, Gap = 10;
 
-    internal static readonly Surface Mark = new() { Body = Look.Red, Rim = SkiaSharp.SKColors.White, RimWidth = 1.6f, Radius = -0.5f };
-
     readonly Node _CanvasSettingsLang = new("CanvasSettingsLang") { Active = false };
     readonly Node _BlockSett = new("BlockSett") { Active = false, Opacity = 0 };
     readonly Node _CardOptions = new("CardOptions", Place.Centre(LeftWidth, OptionHeight)) { new Rows { Columns = 2, Gap = Gap } };
@@ -40,7 +38,7 @@ public partial class UISettings
         var right = new Node("Right", Place.TopRight(RightWidth, Height - 52 - 34, 28, 52)) { _User, _Logo, _Buttons };
         FillButtons();
 
-        _BlockSett.Add(new Panel(new Surface { Body = Look.Veil, Radius = 0 }));
+        _BlockSett.Add(new Panel(Look.Veil));
         _BlockSett.Add(new Block { Clicked = CloseLangSettingsButton });
         _BlockSett.Add(new UIFade(6));
         _CanvasSettingsLang.Add(UISettingsLanguage.Window("CanvasSettingsLanguage", CloseLangSettingsButton));
@@ -58,8 +56,7 @@ public partial class UISettings
         language.Face.Add(new Node("Open", Place.Right(20, 20, 16)) { new Picture(Resources.Icon("next")) { Tint = Look.Amount } });
         _Buttons.Add(new Node("Language", Place.Centre(RightWidth, 56)) { language });
 
-        _NoticeIcon.Add(new Panel(Mark));
-        _NoticeIcon.Add(new Label(Look.Text(15, 800), "!"));
+        _NoticeIcon.Add(new Reminder());
         var half = (RightWidth - Gap) / 2;
         _manageAccountBtnContainer.Add(new Node("Bind", Place.Centre(half, 56)) { new GoldButton("ผูกบัญชี", Look.Blue, BindAccountButton, 20), _NoticeIcon });
         _manageAccountBtnContainer.Add(new Node("Delete", Place.Centre(half, 56)) { new GoldButton("ลบบัญชี", Look.Violet, DeleteAccountButton, 20) });

@@ -103,7 +103,7 @@ public sealed partial class UISettings : Component, IUpdateLanguage
         Sounds.MusicVolume(Sounds.MusicVolumn);
     }
 
-    // ---- volumes: 1 music, 2 effects, 3 voices
+    // ---- volumes
 
     public void VolumeUp(int mode) => Step(mode, 0.1f);
     public void VolumeDown(int mode) => Step(mode, -0.1f);

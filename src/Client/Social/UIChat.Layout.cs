@@ -127,7 +127,6 @@ public sealed partial class UIChat
 
     // ---- the field alone, or all of it
 
-    public bool Unfolded => _more.Active;
     public void MoreButton() => ShowMore(!_more.Active);
 
     void ShowMore(bool show)

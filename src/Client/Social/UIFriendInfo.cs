@@ -24,7 +24,7 @@ public sealed class UIFriendInfo : Component, IFriendInfo
         info.Arm(false);
         return new Node("CanvasFriendInfo")
         {
-            new Panel(new Surface { Body = Look.Veil, Radius = 0 }),
+            new Panel(Look.Veil),
             new Block(),
             new Node("Window", Place.Centre(420, 500))
             {

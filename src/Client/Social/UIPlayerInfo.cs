@@ -7,7 +7,7 @@ namespace Velmora.Client;
 /// Another player of the table or arena: the record, things to throw, chips to give, and the ways to make a friend of somebody or to have
 /// peace from him.
 /// </summary>
-public sealed class UIPlayerInfo : Component, IPlayerInfo
+public sealed class UIPlayerInfo : Component
 {
     const int FreeEmotes = 16, Columns = 9, Gifts = 5;
 

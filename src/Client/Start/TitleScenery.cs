@@ -89,13 +89,3 @@ public sealed class Lanterns : Drawing, IUpdate
 
     protected override void Destroyed() => _paint.Dispose();
 }
-
-/// <summary>Closes the eyes on this picture for a moment now and then.</summary>
-public sealed class Blinking : Component, IUpdate
-{
-    const double Every = 4.3, Closed = 0.14;
-
-    protected override void Created() => Node.Opacity = 0;
-
-    public void Update() => Node.Opacity = !WindowLoop.Resting && Clock.Time % Every > Every - Closed ? 1 : 0;
-}

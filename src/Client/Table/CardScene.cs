@@ -10,12 +10,6 @@ public abstract partial class CardScene : SceneGame, ICardScene
 
     CardTable? Cards => (CardTable?)_Table;
 
-    // ---- what the drawing adds
-
-    partial void ShowTournament();
-    partial void ShowCountdown(int seconds);
-    partial void CloseSqueeze();
-
     /// <summary>The own seat was filled: for the beginners' hints.</summary>
     public virtual void SetTutorialData(GamePlayer.GamePlayerData own) { }
 
@@ -96,8 +90,10 @@ public abstract partial class CardScene : SceneGame, ICardScene
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_BACK);
         Game.GetSoundManager().DestroyAudioClipLoop(SoundManager.SoundType.CARD_SWIPE);
         ShowAllCard();
-        CloseSqueeze();
+        Close(_CanvasLoonCard);
     }
+
+    protected override void EndSqueeze() => HideLoonCardUI();
 
     /// <summary>Opens all of the own cards.</summary>
     public void ShowAllCard()

@@ -38,7 +38,7 @@ public static partial class Helper
 
     // ---- NineK
 
-    const int Flush = 10, Straight = 11, Pictures = 12, StraightFlush = 13, ThreeOfAKind = 14;
+    internal const int Flush = 10, Straight = 11, Pictures = 12, StraightFlush = 13, ThreeOfAKind = 14;
 
     public static string CardScoreMapper(int score) => LangDB._T(score switch
     {

@@ -49,12 +49,6 @@ public abstract partial class SceneGame : Component, ITableScene, IUpdate
     public virtual void AddKingList(bool state, List<int> seats) { }
     protected virtual void UpdateTournamentData() { }
 
-    // ---- what the drawing adds
-
-    partial void OpenWindows();
-    partial void ShowCurtain(bool tournament);
-    partial void ShowChangeRoom();
-
     // ---- life
 
     protected override void Created()

@@ -7,8 +7,20 @@ namespace Velmora.Client;
 /// It holds no rules, the server decides everything. It knows nothing of drawing either: it changes its own fields first and
 /// then tells its view, which may be missing.
 /// </summary>
-public abstract partial class Table
+public abstract class Table
 {
+    /// <summary>Whose turn it is, and how many of its seconds are over.</summary>
+    public sealed class DataGameTurn
+    {
+        public int Seat, CurWait_t, Wait_t;
+    }
+
+    /// <summary>What a seat puts into the pot at the start.</summary>
+    public sealed class PlayersTong
+    {
+        public int seat, tong;
+    }
+
     /// <summary>A game is under way at the open table; the end of one is being shown.</summary>
     public static bool _GameStart, _GameEnded;
 

@@ -4,8 +4,14 @@ using Velmora.Engine;
 namespace Velmora.Client;
 
 /// <summary>The tables of one stake, six to a page. Where there is none to choose from, the server finds one.</summary>
-public sealed partial class UITableList(Action nothingToChoose) : Component, ITableList, IUpdate
+public sealed class UITableList(Action nothingToChoose) : Component, ITableList, IUpdate
 {
+    /// <summary>A table of the list: how many sit there, and how many can.</summary>
+    public sealed class TableStat
+    {
+        public int roomID, seat, seatMax;
+    }
+
     public const int MAX_TABLE_PER_PAGE = 6;
 
     readonly Node _Content = new("Content", Place.Inset(52, 0, 52, 50)) { new Rows { Columns = 3, Gap = 16, Margin = (26, 6, 26, 0), KeepSize = true } };
@@ -13,7 +19,7 @@ public sealed partial class UITableList(Action nothingToChoose) : Component, ITa
     readonly Node _Waiting = new("Waiting", Place.Centre(72, 72)) { new Spinner() };
     readonly Label _Pages = new(Look.Small);
 
-    static readonly Surface Free = Look.Tile(Gradient.Down((0, "#5fe08c"), (0.45f, "#1f9a58"), (1, "#0b4a34"))), Taken = Look.Tile(Gradient.Down((0, "#a67cf0"), (0.45f, "#6a3cc8"), (1, "#331a78")));
+    static readonly Surface Free = Look.Tile(Look.Jade), Taken = Look.Tile(Look.Amethyst);
 
     Game.PlayGame _Game;
     int _Index, _Mode, _CurrentPage = 1, _MaxPage = 1;
@@ -80,8 +86,7 @@ public sealed partial class UITableList(Action nothingToChoose) : Component, ITa
 
     void GenerateTableBTN()
     {
-        while (_Content.Children.Count > 0)
-            _Content.Children[0].RemoveNow();
+        _Content.RemoveChildrenNow();
         foreach (var table in _Tables.Skip((_CurrentPage - 1) * MAX_TABLE_PER_PAGE).Take(MAX_TABLE_PER_PAGE))
             _Content.Add(MakeTable(table));
         _NextBtn.Active = _Tables.Count > 0 && _CurrentPage < _MaxPage;

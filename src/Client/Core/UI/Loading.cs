@@ -26,7 +26,7 @@ public static class UILoading
 
     public static Node Template() => new("UIWait")
     {
-        new Panel(new Surface { Body = Look.Veil, Radius = 0 }),
+        new Panel(Look.Veil),
         new Block(),
         new Node("Spinner", Place.Centre(96, 96)) { new Spinner() },
     };

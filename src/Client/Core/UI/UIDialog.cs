@@ -8,7 +8,7 @@ public sealed class UIDialog : Component
     public enum Type { OK, OK_CANCEL }
 
     readonly Label _Text = new(Look.Message) { Wraps = true };
-    readonly Node _Block = new("Block") { new Panel(new Surface { Body = Look.Veil, Radius = 0 }), new Block() };
+    readonly Node _Block = new("Block") { new Panel(Look.Veil), new Block() };
     readonly Node _OKButton = new("OK", Place.Centre(210, 68, y: -98));
     readonly Node _CancelButton = new("Cancel", Place.Centre(210, 68, y: -98));
     Action? _OkAction, _CancelAction;

@@ -6,7 +6,6 @@ namespace Velmora.Client;
 /// <summary>The chip and gold counters of the top bar; their plus signs lead to the shop.</summary>
 public sealed class UITopMenu : Component
 {
-    const long LongestInFull = 100_000_000;
     const float CountSeconds = 0.6f;
 
     readonly Counter _UserChip = new(), _UserGold = new();
@@ -29,8 +28,6 @@ public sealed class UITopMenu : Component
 
     public void UpdateUserChip() => _UserChip.Show(Game.Me.Chip, this);
     public void UpdateUserGold() => _UserGold.Show(Game.Me.Gold, this);
-
-    static string Text(long amount) => amount < LongestInFull ? $"{amount:n0}" : Helper.ChipText(amount);
 
     public void ShopChip()
     {
@@ -74,11 +71,11 @@ public sealed class UITopMenu : Component
             _amount = amount;
             if (from < 0)
             {
-                _text.Text = UITopMenu.Text(amount);
+                _text.Text = Game.UpdateUserChip(amount);
                 return;
             }
             // The last step shows the amount itself: a float does not hold all of its digits.
-            _count = Tween.Value(host, 0, 1, CountSeconds, part => _text.Text = UITopMenu.Text(part >= 1 ? amount : from + (long)((amount - from) * (double)part)));
+            _count = Tween.Value(host, 0, 1, CountSeconds, part => _text.Text = Game.UpdateUserChip(part >= 1 ? amount : from + (long)((amount - from) * (double)part)));
             if (amount > from)
             {
                 _text.Node.Scale = new Vector2(1.15f);

@@ -39,8 +39,7 @@ public abstract class UIArenaRoom(Game.PlayGame game) : Component, IArenaRoomCho
 
     public void ClearRoom()
     {
-        while (_RoomContainer.Children.Count > 0)
-            _RoomContainer.Children[0].RemoveNow();
+        _RoomContainer.RemoveChildrenNow();
         (_Waiting.Active, _Empty.Active) = (false, true);
     }
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using SkiaSharp;
 using Velmora.Engine;
 
@@ -88,8 +87,7 @@ public sealed class UIRoom : Component
     /// <summary>A row for each stake but the smallest, which is for quick joins. Its players count for the sum, which is returned.</summary>
     int MakeRoomList()
     {
-        while (_Rows.Children.Count > 0)
-            _Rows.Children[0].RemoveNow();
+        _Rows.RemoveChildrenNow();
         var rooms = Game.RoomPlayers(_game, Mode).OrderBy(static r => r.RoomCost).ToList();
         for (var i = 1; i < rooms.Count; i++)
         {
@@ -182,9 +180,9 @@ sealed class RoomRow : Component
 
     static readonly (long Below, string Chips, Surface Ground)[] Kinds =
     [
-        (10_000, "chips/gift0", Ground("#5fe08c", "#1f9a58", "#0b4a34")),
+        (10_000, "chips/gift0", Look.Tile(Look.Jade)),
         (100_000, "chips/gift1", Ground("#5aa8f0", "#2a62c4", "#16306e")),
-        (1_000_000, "chips/gift2", Ground("#a67cf0", "#6a3cc8", "#331a78")),
+        (1_000_000, "chips/gift2", Look.Tile(Look.Amethyst)),
         (10_000_000, "chips/gift3", Ground("#ff8f7a", "#cf3040", "#6a1030")),
         (100_000_000, "Item/Other/chip_6", Ground("#ffc46e", "#c8661d", "#6a2c0c")),
         (1_000_000_000, "chips/gift4", Ground("#f27ac0", "#a8286e", "#500f3c")),

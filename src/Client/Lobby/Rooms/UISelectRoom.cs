@@ -17,8 +17,8 @@ public sealed class UISelectRoom : Component
             {
                 new WindowFrame("NineK", static () => Scene.Find<IRoomSelect>()?.CloseModeSelect()),
                 RoomHead.Chips(choice._TxtChip),
-                new Node("Basic", Place.Centre(350, 320, -186, -44)) { MakeKind("ห้องทั่วไป", "3 ใบเก", Gradient.Down((0, "#5fe08c"), (0.45f, "#1f9a58"), (1, "#0b4a34")), [32, 45, 50], choice.BasicRoomButton) },
-                new Node("Master", Place.Centre(350, 320, 186, -44)) { MakeKind("ห้องมาสเตอร์", "2 ใบเก", Gradient.Down((0, "#a67cf0"), (0.45f, "#6a3cc8"), (1, "#331a78")), [35, 51], choice.MasterRoomButton) },
+                new Node("Basic", Place.Centre(350, 320, -186, -44)) { MakeKind("ห้องทั่วไป", "3 ใบเก", Look.Jade, [32, 45, 50], choice.BasicRoomButton) },
+                new Node("Master", Place.Centre(350, 320, 186, -44)) { MakeKind("ห้องมาสเตอร์", "2 ใบเก", Look.Amethyst, [35, 51], choice.MasterRoomButton) },
             },
         };
     }
@@ -48,7 +48,7 @@ public sealed class UISelectRoom : Component
 
     protected override void Shown() => UpdateChip();
 
-    public void UpdateChip() => _TxtChip.Text = Game.Me.Chip < 100_000_000 ? $"{Game.Me.Chip:n0}" : Helper.ChipText(Game.Me.Chip);
+    public void UpdateChip() => _TxtChip.Text = Game.UpdateUserChip(Game.Me.Chip);
 
     public void BasicRoomButton() => Choose(Const.ROOM_3_9);
     public void MasterRoomButton() => Choose(Const.ROOM_2_9);

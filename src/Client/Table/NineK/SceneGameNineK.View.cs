@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Velmora.Engine;
 
 namespace Velmora.Client;
@@ -11,7 +10,7 @@ public sealed partial class SceneGameNineK
 
     static readonly Surface DealerSign = new() { Body = Look.Plaque, Rim = Look.Gold, RimWidth = 2, Radius = 9, Gloss = 0.4f, Shadow = 4, ShadowDown = 3 };
 
-    readonly Label _TxtChip = new(Look.Counter), _TxtGold = new(Look.Text(16, 800, Look.Amount) with { EvenDigits = true });
+    readonly Label _TxtChip = new(Look.Counter), _TxtGold = new(Look.Text(16, 800, Look.Amount) with { AlignX = AlignX.Left, EvenDigits = true });
     readonly Label _TaxLabel = new(Look.Text(13, 600, Look.Quieter) with { AlignX = AlignX.Right }), _RoomTong = new(Look.Text(17, 700, Look.OnFelt));
     readonly Node _BtnStand = new("BtnStand", Place.TopLeft(50, 50, 18, 78)), _BtnChangeRoom = new("BtnChangeRoom", Place.TopLeft(50, 50, 18, 78));
 
@@ -65,6 +64,10 @@ public sealed partial class SceneGameNineK
                 new Node("Chip", Place.Left(34, 34, 8)) { new Picture(Resources.Sprite("UI/chips/chip5")) },
                 new Node("Text", Place.Inset(46, 0, 46, 0)) { _TxtChip },
             },
+            new Node("Gold", Place.TopRight(96, 24, 132, 64))
+            {
+                new Node("Coin", Place.Left(22, 22)) { new Picture(Resources.Sprite("UI/effect/win_coin1")) }, new Node("Text", Place.Inset(28, 0, 0, 0)) { _TxtGold },
+            },
             new Node("Tax", Place.TopRight(200, 20, 24, 66)) { _TaxLabel },
             _BtnStand,
             _BtnChangeRoom,
@@ -72,12 +75,6 @@ public sealed partial class SceneGameNineK
     }
 
     // ---- what the model and the server tell
-
-    partial void OpenTable()
-    {
-        UpdateRoomTongText();
-        Node.GetBelow<Dealer>()?.Pose("greet", 2);
-    }
 
     /// <summary>The smallest bet.</summary>
     public void UpdateRoomTongText() =>
@@ -92,11 +89,9 @@ public sealed partial class SceneGameNineK
             _BtnStand.Active = _BtnChangeRoom.Active = false;
     }
 
-    static string Balance(long amount) => amount < 100_000_000 ? $"{amount:n0}" : Helper.ChipText(amount);
-
-    partial void ShowChip(long chip) => _TxtChip.Text = Balance(chip);
-    partial void ShowGold(int gold) => _TxtGold.Text = Balance(gold);
-    partial void ShowTax(float percent) => _TaxLabel.Text = string.Format(LangDB._T("เก็บภาษี : {0}%"), $"{percent:f2}");
+    public override void UpdateUserChip() => _TxtChip.Text = Game.UpdateUserChip(Game.Me.Chip);
+    public override void UpdateUserGold() => _TxtGold.Text = Game.UpdateUserChip(Game.Me.Gold);
+    public override void UpdateTax() => _TaxLabel.Text = string.Format(LangDB._T("เก็บภาษี : {0}%"), $"{Room.GetTaxGame(Game.PlayGame.NINEK):f2}");
 
     /// <summary>Who sits can stand up, who stands can go to another table.</summary>
     public void ShowStandButton(bool seated)
@@ -104,26 +99,4 @@ public sealed partial class SceneGameNineK
         _BtnStand.Active = seated;
         _BtnChangeRoom.Active = !seated;
     }
-
-    // ---- what the windows add
-
-    partial void OpenSqueeze(UIGamePlayerChildNineK seat, ref bool opened);
-    partial void Highlight(UIGamePlayerChildNineK seat, bool game_end);
-
-    /// <summary>Lets the player squeeze the own cards open. False: there is nothing to open them with.</summary>
-    public bool ShowLoonCardUI(UIGamePlayerChildNineK seat)
-    {
-        var opened = false;
-        if (Table._GameStart && !Table._GameEnded && GamePlayerData is { Cards: not null } own && own == seat.PlayerData)
-            OpenSqueeze(seat, ref opened);
-        if (opened)
-        {
-            Game.GetSoundManager().playAudioClipLoop(SoundManager.SoundType.CARD_SWIPE);
-            Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
-        }
-        return opened;
-    }
-
-    /// <summary>The open help window points at this hand, if it is the own one.</summary>
-    public void SetHighlightScore(UIGamePlayerChildNineK seat, bool game_end) => Highlight(seat, game_end);
 }

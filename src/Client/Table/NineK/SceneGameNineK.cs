@@ -3,33 +3,21 @@ namespace Velmora.Client;
 /// <summary>The scene "Game": a NineK table.</summary>
 public sealed partial class SceneGameNineK : CardScene, ISceneGameNineK
 {
-    ITableNineKView? _GamePlayerParent;
-
     /// <summary>The model, for the table's panels: bets, dealer, pot, last games, and what the player does.</summary>
     public TableNineK? Model => (TableNineK?)_Table;
-
-    // ---- what the drawing adds
-
-    partial void OpenTable();
-    partial void ShowChip(long chip);
-    partial void ShowGold(int gold);
-    partial void ShowTax(float percent);
 
     protected override void OnStart()
     {
         Qel.FirebaseAT.LogEvent("ninek_game_view");
-        _GamePlayerParent = Node.GetBelow<ITableNineKView>();
-        _GamePlayerParent?.SetRoomSeat(Game.GetRoom()?.Data.PlayerMax ?? TableNineK.Seats);
-        var table = new TableNineK(this, new(TableNineK.Seats), _GamePlayerParent);
+        var view = Node.GetBelow<ITableNineKView>();
+        view?.SetRoomSeat(Game.GetRoom()?.Data.PlayerMax ?? TableNineK.Seats);
+        var table = new TableNineK(this, new(TableNineK.Seats), view);
         _Table = table;
         table.Open(SceneGameData.TablePlayer);
-        OpenTable();
+        UpdateRoomTongText();
+        Node.GetBelow<Dealer>()?.Pose("greet", 2);
         Begin();
     }
-
-    public override void UpdateUserChip() => ShowChip(Game.Me.Chip);
-    public override void UpdateUserGold() => ShowGold(Game.Me.Gold);
-    public override void UpdateTax() => ShowTax(Room.GetTaxGame(Game.PlayGame.NINEK));
 
     public void UpdateTableData(Dictionary<int, int> player_k, int dealer, long max_k) => Model?.UpdateTableData(player_k, dealer, max_k);
     public void TableEndFirstRound(List<long> chips, long maxk) => Model?.EndFirstRound(chips, maxk);

@@ -9,7 +9,6 @@ public sealed class UIGamePlayerChildNineK : SeatWidget, ISqueezedSeat
     /// <summary>The own hand is larger, and lies beside the picture instead of on it.</summary>
     public const float OwnHand = 1.36f;
     const float Backs = 0.5f;
-    const int Flush = 10, StraightFlush = 13, ThreeOfAKind = 14;
 
     static readonly Surface ScoreBody = new() { Body = Look.Gold, Radius = -0.5f, Gloss = 0.6f, Shadow = 4, ShadowDown = 3 };
 
@@ -120,10 +119,10 @@ public sealed class UIGamePlayerChildNineK : SeatWidget, ISqueezedSeat
         }
         if (!allOpen || !game_end && _ForceNoScore)
             return;
-        var strong = game_end && info.CardType >= Flush && PlayerData.Status == GamePlayer.GamePlayerStatus.PLAY;
+        var strong = game_end && info.CardType >= Helper.Flush && PlayerData.Status == GamePlayer.GamePlayerStatus.PLAY;
         ShowScore(info.CardType, hidden: strong, after: game_end ? 0.45f : 0);
         scene.SetHighlightScore(this, game_end);
-        if (game_end && info.CardType >= StraightFlush && IsOwn)
+        if (game_end && info.CardType >= Helper.StraightFlush && IsOwn)
             FBManager.AutoShareGoodCard(info.CardType);
         if (strong)
             ShowScoreEffect(info);
@@ -165,7 +164,7 @@ public sealed class UIGamePlayerChildNineK : SeatWidget, ISqueezedSeat
             return;
         if (kind == 0)
             Game.GetSoundManager().playAudioClip(SoundManager.SoundType.SEAT_POINT_BLIND);
-        else if (kind >= Flush)
+        else if (kind >= Helper.Flush)
             Game.GetSoundManager().playAudioClip(SoundManager.SoundType.SEAT_POINT_MATCH);
         ShowScore(kind);
         Table_?.SetHighlightScore(this, false);
@@ -202,7 +201,7 @@ public sealed class UIGamePlayerChildNineK : SeatWidget, ISqueezedSeat
     /// <summary>A hand that is worth a feast: its cards on a shield, its name on a ribbon. None for a lesser one.</summary>
     public static Node? ScoreEffect(Game.CardInfo info)
     {
-        if (info.CardType is < Flush or > ThreeOfAKind || info.Cards.Count < 3 || Resources.Sprite($"UI/effect/hand{info.CardType}") is not { } shield)
+        if (info.CardType is < Helper.Flush or > Helper.ThreeOfAKind || info.Cards.Count < 3 || Resources.Sprite($"UI/effect/hand{info.CardType}") is not { } shield)
             return null;
         var effect = new Node("ScoreEffect", Place.Centre(shield.Size.X, shield.Size.Y)) { new Picture(shield) };
         for (var i = 2; i >= 0; i--)

@@ -76,7 +76,7 @@ public sealed partial class UIGamePlayerParent
             antes.Add((seat, ante));
             var pile = Helper.MakeChipStack(ante, ChipFlight.Bet, Above, FaceOf(seat), _ChipK[seat].ScreenPosition);
             _flying++;
-            RemoveChips(_ChipK[seat].Find("img")!);
+            _ChipK[seat].Find("img")!.RemoveChildrenNow();
             ShowBet(seat, ante);
             Model?.Later(1, () => Landed(pile));
         }
@@ -214,7 +214,7 @@ public sealed partial class UIGamePlayerParent
                 MakeKChip(seat, table.Data.PlayerK[seat]);
             }
         CalTong();
-        RemoveChips(_pot);
+        _pot.RemoveChildrenNow();
         for (var i = 0; i < playing && table.Data.Tong > 0; i++)
             LieInPot(Cost);
         LieInPot(table.Data.Tong - (long)playing * Cost);
@@ -241,7 +241,7 @@ public sealed partial class UIGamePlayerParent
                 continue;
             moved = true;
             ToPot(bet, _ChipK[seat].ScreenPosition);
-            RemoveChips(_ChipK[seat].Find("img")!);
+            _ChipK[seat].Find("img")!.RemoveChildrenNow();
             ShowBet(seat, 0);
         }
         if (moved)
@@ -264,7 +264,7 @@ public sealed partial class UIGamePlayerParent
         Model?.Later(1, Gather);
         Model?.Later(1.5f, () =>
         {
-            RemoveChips(_pot);
+            _pot.RemoveChildrenNow();
             for (var i = 0; i < chips.Count; i++)
             {
                 var at = RewardPlace(i, chips.Count);
@@ -290,7 +290,7 @@ public sealed partial class UIGamePlayerParent
 
     void ChipReward(List<Game.RewardInfo> win_data)
     {
-        RemoveChips(_pot);
+        _pot.RemoveChildrenNow();
         _potTotal.Active = false;
         var slow = Cost == TableNineK.SlowRoom;
         for (var k = 0; k < win_data.Count; k++)
@@ -332,15 +332,15 @@ public sealed partial class UIGamePlayerParent
     public override void ClearData()
     {
         _flying = 0;
-        RemoveChips(Above);
+        Above.RemoveChildrenNow();
         Below.Find("EffectWinner")?.RemoveNow();
         foreach (var pile in Scene.FindTag(Helper.FirstRoundChips))
             pile.RemoveNow();
-        RemoveChips(_pot);
+        _pot.RemoveChildrenNow();
         _potTotal.Active = false;
         for (var seat = 0; seat < Slots.Count; seat++)
         {
-            RemoveChips(_ChipK[seat].Find("img")!);
+            _ChipK[seat].Find("img")!.RemoveChildrenNow();
             Player(seat)?.ClearData();
         }
     }

@@ -2,42 +2,66 @@ using Velmora.Engine;
 
 namespace Velmora.Client;
 
-// What opens over the table. The panels and windows themselves are built in Table/Panels.
+// The panels of the own turn.
 public sealed partial class UIGamePlayerParent
 {
-    // ---- what the windows add
-
-    partial void OpenBuyIn();
-    partial void OpenProfile();
-    partial void OpenPlayerInfo();
-    partial void ShowTutorial(int step);
-
-    // ---- the panels
-
-    partial void ShowCmd();
-    partial void HideCmd();
-    partial void ShowAutoCmd();
-    partial void HideAutoCmd();
-    partial void DoAuto();
+    UIPlayCmd? _cmd;
+    UIPlayAuto? _auto;
+    Node? _CanvasWinCmdUI;
 
     public void ShowCmdUI()
     {
         if (!Table._GameStart)
             return;
-        ShowCmd();
+        if (_cmd is null or { Gone: true })
+        {
+            Scene_?.HideChatInput();
+            _cmd = new();
+            Node.Add(new Node("CanvasPlayCmd") { _cmd });
+        }
+        _cmd.CheckOrCall();
         // A beginner is told where bets lie as soon as there is something to press.
         if (Preferences.GetInt("tutorial") is 1 or 3)
-            After(0.4f, () => ShowTutorial(2));
+            After(0.4f, static () => Scene_?.ShowTutorial(2));
     }
 
-    public void HideCmdUI() => HideCmd();
-    public void ShowAutoCmdUI() => ShowAutoCmd();
-    public void HideAutoCmdUI() => HideAutoCmd();
-    public void DoAutoCmd() => DoAuto();
+    public void HideCmdUI()
+    {
+        if (_cmd is { Gone: false } cmd)
+            cmd.Node.RemoveNow();
+        _cmd = null;
+    }
+
+    public void ShowAutoCmdUI()
+    {
+        var comes = _auto is null or { Gone: true };
+        if (comes)
+            Node.Add(new Node("CanvasPlayAuto") { (_auto = new()) });
+        _auto!.SetAutoCmd();
+        if (comes)
+            _auto.ClearToggle();
+    }
+
+    public void HideAutoCmdUI()
+    {
+        if (_auto is { Gone: false } auto)
+            auto.Node.RemoveNow();
+        _auto = null;
+    }
+
+    public void DoAutoCmd()
+    {
+        if (_auto is not { Gone: false } auto)
+        {
+            ShowCmdUI();
+            return;
+        }
+        Scene_?.HideChatInput();
+        Run(auto.DoAutoCmd(ShowCmdUI));
+        HideAutoCmdUI();
+    }
 
     // ---- the button that shows a hand nobody has paid for
-
-    Node? _CanvasWinCmdUI;
 
     public void ShowWinCmdUI()
     {

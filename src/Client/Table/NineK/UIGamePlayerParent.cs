@@ -5,9 +5,9 @@ namespace Velmora.Client;
 
 /// <summary>
 /// The NineK table as it is seen: seats, bets, pot, dealer and the light of the turn. It books nothing, it draws what the model's data
-/// says. The course of a game stands in UIGamePlayerParent.Game.cs, what opens over the table in UIGamePlayerParent.Panels.cs.
+/// says. The course of a game stands in UIGamePlayerParent.Game.cs, the panels of the own turn in UIGamePlayerParent.Panels.cs.
 /// </summary>
-public sealed partial class UIGamePlayerParent : TableView, ITableNineKView
+public sealed partial class UIGamePlayerParent : TableView, ITableNineKView, IBuyInTable
 {
     static readonly Vector2[] Ring =
     [
@@ -142,7 +142,7 @@ public sealed partial class UIGamePlayerParent : TableView, ITableNineKView
         if (Game.TournamentIndex <= 0)
         {
             Scene_?.ShowStandButton(false);
-            ShowTutorial(5);
+            Scene_?.ShowTutorial(5);
         }
         _PlayerSit = -1;
     }
@@ -164,17 +164,17 @@ public sealed partial class UIGamePlayerParent : TableView, ITableNineKView
                 return;
             }
             Sound.playAudioClip(SoundManager.SoundType.CLICK);
-            OpenBuyIn();
+            scene._CanvasChipIn.Open(scene.PopupBlock);
         }
         else if (table.IsPlayerSited && seat == table.GetPlayerSeat())
         {
-            OpenProfile();
+            scene.ProfileButton();
         }
         else if (table.PlayerAt(seat) is not null)
         {
             table.PlayerInfoSeat = seat;
             table.SendRequestPlayerInfo();
-            OpenPlayerInfo();
+            scene.PlayerInfo();
         }
     }
 
@@ -185,7 +185,7 @@ public sealed partial class UIGamePlayerParent : TableView, ITableNineKView
         {
             table.SendSit(_PlayerSit, buyin, auto_chipin);
             if (_PlayerSit == OwnPlace)
-                ShowTutorial(1);
+                Scene_?.ShowTutorial(1);
         }
         else
         {
@@ -236,15 +236,9 @@ public sealed partial class UIGamePlayerParent : TableView, ITableNineKView
     void MakeKChip(int seat, long chip)
     {
         var img = _ChipK[seat].Find("img")!;
-        RemoveChips(img);
+        img.RemoveChildrenNow();
         if (chip > 0)
             Helper.MakeChipStack(chip, ChipFlight.Rest, img, img.ScreenPosition, img.ScreenPosition);
-    }
-
-    static void RemoveChips(Node img)
-    {
-        for (var i = img.Children.Count - 1; i >= 0; i--)
-            img.Children[i].RemoveNow();
     }
 
     /// <summary>A payout waits for the last one.</summary>

@@ -27,7 +27,7 @@ public sealed class UICardSlider : Component, IUpdate
     const float Apart = 226, HintsBelow = 0.65f, Admire = 0.9f;
 
     static readonly Surface Mat = new() { Body = Look.Felt, Rim = Look.Gold, RimWidth = 5, Radius = 34, Hairline = 8, Shadow = 14, ShadowDown = 10 };
-    static readonly Surface Free = new() { Body = Gradient.Down((0, "#40061f18"), (1, "#40061f18")), Rim = new SKColor(0xd9, 0xf2, 0xc9, 60), RimWidth = 2, Radius = 16 };
+    static readonly Surface Free = new() { Body = new SKColor(0x06, 0x1f, 0x18, 0x40), Rim = new SKColor(0xd9, 0xf2, 0xc9, 60), RimWidth = 2, Radius = 16 };
     static readonly Surface ScoreBody = new() { Body = Look.Gold, Radius = -0.5f, Gloss = 0.8f, Glow = new SKColor(0xff, 0xd7, 0x5e, 170) };
 
     readonly Node[] _CardShows = new Node[Slots];

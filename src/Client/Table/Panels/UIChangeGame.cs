@@ -43,7 +43,7 @@ public sealed class LoadingChangeRoom : Component, IUpdate
     public static Node Template() => new Node("LoadingChangeRoom")
     {
         new LoadingChangeRoom(),
-        new Panel(new Surface { Body = Look.Veil, Radius = 0 }),
+        new Panel(Look.Veil),
         new Block(),
         new Node("Spinner", Place.Centre(96, 96, 0, 30)) { new Spinner() },
         new Node("Text", Place.Centre(600, 40, 0, -50)) { new Label(Look.Text(24, 700)), new DetectTextLang("กำลังหาโต๊ะใหม่...") },

@@ -12,8 +12,6 @@ public interface IBuyInTable
 /// <summary>How many chips to bring to the table, asked when the player taps a free seat.</summary>
 public sealed class UIChipIn : Component
 {
-    const long LongestInFull = 100_000_000;
-
     readonly Label _TxtChip = new(Look.Counter), _TxtMin = new(Look.Text(18, 700, Look.Quieter) with { AlignX = AlignX.Left }), _TxtMax = new(Look.Text(18, 700, Look.Quieter) with { AlignX = AlignX.Right });
     readonly TextField _TxtChipField = new(Look.Text(34, 800, Look.Amount) with { EvenDigits = true }) { Margin = 66 };
     readonly Node _field = new("Field", Place.Centre(300, 64, 0, 74));
@@ -74,13 +72,11 @@ public sealed class UIChipIn : Component
     static long Middle => (Room_.CostMin + Room_.CostMax) / 2;
     static long CalDefaultChip => Math.Min(Game.Me.Chip, Middle);
 
-    static string Amount(long chip) => chip < LongestInFull ? $"{chip:n0}" : Helper.ChipText(chip);
-
     protected override void Shown()
     {
         _Chip = CalDefaultChip;
         Write($"{_Chip:n0}");
-        (_TxtMin.Text, _TxtMax.Text, _TxtChip.Text) = (Amount(CalMinChip), Amount(CalMaxChip), Amount(Game.Me.Chip));
+        (_TxtMin.Text, _TxtMax.Text, _TxtChip.Text) = (Game.UpdateUserChip(CalMinChip), Game.UpdateUserChip(CalMaxChip), Game.UpdateUserChip(Game.Me.Chip));
         CalSliderValue(Middle);
         UITutorial.Open()?.ShowGame06();
     }

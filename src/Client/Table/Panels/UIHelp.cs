@@ -6,7 +6,7 @@ namespace Velmora.Client;
 /// <summary>What hands are worth, with the own one marked, and who won and lost in the last game.</summary>
 public sealed class UIHelp : Component
 {
-    const int LowestNamed = 10, HighestNamed = 14;
+    const int LowestNamed = Helper.Flush, HighestNamed = Helper.ThreeOfAKind;
 
     /// <summary>From the best kind of hand to mere points, each with cards that make it.</summary>
     static readonly (int Kind, string What, int[] Cards)[] _Tips =
@@ -19,7 +19,7 @@ public sealed class UIHelp : Component
         (9, "นับแต้มรวม 9 สูงสุด", [32, 45, 50]),
     ];
 
-    static readonly Surface Marked = new() { Body = Gradient.Down((0, "#00ffd75e"), (1, "#00ffd75e")), Rim = Look.Gold, RimWidth = 3, Radius = 14, Shadow = 0 };
+    static readonly Surface Marked = new() { Body = SKColors.Transparent, Rim = Look.Gold, RimWidth = 3, Radius = 14 };
 
     readonly Node _HighLight = new("HighLight", Place.TopBar(66)) { Active = false };
     readonly Node _CardScoreParent = new("CardScore", Place.Inset(28, 100, 28, 24)), _LastMatchUI = new("LastMatch", Place.Inset(28, 100, 28, 24)) { Active = false };
@@ -59,7 +59,7 @@ public sealed class UIHelp : Component
             _CardScoreParent.Add(new Node("Row" + kind, Place.TopBar(70, i * 76))
             {
                 new Panel(Look.Row),
-                Cards(cards, 60),
+                Cards(cards),
                 new Node("Kind", Place.Left(150, 40, 190)) { new Label(Look.Outlined(26, 4, Look.Amount) with { AlignX = AlignX.Left }, kind == 9 ? LangDB._T("แต้ม") : Helper.CardScoreMapper(kind)) },
                 new Node("What", Place.Inset(340, 0, 14, 0)) { new Label(Look.Text(18, 600, Look.Quiet) with { AlignX = AlignX.Left }), new DetectTextLang(what) },
             });
@@ -68,10 +68,11 @@ public sealed class UIHelp : Component
         _LastMatchUI.Add(ScrollList.Make(_LastMatchContent, 0));
     }
 
-    static Node Cards(IReadOnlyList<int> cards, float height)
+    static Node Cards(int[] cards)
     {
+        const float height = 60;
         var fan = new Node("Cards", Place.Left(160, height, 14));
-        for (var i = 0; i < cards.Count; i++)
+        for (var i = 0; i < cards.Length; i++)
             fan.Add(new Node("Card" + (i + 1), Place.Left(height * 100 / 140, height, i * 50)) { new Picture(Helper.LoadCard(cards[i])) });
         return fan;
     }
@@ -125,8 +126,7 @@ public sealed class UIHelp : Component
         }
         _ToggleLastMatch.SetSilently(true);
         (_CardScoreParent.Active, _LastMatchUI.Active) = (false, true);
-        while (_LastMatchContent.Children.Count > 0)
-            _LastMatchContent.Children[0].RemoveNow();
+        _LastMatchContent.RemoveChildrenNow();
         foreach (var line in last.Values.OrderByDescending(static l => l.Self).ThenByDescending(static l => l.MoneySave + l.MoneyK))
             _LastMatchContent.Add(UILastMatchChild.Make(line));
     }

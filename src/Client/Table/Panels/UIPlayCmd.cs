@@ -12,7 +12,7 @@ public sealed class UIPlayCmd : Component
 
     static readonly float[] Quick = [0.10f, 0.25f, 0.33f, 0.50f, 0.75f];
     static readonly Surface QuickBody = new() { Body = Look.Violet, Rim = Look.Gold, RimWidth = 2, Radius = 11, Gloss = 0.7f, Shadow = 2, ShadowDown = 2 };
-    static readonly Surface Groove = new() { Body = Gradient.Down((0, "#0a0520"), (1, "#0a0520")), Rim = new SKColor(0x8f, 0x6a, 0xd8, 150), RimWidth = 1.5f, Radius = 7 };
+    static readonly Surface Groove = new() { Body = new SKColor(0x0a, 0x05, 0x20), Rim = new SKColor(0x8f, 0x6a, 0xd8, 150), RimWidth = 1.5f, Radius = 7 };
     static readonly Surface Way = new() { Body = Gradient.Down((0, "#7dea8e"), (1, "#2fb457")), Radius = 5 };
     static readonly Surface AllInBody = new() { Body = Look.Gold, Radius = -0.32f, Gloss = 0.8f, Glow = new SKColor(0xff, 0xd7, 0x5e, 200) };
 

@@ -5,11 +5,8 @@ namespace Velmora.Client;
 /// <summary>A place at the table, free or taken. A touch on it goes to the table.</summary>
 public sealed class SeatSlot : Component
 {
-    readonly int _seat;
     readonly Node _free = new("Free", Place.Centre(86, 86, 0, SeatWidget.FaceHeight)) { new Picture(Resources.Sprite("UI/seat/free")) };
     readonly Node _arrow = new("arrow_sit", Place.Centre(52, 56, 0, SeatWidget.FaceHeight + 64)) { new Picture(Resources.Sprite("UI/seat/sit")) };
-
-    public SeatSlot(int seat) => _seat = seat;
 
     /// <summary>Where the dealer's sign lies when this seat deals.</summary>
     public Node DealerPos { get; } = new("DealerPos", Place.Centre(0, 0));
@@ -19,7 +16,7 @@ public sealed class SeatSlot : Component
     /// <summary>Named as other screens know it: from Slot1 on.</summary>
     public static Node Make(int seat, Action<int> touched) => new("Slot" + (seat + 1), Place.Centre(132, 130))
     {
-        new SeatSlot(seat), new Button(() => touched(seat)),
+        new SeatSlot(), new Button(() => touched(seat)),
     };
 
     protected override void Attached()
@@ -49,6 +46,4 @@ public sealed class SeatSlot : Component
 
     /// <summary>How strongly a free seat shows.</summary>
     public float Shade { set => _free.Opacity = value; }
-
-    public override string ToString() => $"seat {_seat}";
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using SkiaSharp;
 using Velmora.Engine;
 
@@ -131,7 +130,7 @@ public abstract class SeatWidget : UIGamePlayerChild, ISeatView, IUpdate
         _status.Active = _player.Status != GamePlayer.GamePlayerStatus.PLAY;
     }
 
-    public void SetInfoData(User.UserEntry player) => Scene.Find<IPlayerInfo>()?.SetData(player);
+    public void SetInfoData(User.UserEntry player) => Scene.Find<UIPlayerInfo>()?.SetData(player);
 
     // ---- chips
 
@@ -319,12 +318,6 @@ public abstract class SeatWidget : UIGamePlayerChild, ISeatView, IUpdate
     public virtual void ShowCard(Game.CardInfo hand, bool face_up) { }
     public virtual void ShowCardBack(int place) { }
     public virtual void ClearData() => ResetTimer();
-}
-
-/// <summary>The pop-up about another player.</summary>
-public interface IPlayerInfo
-{
-    void SetData(User.UserEntry player);
 }
 
 /// <summary>Where tables look up what players wear. The catalogue of items fills it; what it doesn't know is not drawn.</summary>

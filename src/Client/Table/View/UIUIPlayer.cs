@@ -58,8 +58,7 @@ public sealed class UIUIPlayer(Action? asks = null) : Component
     /// </summary>
     public void UpdatePlayerList(IEnumerable<GamePlayer.GamePlayerData> players, int user_count, bool i_am_shown)
     {
-        while (_Content.Children.Count > 0)
-            _Content.Children[0].RemoveNow();
+        _Content.RemoveChildrenNow();
         var me = Game.Me;
         var sorted = players.OrderByDescending(static p => p.Chip).ToList();
         if (!i_am_shown && sorted.Count > 0 && !sorted.Exists(p => p.UserID == me.UserID))

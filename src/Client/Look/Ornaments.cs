@@ -145,3 +145,52 @@ public sealed class Appears(float delay) : Component
         Node.ScaleTo(1, 0.35f).With(Eases.OutBack).After(delay);
     }
 }
+
+/// <summary>
+/// A small motion that goes on for ever, from the seconds it has run. It rests when nobody looks, and on devices that are
+/// asked to spare their strength.
+/// </summary>
+public sealed class Life(Action<Node, float> move) : Component, IUpdate
+{
+    float _time;
+
+    public static bool Rests => WindowLoop.Resting || !Storage.GetInstance().HightQuanlity;
+
+    public void Update()
+    {
+        if (Rests)
+            return;
+        _time += Clock.Delta;
+        move(Node, _time);
+    }
+
+    /// <summary>There and back: up and down by so many units, once in so many seconds.</summary>
+    public static Life Float(float units, float seconds, float begin = 0) => new((node, t) => node.Y = MathF.Sin((t / seconds + begin) * MathF.Tau) * units);
+
+    /// <summary>0, and from time to time up to 1 and back.</summary>
+    public static float Pulse(float time, float every, float seconds)
+    {
+        var t = time % every / seconds;
+        return t < 1 ? MathF.Sin(t * MathF.PI) : 0;
+    }
+}
+
+/// <summary>A light that swells and fades.</summary>
+public sealed class Breathing : Component, IUpdate
+{
+    public void Update()
+    {
+        if (!WindowLoop.Resting)
+            Node.Opacity = 0.7f + 0.3f * MathF.Sin((float)(Clock.Time * 2.2 % Math.Tau));
+    }
+}
+
+/// <summary>Closes the eyes on this picture for a moment now and then.</summary>
+public sealed class Blinking : Component, IUpdate
+{
+    const double Every = 4.3, Closed = 0.14;
+
+    protected override void Created() => Node.Opacity = 0;
+
+    public void Update() => Node.Opacity = !WindowLoop.Resting && Clock.Time % Every > Every - Closed ? 1 : 0;
+}

@@ -10,7 +10,7 @@ public abstract partial class SceneGame
     static readonly Surface CurtainBody = new() { Body = Gradient.Down((0, "#f03a2476"), (0.5f, "#f02a1859"), (1, "#f01c1043")), Rim = Look.Gold, RimWidth = 3, Radius = 0, Hairline = 6, Shadow = 8 };
 
     /// <summary>A banner over the table tells that the quick tournament has begun, or that it is over.</summary>
-    partial void ShowCurtain(bool tournament)
+    void ShowCurtain(bool tournament)
     {
         var text = tournament ? "เปิดการแข่งขันแล้ว" : "ปิดการแข่งขันแล้ว";
         var curtain = new Node("Curtain", new Place(new(0, 0.5f), new(1, 0.5f), new(0.5f), new(0, 20), new(20, 112)))

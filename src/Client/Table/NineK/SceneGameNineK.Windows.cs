@@ -5,13 +5,17 @@ namespace Velmora.Client;
 // NineK's own windows: squeezing the cards, what hands are worth, the last games, and the hints for beginners.
 public sealed partial class SceneGameNineK : ITableTutorial
 {
-    partial void OpenSqueeze(UIGamePlayerChildNineK seat, ref bool opened)
+    /// <summary>Lets the player squeeze the own cards open. False: there is nothing to open them with.</summary>
+    public bool ShowLoonCardUI(UIGamePlayerChildNineK seat)
     {
-        if (GamePlayerData is not { Cards: { } hand } || _CanvasLoonCard.Get<UICardSlider>() is not { } panel)
-            return;
+        if (!Table._GameStart || Table._GameEnded || GamePlayerData is not { Cards: { } hand } own || own != seat.PlayerData
+            || _CanvasLoonCard.Get<UICardSlider>() is not { } panel)
+            return false;
         Open(_CanvasLoonCard);
         panel.ShowCard(hand, seat);
-        opened = true;
+        Game.GetSoundManager().playAudioClipLoop(SoundManager.SoundType.CARD_SWIPE);
+        Click();
+        return true;
     }
 
     // ---- the help window
@@ -37,7 +41,8 @@ public sealed partial class SceneGameNineK : ITableTutorial
 
     public void HideHelpUI() => CloseBack(_CanvasHelp);
 
-    partial void Highlight(UIGamePlayerChildNineK seat, bool game_end)
+    /// <summary>The open help window points at this hand, if it is the own one.</summary>
+    public void SetHighlightScore(UIGamePlayerChildNineK seat, bool game_end)
     {
         if (seat.PlayerData == GamePlayerData)
             Help?.HighLightScore(game_end);

@@ -25,7 +25,7 @@ public abstract partial class SceneGame : IRoomSelect, ISettingsScene
         ["CanvasRoom", "CanvasRoomHilo", "CanvasRoomPokdeng", "CanvasRoomTaoPuPla", "CanvasRoomKang", "CanvasRoomChicken", "CanvasRoomBoxing"];
 
     readonly Block _touches = new();
-    readonly Node _Block = new("Block") { new Panel(new Surface { Body = Look.Veil, Radius = 0 }), new UIFade(4) };
+    readonly Node _Block = new("Block") { new Panel(Look.Veil), new UIFade(4) };
     readonly Node _ChipFreeBTN = new("ChipFree", Place.TopRight(50, 50, 250, 13)), _FirstPackageBTN = new("FirstPackage", Place.TopRight(50, 50, 310, 13));
 
     /// <summary>The veil behind the open windows.</summary>
@@ -35,7 +35,7 @@ public abstract partial class SceneGame : IRoomSelect, ISettingsScene
     public bool VideoReady { get; private set; }
     public string VideoCount { get; private set; } = "";
 
-    partial void OpenWindows()
+    void OpenWindows()
     {
         _touches.Clicked = CloseCanvas;
         _Block.Add(_touches);
@@ -57,7 +57,7 @@ public abstract partial class SceneGame : IRoomSelect, ISettingsScene
         CountWatchVideo();
     }
 
-    partial void ShowChangeRoom()
+    void ShowChangeRoom()
     {
         if (Scene.Find("UIChangeRoom") is null)
             Scene.Add(UIChangeGame.Template());
@@ -261,16 +261,11 @@ public abstract partial class SceneGame : IRoomSelect, ISettingsScene
     public void FreeChipButton()
     {
         Click();
-        _CanvasFreeChip.Get<IFreeChipPanel>()?.Open();
-        Scene.Find("UIShop")?.Remove();
+        FreeChips.Open(_CanvasFreeChip);
         CountWatchVideo();
     }
 
-    void CloseFreeChip()
-    {
-        if (_CanvasFreeChip.IsOpen)
-            _CanvasFreeChip.Get<IFreeChipPanel>()?.Close();
-    }
+    void CloseFreeChip() => FreeChips.Close(_CanvasFreeChip);
 
     bool _focused = Preferences.GetInt("tutorial") <= 6;
 

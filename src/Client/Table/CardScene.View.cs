@@ -7,7 +7,7 @@ public abstract partial class CardScene
 {
     UITourInfoSmall? _TourInfo;
 
-    partial void ShowTournament()
+    void ShowTournament()
     {
         if (_TourInfo is null)
         {
@@ -20,7 +20,7 @@ public abstract partial class CardScene
 
     public void UpdateTourInfo(int rank, int count, long tong, float time) => _TourInfo?.UpdateTourInfo(rank, count, tong, time);
 
-    partial void ShowCountdown(int seconds)
+    void ShowCountdown(int seconds)
     {
         var number = new Node($"cd{seconds}", Place.Centre(160, 90)) { new Label(Look.Outlined(52, 5, Look.Amount), seconds.ToString()) };
         Node.Add(number);
