@@ -107,7 +107,7 @@ public class SettingsScreenTests : LobbyTest
         Scene.Define("Game", static () => new Node("CanvasMain"));
         Scene.Load("Game");
         Loop.Frame();
-        new LobbyWindow("CanvasSettings").Open(null);
+        new Popup("CanvasSettings").Open(null);
         Assert.Null(Scene.Find("Account"));
         Click("Close");
         Assert.Null(Scene.Find("CanvasSettings"));
@@ -205,7 +205,7 @@ public class SettingsScreenTests : LobbyTest
         Scene.Load("Game");
         Loop.Frame();
         Game.CurrentGame = Game.PlayGame.KANG;
-        new LobbyWindow("CanvasHowToPlay").Open(null);
+        new Popup("CanvasHowToPlay").Open(null);
         Loop.Frame();
         Assert.Equal(("1 / 5", "แคง เล่นอย่างไร"), (Text("Pages/Count"), Text("Plaque/Title")));
     }

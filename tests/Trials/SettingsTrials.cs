@@ -89,7 +89,7 @@ static class SettingsTrials
         Scene.Define("Game", static () => new("CanvasMain") { new Panel(new Surface { Body = Look.Felt, Radius = 0 }) });
         Scene.Load("Game");
         Loop.Pass(0.1);
-        new LobbyWindow(window).Open(null);
+        new Popup(window).Open(null);
     }
 
     static void Bind(User.UserEntry me, bool bound = false)

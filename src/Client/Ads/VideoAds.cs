@@ -28,7 +28,7 @@ public sealed class VideoAds : Component
     static IAd? _RewardedAd;
     static Action<string>? _Action;
     static RetrieveAdsState _RetrieveAdsDisplayConditionState;
-    static string _GameUser = "", _Placement = DEFAULT_PLACEMENT;
+    static string _GameUser = "";
     static int _GameServerId;
     static bool _EarnRewardLastTime;
 
@@ -143,10 +143,9 @@ public sealed class VideoAds : Component
         if (!CheckSetup() || _RewardedAd is not { IsLoaded: true } ad)
             return;
         _Action = action;
-        _Placement = placement == "" ? DEFAULT_PLACEMENT : placement;
         ad.SetServerSide(
             Payload(new UserPayload(_GameUser)),
-            Payload(new DataPayload(_GameServerId, _AdArgs!.bundle_version, _Placement, _AdArgs.game_id)));
+            Payload(new DataPayload(_GameServerId, _AdArgs!.bundle_version, placement == "" ? DEFAULT_PLACEMENT : placement, _AdArgs.game_id)));
         ad.Show();
     }
 

@@ -140,9 +140,9 @@ public static partial class Game
         if (Qel.Auth.Lorvanta.ZADEDAZIZA.IsLoggedIn())
             Qel.Auth.Lorvanta.ZADEDAZIZA.Logout();
         ResetLoginData();
-        Preferences.Delete("LoginType");
-        Qel.CacheImage.Delete(Preferences.GetString("LoggedInUserName"));
-        Preferences.Delete("LoggedInUserName");
+        Preferences.Delete(Const.LOGINTYPE);
+        Qel.CacheImage.Delete(Preferences.GetString(Const.LOGGEDIN_USERNAME));
+        Preferences.Delete(Const.LOGGEDIN_USERNAME);
         Qel.FirebaseNotification.RemoteNotifyLogout();
     }
 

@@ -101,7 +101,7 @@ public static partial class Game
         user.Data.Image = _PlayerImg ?? user.Data.Image;
         // For the Play button of the next start.
         if (_PlayerImg is not null && _PlayerImg != DefaultImage)
-            Qel.CacheImage.Set(Preferences.GetString("LoggedInUserName"), _PlayerImg);
+            Qel.CacheImage.Set(Preferences.GetString(Const.LOGGEDIN_USERNAME), _PlayerImg);
         Scene.Broadcast<IUserCard>(c => c.UpdateImage());
     }
 

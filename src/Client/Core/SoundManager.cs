@@ -44,9 +44,9 @@ public sealed partial class SoundManager
     public void SoundSettings()
     {
         var storage = Storage.GetInstance();
-        MusicVolumn = storage.SoundMusic ? Preferences.GetFloat("sound_bgm", 0.6f) : 0;
-        EffectsVolumn = storage.SoundEffect ? Preferences.GetFloat("sound_effect", 0.6f) : 0;
-        TalksVolumn = storage.SoundTalk ? Preferences.GetFloat("sound_talk", 0.8f) : 0;
+        MusicVolumn = storage.SoundMusic ? Preferences.GetFloat(Const.SOUND_BGM, Const.VOLUME_BGM) : 0;
+        EffectsVolumn = storage.SoundEffect ? Preferences.GetFloat(Const.SOUND_EFFECT, Const.VOLUME_EFFECT) : 0;
+        TalksVolumn = storage.SoundTalk ? Preferences.GetFloat(Const.SOUND_TALK, Const.VOLUME_TALK) : 0;
     }
 
     public static AudioClip? getSound(SoundType type) => _Sound[(int)type];

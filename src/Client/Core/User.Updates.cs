@@ -45,9 +45,9 @@ public sealed partial class User
     void MarkTutorial()
     {
         if (Data.Level == 3)
-            Preferences.Set("tutorial", 5);
+            Preferences.Set(Const.TUTORIAL_STATE, 5);
         else if (Data.Level > 6)
-            Preferences.Set("tutorial", 7);
+            Preferences.Set(Const.TUTORIAL_STATE, 7);
     }
 
     // ---- items

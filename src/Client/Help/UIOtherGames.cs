@@ -14,7 +14,7 @@ public sealed class UIOtherGames : Component
 
     readonly Node _Block = new("Block") { new Panel(Look.Veil), new Block() };
 
-    public static Node Template() => new Node("UIOtherGames") { new UIOtherGames() }.OnTop(LobbyWindow.Order + 2);
+    public static Node Template() => new Node("UIOtherGames") { new UIOtherGames() }.OnTop(Popup.Order + 2);
 
     protected override void Created()
     {

@@ -52,7 +52,7 @@ public sealed class UIOthers(SceneLogin scene) : Component
     public static void MoreGameButton()
     {
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
-        Browser.Open("market://search?q=pub:LORVANTA");
+        Browser.Open(Const.GOOGLEPLAY_PUBLISHER);
     }
 
     public static void InviteFriendButton()

@@ -8,13 +8,13 @@ static class FreeChips
 {
     public static bool CanWatch => VideoAds.IsReady() && VideoAds.DisplayCount > 0;
 
-    public static void Open(LobbyWindow panel)
+    public static void Open(Popup panel)
     {
         panel.Get<IFreeChipPanel>()?.Open();
         Scene.Find("UIShop")?.Remove();
     }
 
-    public static void Close(LobbyWindow panel)
+    public static void Close(Popup panel)
     {
         if (panel.IsOpen)
             panel.Get<IFreeChipPanel>()?.Close();
@@ -46,7 +46,7 @@ static class FreeChips
     /// Help for a player who has run out of chips, in the scene's window for it. Where there is none a plain question
     /// does: without chips nothing can be played.
     /// </summary>
-    public static void OfferHelp(LobbyWindow window, int taken, int allowed)
+    public static void OfferHelp(Popup window, int taken, int allowed)
     {
         Event("Bankrupt_Freechip");
         if (!CanWatch && !(FBManager.IsLogin() && FBManager.FBCanInvite))

@@ -5,7 +5,7 @@ namespace Velmora.Client;
 // The lobby's windows, and what each of its buttons does.
 public partial class SceneLobby
 {
-    public readonly LobbyWindow
+    public readonly Popup
         _CanvasSettings = new("CanvasSettings"), _CanvasPopupDownload = new("CanvasPopupDownload"), _CanvasFreeChip = new("CanvasFreeChip"),
         _CanvasBankrupt = new("CanvasBankrupt"), _CanvasRedeem = new("CanvasRedeem"), _CanvasProfile = new("CanvasProfile"),
         _CanvasRateUs = new("CanvasRateUs"), _CanvasHowToPlay = new("CanvasHowToPlay"), _CanvasTutorial = new("CanvasTutorial"),
@@ -15,7 +15,7 @@ public partial class SceneLobby
         _CanvasLottoStock = new("CanvasLottoStock"), _CanvasProgressiveIap = new("CanvasProgressiveIap"), _CanvasNews = new("CanvasNews"),
         _CanvasMessage = new("CanvasMessage"), _CanvasPiggyBank = new("CanvasPiggyBank");
 
-    public readonly LobbyWindow
+    public readonly Popup
         _CanvasSelectRoom = new("CanvasSelectRoom"), _CanvasRoom = new("CanvasRoom"), _CanvasRoomHilo = new("CanvasRoomHilo"),
         _CanvasRoomPokdeng = new("CanvasRoomPokdeng"), _CanvasRoomTaoPuPla = new("CanvasRoomTaoPuPla"), _CanvasRoomKang = new("CanvasRoomKang"),
         _CanvasRoomChicken = new("CanvasRoomChicken"), _CanvasRoomBoxing = new("CanvasRoomBoxing");
@@ -26,20 +26,20 @@ public partial class SceneLobby
     /// <summary>The tournament whose lobby is open: 1 basic, 2 premium.</summary>
     int _TourIndex;
 
-    LobbyWindow[] Rooms =>
+    Popup[] Rooms =>
         [_CanvasRoom, _CanvasRoomHilo, _CanvasRoomPokdeng, _CanvasRoomTaoPuPla, _CanvasRoomKang, _CanvasRoomChicken, _CanvasRoomBoxing];
 
     /// <summary>What the back key closes.</summary>
-    LobbyWindow[] BackWindows => [_CanvasSettings, _CanvasFreeChip, _CanvasProfile, _CanvasRedeem, .. Rooms, _CanvasSelectRoom, _CanvasNews, _CanvasRateUs, _CanvasHowToPlay];
+    Popup[] BackWindows => [_CanvasSettings, _CanvasFreeChip, _CanvasProfile, _CanvasRedeem, .. Rooms, _CanvasSelectRoom, _CanvasNews, _CanvasRateUs, _CanvasHowToPlay];
 
     static void Click() => Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
     static void ClickBack() => Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_BACK);
     static void Event(string name) => Qel.FirebaseAT.LogEvent(name);
 
-    void Open(LobbyWindow window) => window.Open(_Block);
-    void Close(LobbyWindow window) => window.Close(_Block);
+    void Open(Popup window) => window.Open(_Block);
+    void Close(Popup window) => window.Close(_Block);
 
-    void CloseWith(LobbyWindow window)
+    void CloseWith(Popup window)
     {
         ClickBack();
         Close(window);
@@ -256,7 +256,7 @@ public partial class SceneLobby
 
     public void CloseProgressiveIap() => CloseAfterAd(_CanvasProgressiveIap);
 
-    void CloseAfterAd(LobbyWindow window)
+    void CloseAfterAd(Popup window)
     {
         ClickBack();
         Qel.AdMobInterstitial.Show();

@@ -8,8 +8,6 @@ namespace Velmora.Client;
 /// </summary>
 public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen, IRoomSelect, ISettingsScene
 {
-    const int BeginnerLevel = 3;
-
     /// <summary>An ad is due when the next lobby opens.</summary>
     static bool _ShowAds;
 
@@ -65,7 +63,7 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen, IRoom
         Node.Add(background);
         Node.Add(new Node("root") { new ParentCanvas(), new Node("lobby") { _ui } });
         Node.Add(_ui.Edges);
-        (_Block.Active, _Block.Opacity, _Block.Order) = (false, 0, LobbyWindow.Order - 1);
+        (_Block.Active, _Block.Opacity, _Block.Order) = (false, 0, Popup.Order - 1);
         Scene.Add(_Block);
         Game.CurBg = background.Find("BgSceneLobby");
         Helper.OnOffBackground(Storage.GetInstance().HightQuanlity);
@@ -79,7 +77,7 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen, IRoom
         _LastGame = Game.CurrentGame;
         Helper.ClearCanvasCount();
         foreach (var tile in ui.Games.Values)
-            tile.Choose.Enabled = Game.Me.Level > BeginnerLevel;
+            tile.Choose.Enabled = Game.Me.Level > Const.MAX_LEVEL_NEWBIE;
         VideoChangeIconOnOff();
         CountWatchVideo();
 
@@ -87,9 +85,9 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen, IRoom
             UISocialLoginController.DoOpen();
 
         var tutorial = Preferences.GetInt(Const.TUTORIAL_STATE);
-        var taught = !(tutorial == 0 && Game.Me.Level <= BeginnerLevel) && tutorial != 5;
+        var taught = !(tutorial == 0 && Game.Me.Level <= Const.MAX_LEVEL_NEWBIE) && tutorial != 5;
         if (taught)
-            Preferences.Set(Const.TUTORIAL_STATE, Game.Me.Level <= BeginnerLevel ? 1 : 7);
+            Preferences.Set(Const.TUTORIAL_STATE, Game.Me.Level <= Const.MAX_LEVEL_NEWBIE ? 1 : 7);
         RefreshNewbiePackage();
         RefreshFirstPurchasePackage();
         ShowPlayers(ui);
@@ -130,7 +128,7 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen, IRoom
         Tournament.RunResult();
         Game.GetSoundManager().ChangeBGMPlay(SoundManager.SoundType.BACKGROUND_LOBBY);
         var lobby = Scene.Find<SceneLobby>();
-        var learns = Preferences.GetInt(Const.TUTORIAL_STATE) == 0 && Game.Me.Level <= BeginnerLevel;
+        var learns = Preferences.GetInt(Const.TUTORIAL_STATE) == 0 && Game.Me.Level <= Const.MAX_LEVEL_NEWBIE;
         if (learns)
             lobby?.ShowTutorial();
         lobby?._ui?.PlayEntrance();
@@ -197,7 +195,7 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen, IRoom
         Scene.Add(popup);
         var chips = Game.GetResultChip() + Game.GetTempChip();
         var won = chips >= 0;
-        if (won && chips > RateUsAbove && Game.Me.Level > BeginnerLevel && Storage.GetInstance().RateUs && RateUsIsDue())
+        if (won && chips > RateUsAbove && Game.Me.Level > Const.MAX_LEVEL_NEWBIE && Storage.GetInstance().RateUs && RateUsIsDue())
         {
             result.SetProperty(OpenRateUs);
             Preferences.Set("RateUsTime", Clock.Local.ToBinary().ToString());
@@ -216,7 +214,7 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen, IRoom
         if (Game.CurrentGame == Game.PlayGame.NINEK && Scene.Find("UILoginBonus") is null && Scene.Find("CanvasLoginBonus") is null && Scene.Find("CanvasGameShow") is null)
         {
             var step = Preferences.GetInt(Const.TUTORIAL_STATE);
-            if (step == 0 && Game.Me.Level <= BeginnerLevel)
+            if (step == 0 && Game.Me.Level <= Const.MAX_LEVEL_NEWBIE)
             {
                 _CanvasTutorial.Get<ILobbyTutorial>()?.ShowLobby01();
                 return;

@@ -25,7 +25,7 @@ public sealed class UIGMCmd : Component
                 new Node("Send", Place.BottomRight(170, 52, 28, 26)) { new GoldButton("ส่ง", Look.Green, console.SendText) },
                 new Node("Close", Place.At(1, 1, 54, 54, -12, -12)) { new CloseButton(static () => Scene.Find<SceneLobby>()?.CloseGMCmd()) },
             },
-        }.OnTop(LobbyWindow.Order + 20);
+        }.OnTop(Popup.Order + 20);
     }
 
     public void Show(string text) => ReturnText.Text = text;

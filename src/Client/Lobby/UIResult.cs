@@ -31,7 +31,7 @@ public sealed class UIResult : Component
                 result._ButtonShare,
                 result._OkButton,
             },
-        }.OnTop(LobbyWindow.Order + 10);
+        }.OnTop(Popup.Order + 10);
     }
 
     public void SetProperty(Action action) => _OkAction = action;

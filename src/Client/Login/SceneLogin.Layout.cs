@@ -17,7 +17,7 @@ public sealed partial class SceneLogin
     readonly Node _FaceRing = new("Face", Place.Left(70, 70, 18));
     readonly DetectTextLang _MethodName = new();
     readonly GoldButton _BtnLogout;
-    readonly LobbyWindow _CanvasSettings = new("CanvasSettings"), _CanvasHowToPlay = new("CanvasHowToPlay"), _CanvasRateUs = new("CanvasRateUs");
+    readonly Popup _CanvasSettings = new("CanvasSettings"), _CanvasHowToPlay = new("CanvasHowToPlay"), _CanvasRateUs = new("CanvasRateUs");
     Node _Background = null!;
 
     SceneLogin() => _BtnLogout = new("ออกจากระบบ", Look.Violet, LogoutButton, 21, Resources.Icon("logout"));

@@ -17,7 +17,7 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
 
     static SoundManager Sounds => Game.GetSoundManager();
 
-    static int RememberedType => Preferences.GetInt("LoginType");
+    static int RememberedType => Preferences.GetInt(Const.LOGINTYPE);
 
     protected override void Started()
     {
@@ -29,12 +29,12 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
 
     void ShowTermOfService()
     {
-        if (Preferences.Has("TOSConfirmed") || Templates.Make("Prefabs/CanvasTermOfServiceDialog") is not { } dialog)
+        if (Preferences.Has(Const.CONFIRM_TERM_OF_SERVICE_KEY) || Templates.Make("Prefabs/CanvasTermOfServiceDialog") is not { } dialog)
             return;
         Scene.Add(dialog).Get<UIDialogTermOfService>()!.Setup(
             on_confirm: () =>
             {
-                Preferences.Set("TOSConfirmed", 1);
+                Preferences.Set(Const.CONFIRM_TERM_OF_SERVICE_KEY, 1);
                 Preferences.Save();
                 Helper.ShowPopup(_CanvasSettingLangFirstTime, _Block);
             },
@@ -62,7 +62,7 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
         UISocialLoginController.Reset();
         AdminCommand.Do();
 
-        if (Preferences.Has("LoginType"))
+        if (Preferences.Has(Const.LOGINTYPE))
             ShowRemembered();
         else
             EnableFirstPlay();
@@ -85,15 +85,15 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
         (_FirstPlay.Active, _LoginPlay.Active, _BtnLogout.Enabled) = (false, true, true);
         var (icon, name) = RememberedType switch
         {
-            4 => ("signin_mail", "บัญชีอีเมล"),
-            3 => ("signin_a", "Apple"),
-            2 => ("signin_l", "LINE"),
+            Const.LOGINZADEDAZIZA => ("signin_mail", "บัญชีอีเมล"),
+            Const.LOGINAPPLE => ("signin_a", "Apple"),
+            Const.LOGINLINE => ("signin_l", "LINE"),
             _ => ("signin_f", "Facebook"),
         };
         _Method.Sprite = Resources.Icon(icon);
         _MethodName.key_name = $"เข้าเล่นด้วย {name}";
-        var user = Preferences.GetString("LoggedInUserName");
-        _Face.Sprite = RememberedType == 4 || user == "" ? null : CacheImage.Get(user) ?? Game.DefaultImage;
+        var user = Preferences.GetString(Const.LOGGEDIN_USERNAME);
+        _Face.Sprite = RememberedType == Const.LOGINZADEDAZIZA || user == "" ? null : CacheImage.Get(user) ?? Game.DefaultImage;
         PlaceMethod();
     }
 
@@ -102,7 +102,7 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
     /// <summary>One press for who has been here before; anybody else gets the choice of ways.</summary>
     public void PlayButton()
     {
-        if (!Preferences.Has("LoginType"))
+        if (!Preferences.Has(Const.LOGINTYPE))
         {
             Sounds.playAudioClip(SoundManager.SoundType.CLICK);
             EnableFirstPlay();
@@ -110,10 +110,10 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
         }
         switch (RememberedType)
         {
-            case 1: FBLogin(); break;
-            case 2: DoLineLogin(); break;
-            case 3: AppleLogin(); break;
-            case 4: ZadedaziZALogin(); break;
+            case Const.LOGINFACEBOOK: FBLogin(); break;
+            case Const.LOGINLINE: DoLineLogin(); break;
+            case Const.LOGINAPPLE: AppleLogin(); break;
+            case Const.LOGINZADEDAZIZA: ZadedaziZALogin(); break;
         }
     }
 
@@ -256,7 +256,7 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
         Helper.HidePopup(_CanvasSettingLangFirstTime, _Block);
     }
 
-    void Open(LobbyWindow window)
+    void Open(Popup window)
     {
         if (!window.Exists)
             return;
@@ -264,7 +264,7 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
         window.Open(_Block);
     }
 
-    void Close(LobbyWindow window)
+    void Close(Popup window)
     {
         Sounds.playAudioClip(SoundManager.SoundType.CLICK_BACK);
         window.Close(_Block);
@@ -303,7 +303,7 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
     {
         _Waiting.Active = _LoginWait;
         _Buttons.Active = ZADEDAZIZA.GetInstance() is null;
-        if (!Input.Pressed(Key.Escape) || Preferences.GetInt("TOSConfirmed") == 0 || ZADEDAZIZA.GetInstance() is not null || Scene.Find<ClosableUI>() is not null)
+        if (!Input.Pressed(Key.Escape) || Preferences.GetInt(Const.CONFIRM_TERM_OF_SERVICE_KEY) == 0 || ZADEDAZIZA.GetInstance() is not null || Scene.Find<ClosableUI>() is not null)
             return;
         if (Scene.Find<UIDialog>() is { } dialog)
             dialog.CloseButton();

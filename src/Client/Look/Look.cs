@@ -20,7 +20,6 @@ public static class Look
     public static readonly Gradient Room = Gradient.Round((0, "#3a2466"), (0.55f, "#1d1240"), (1, "#0c0720"));
     public static readonly Gradient Felt = Gradient.Round((0, "#1f8f6a"), (0.6f, "#0f6149"), (1, "#083a2d"));
     public static readonly Gradient Gold = Gradient.Down((0, "#fff0b8"), (0.35f, "#f2c14e"), (0.7f, "#c8861d"), (1, "#8a5310"));
-    public static readonly Gradient Wood = Gradient.Down((0, "#5a2f22"), (0.5f, "#3a1a14"), (1, "#1f0c0a"));
     public static readonly Gradient PanelBody = Gradient.Down((0, "#36236b"), (1, "#1a1140"));
     public static readonly Gradient WindowBody = Gradient.Down((0, "#4a2f92"), (0.12f, "#3a2476"), (0.6f, "#2a1859"), (1, "#1c1043"));
     public static readonly Gradient Green = Gradient.Down((0, "#8ff09a"), (0.5f, "#2fb457"), (1, "#14703a"));
@@ -54,8 +53,6 @@ public static class Look
     /// <summary>The dark room for a list inside a window.</summary>
     public static readonly Surface Well = new() { Body = Gradient.Down((0, "#8c0e0726"), (1, "#660e0726")), Rim = new SKColor(0x8f, 0x6a, 0xd8, 70), RimWidth = 1.2f, Radius = 18 };
     public static readonly Surface Row = new() { Body = Gradient.Down((0, "#b3463089"), (1, "#b32c1c60")), Rim = new SKColor(0x8f, 0x6a, 0xd8, 110), RimWidth = 1.2f, Radius = 14 };
-    public static readonly Surface Bar = new() { Body = Gradient.Down((0, "#eb120a2c"), (1, "#d9120a2c")), Radius = 0 };
-    public static readonly Surface BarLine = new() { Body = Gold, Radius = 0 };
     public static readonly Surface ScrollTrack = new() { Body = Gradient.Down((0, "#cc0e0726"), (1, "#cc0e0726")), Radius = -0.5f };
     public static readonly Surface ScrollHandle = new() { Body = Gold, Radius = 6 };
 

@@ -29,24 +29,24 @@ public sealed partial class Remote
         EndLoginWait();
         switch (code)
         {
-            case 0:
-                Game.ShowDialog("จำนวนไอเทมของเล่นของคุณไม่พอ ต้องการซื้อมั๊ยคะ", () => UIShop.Open(3), null, Ask);
+            case Const.DIALOG_CODE_NO_EMOTION:
+                Game.ShowDialog("จำนวนไอเทมของเล่นของคุณไม่พอ ต้องการซื้อมั๊ยคะ", () => UIShop.Open(Const.MODE_SHOP_ETC), null, Ask);
                 break;
-            case 1:
-                Game.ShowDialog("จำนวนโกลด์ของคุณไม่พอ ต้องการเพิ่มโกลด์มั๊ยคะ", () => UIShop.Open(1), null, Ask);
+            case Const.DIALOG_CODE_NOT_ENOUGH_GOLD:
+                Game.ShowDialog("จำนวนโกลด์ของคุณไม่พอ ต้องการเพิ่มโกลด์มั๊ยคะ", () => UIShop.Open(Const.MODE_SHOP_GOLD), null, Ask);
                 break;
-            case 2:
-                Game.ShowDialog("จำนวนชิปของคุณไม่พอ ต้องการเพิ่มชิปมั๊ยคะ", () => UIShop.Open(0), null, Ask);
+            case Const.DIALOG_CODE_NOT_ENOUGH_CHIP:
+                Game.ShowDialog("จำนวนชิปของคุณไม่พอ ต้องการเพิ่มชิปมั๊ยคะ", () => UIShop.Open(Const.MODE_SHOP_CHIP), null, Ask);
                 GameNetwork.GetRemote()?.Packet.SendUserFreeChip();
                 break;
-            case 3:
+            case Const.DIALOG_CODE_SERVER_NEAR_CLOSE:
                 Game.ShowDialog("เซิร์ฟเวอร์กำลังจะปิด ไม่สามารถเริ่มเกมได้ในขณะนี้");
                 Game.GetSceneGame()?.SetTablePlayerSeat(-1);
                 break;
-            case 4:
+            case Const.DIALOG_CODE_LOW_CLIENT_VERSION:
                 Game.ShowDialog("ตัวเกมของคุณต้องการการอัพเดท คุณจะอัพเดทมั๊ยคะ", () => Log.Info("go to store page"), null, Ask);
                 break;
-            case 6 when Scene.Find("CanvasDialog") is null:
+            case Const.DAILOG_CODE_GC_GP_FORCE_BIND when Scene.Find("CanvasDialog") is null:
                 Game.ShowDialog("เกมกำลังจะปิดให้ล็อกอินผ่านช่องทางนี่้แล้ว กรุณาผูกบัญชีด้วยช่องทางอื่น ผ่านทางหน้าต่างตั้งค่า",
                     () => DialogBuilder.NewBindAccountWindow(9));
                 break;

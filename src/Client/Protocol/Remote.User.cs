@@ -38,9 +38,9 @@ public sealed partial class Remote
 {
     public void DoUserData(User.UserEntry record)
     {
-        if (record.LoginType switch { "fb" => 1, "ln" => 2, "ap" => 3, "g2" => 4, _ => 0 } is > 0 and var type)
-            Preferences.Set("LoginType", type);
-        Preferences.Set("LoggedInUserName", record.UserName);
+        if (record.LoginType switch { "fb" => Const.LOGINFACEBOOK, "ln" => Const.LOGINLINE, "ap" => Const.LOGINAPPLE, "g2" => Const.LOGINZADEDAZIZA, _ => 0 } is > 0 and var type)
+            Preferences.Set(Const.LOGINTYPE, type);
+        Preferences.Set(Const.LOGGEDIN_USERNAME, record.UserName);
         Qel.FirebaseAT.LogEvent("login", ("sign_up_method", record.LoginType));
 
         // The record has no address for a LINE picture; the sign-in had one, and has asked for it.

@@ -16,7 +16,7 @@ public sealed partial class UISettings : Component, IUpdateLanguage
 {
     const int Music = 1, Effects = 2, Talk = 3;
 
-    static readonly (string Key, float Standard)[] Volumes = [("sound_bgm", 0.6f), ("sound_effect", 0.6f), ("sound_talk", 0.8f)];
+    static readonly (string Key, float Standard)[] Volumes = [(Const.SOUND_BGM, Const.VOLUME_BGM), (Const.SOUND_EFFECT, Const.VOLUME_EFFECT), (Const.SOUND_TALK, Const.VOLUME_TALK)];
 
     readonly Switch _BtnOnOffBG, _BtnMusic, _BtnSFX, _BtnTalk, _BtnVibration, _BtnLoonCard, _BtnAutoSit;
     readonly SliderLook[] _Slides;

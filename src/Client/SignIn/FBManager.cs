@@ -136,7 +136,7 @@ public static partial class FBManager
     {
         _AskedForToken = null;
         if (Game.GetResultChip() + Game.GetTempChip() > 0 && Game.GetResultGames() > 0)
-            Share(Helper.ParluxTextMapper("main_link") + "share/result-07.html");
+            Share(Helper.ParluxTextMapper(Const.MAIN_NINEK_LINK) + "share/result-07.html");
         Game.ClearResult();
     }
 
@@ -144,11 +144,11 @@ public static partial class FBManager
     {
         _AskedForToken = null;
         if (_TourResult > 0)
-            Share(Helper.ParluxTextMapper("fb_action_link"));
+            Share(Helper.ParluxTextMapper(Const.FACEBOOK_ACTION_LINK));
         _TourResult = -1;
     }
 
-    public static void DoDailyBonusShare() => Share(Helper.ParluxTextMapper("main_link") + "share/dailyreward-00.html");
+    public static void DoDailyBonusShare() => Share(Helper.ParluxTextMapper(Const.MAIN_NINEK_LINK) + "share/dailyreward-00.html");
 
     public static void AutoShareFirstLogin()
     {
@@ -168,7 +168,7 @@ public static partial class FBManager
             ShareRandomPage();
     }
 
-    static void ShareRandomPage() => Share($"{Helper.ParluxTextMapper("main_link")}share/share-0{Random.Shared.Next(1, 6)}.html");
+    static void ShareRandomPage() => Share($"{Helper.ParluxTextMapper(Const.MAIN_NINEK_LINK)}share/share-0{Random.Shared.Next(1, 6)}.html");
 
     static void Share(string link) => Phone.Facebook?.ShareLink(link, static result =>
     {
@@ -218,19 +218,19 @@ public static partial class Helper
     /// <summary>The product's own links and texts, by name; an unknown name has none.</summary>
     public static string ParluxTextMapper(string key) => key switch
     {
-        "main_link" => Settings.Get("web_site"),
-        "fb_action_link" => Settings.Get("facebook_app_page"),
-        "googleplay_link" => "market://details?id=com.lorvanta.dorel",
-        "appstore_link" => Settings.Get("apple_store_page"),
-        "first_pic" => Settings.Get("share_pictures") + "first.png",
-        "lvup_pic" => Settings.Get("share_pictures") + "levelup.png",
-        "win_pic" => Settings.Get("share_pictures") + "winner.png",
-        "share_pic" => Settings.Get("share_pictures") + "share",
-        "support_email" => Settings.Get("support_email"),
-        "share_message" => LangDB._T("มาเล่นQuenta Velmoraกันเถอะ คลิกเลย !! #QuentaVelmora #Parlux #LORVANTA"),
-        "email_title" => LangDB._T("แจ้งปัญหา Quenta Velmora"),
-        "game_tags" => LangDB._T("#QuentaVelmora #Parlux #LORVANTA"),
-        "game_name" => LangDB._T("QuentaVelmora !"),
+        Const.MAIN_NINEK_LINK => Settings.Get("web_site"),
+        Const.FACEBOOK_ACTION_LINK => Settings.Get("facebook_app_page"),
+        Const.GOOGLEPLAY_LINK => "market://details?id=com.lorvanta.dorel",
+        Const.APPLESTORE_LINK => Settings.Get("apple_store_page"),
+        Const.FIRST_URL_PICTURE => Settings.Get("share_pictures") + "first.png",
+        Const.LVUP_URL_PICTURE => Settings.Get("share_pictures") + "levelup.png",
+        Const.WIN_URL_PICTURE => Settings.Get("share_pictures") + "winner.png",
+        Const.SHARE_URL_PICTURE => Settings.Get("share_pictures") + "share",
+        Const.EMAIL_ADDRESS => Settings.Get("support_email"),
+        Const.SHARE_MESSAGE => LangDB._T("มาเล่นQuenta Velmoraกันเถอะ คลิกเลย !! #QuentaVelmora #Parlux #LORVANTA"),
+        Const.TXT_EMAIL_TITLE => LangDB._T("แจ้งปัญหา Quenta Velmora"),
+        Const.GAME_TAGS => LangDB._T("#QuentaVelmora #Parlux #LORVANTA"),
+        Const.GAME_NAME => LangDB._T("QuentaVelmora !"),
         _ => "",
     };
 }

@@ -10,7 +10,7 @@ public sealed class ProfileCard : Component
 
     static readonly Surface Ring = new() { Body = Look.PanelBody, Rim = Look.Gold, RimWidth = 5, Radius = -0.5f, Shadow = 6 };
     static readonly Surface Way = new() { Body = Look.Dark, Rim = Look.Gold, RimWidth = 1.6f, Radius = -0.5f };
-    static readonly Surface Gone_ = new() { Body = Look.Green, Radius = -0.5f, Gloss = 0.5f };
+    static readonly Surface Gained = new() { Body = Look.Green, Radius = -0.5f, Gloss = 0.5f };
     static readonly Surface VipBody = new() { Body = Look.Gold, Radius = -0.5f, Gloss = 0.7f, Shadow = 3, ShadowDown = 2 };
 
     readonly Picture _Image = new() { Round = true };
@@ -27,7 +27,7 @@ public sealed class ProfileCard : Component
         Node.Add(_VipFlag);
         Node.Add(new Node("Name", Place.TopBar(36, 136)) { _Name });
         Node.Add(new Node("ID", Place.TopBar(22, 170)) { _ID });
-        _LevelBar.Add(new Panel(Gone_));
+        _LevelBar.Add(new Panel(Gained));
         Node.Add(new Node("Level", Place.TopBar(24, 200, 20)) { new Panel(Way), new Node("Way", Place.Inset(3, 3, 3, 3)) { _LevelBar }, new Node("Text") { _Level } });
         Node.Add(Counter("Chip", "UI/chips/chip5", _Chip, 236));
         Node.Add(Counter("Gold", "UI/effect/win_coin1", _Coin, 284));

@@ -36,7 +36,7 @@ public sealed partial class UIChat
     public static Node Template()
     {
         var chat = new UIChat();
-        return new Node("CanvasChat") { chat._Block, chat._window, chat }.OnTop(LobbyWindow.Order - 3);
+        return new Node("CanvasChat") { chat._Block, chat._window, chat }.OnTop(Popup.Order - 3);
     }
 
     protected override void Attached()

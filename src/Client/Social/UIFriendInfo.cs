@@ -34,7 +34,7 @@ public sealed class UIFriendInfo : Component, IFriendInfo
                 info._ConfirmButton,
             },
             info,
-        }.OnTop(LobbyWindow.Order + 10);
+        }.OnTop(Popup.Order + 10);
     }
 
     public void Show(User.UserEntry player)

@@ -5,21 +5,21 @@ namespace Velmora.Client;
 // The windows that all tables share, and what each of their buttons does.
 public abstract partial class SceneGame : IRoomSelect, ISettingsScene
 {
-    public readonly LobbyWindow
+    public readonly Popup
         _CanvasSettings = new("CanvasSettings"), _CanvasOptions = new("CanvasOptions"), _CanvasProfile = new("CanvasProfile"),
         _CanvasPlayerInfo = new("CanvasPlayerInfo"), _CanvasChat = new("CanvasChat"), _CanvasSocial = new("CanvasSocial"),
         _CanvasHowToPlay = new("CanvasHowToPlay"), _CanvasHelp = new("CanvasHelp"), _CanvasRedeem = new("CanvasRedeem"),
         _ModeSelect = new("CanvasSelectRoom"), _CanvasRoomSelect = new(RoomChoosers[(int)Game.CurrentGame]);
 
     // What can be won, bought or had for nothing.
-    public readonly LobbyWindow
+    public readonly Popup
         _CanvasFreeChip = new("CanvasFreeChip"), _CanvasOptionsChipFree = new("CanvasOptionsChipFree"), _CanvasBankrupt = new("CanvasBankrupt"),
         _CanvasBankruptHelper = new("CanvasBankruptHelper"), _CanvasLotto = new("CanvasLottoStock"), _CanvasSpinWheel = new("CanvasProgressiveIap"),
         _CanvasPromotion = new("CanvasPromotion"), _CanvasHotDeal = new("CanvasHotDeal"), _CanvasNewBiePackage = new("CanvasNewbiePackage"),
         _CanvasFirstPurchasePackage = new("CanvasFirstPurchase");
 
     // What only some tables open.
-    public readonly LobbyWindow _CanvasChipIn = new("CanvasChipIn"), _CanvasLoonCard = new("CanvasLoonCard");
+    public readonly Popup _CanvasChipIn = new("CanvasChipIn"), _CanvasLoonCard = new("CanvasLoonCard");
 
     static readonly string[] RoomChoosers =
         ["CanvasRoom", "CanvasRoomHilo", "CanvasRoomPokdeng", "CanvasRoomTaoPuPla", "CanvasRoomKang", "CanvasRoomChicken", "CanvasRoomBoxing"];
@@ -39,7 +39,7 @@ public abstract partial class SceneGame : IRoomSelect, ISettingsScene
     {
         _touches.Clicked = CloseCanvas;
         _Block.Add(_touches);
-        (_Block.Active, _Block.Opacity, _Block.Order) = (false, 0, LobbyWindow.Order - 1);
+        (_Block.Active, _Block.Opacity, _Block.Order) = (false, 0, Popup.Order - 1);
         Scene.Add(_Block);
         _ChipFreeBTN.Add(new RoundButton(Resources.Icon("colour/piggy"), Look.Violet, ShowBankrupt, 5));
         _ChipFreeBTN.Active = false;
@@ -68,22 +68,22 @@ public abstract partial class SceneGame : IRoomSelect, ISettingsScene
     protected static void Event(string name) => Qel.FirebaseAT.LogEvent(name);
     static string Prefix => Helper.CurrentGameToString();
 
-    protected void Open(LobbyWindow window) => window.Open(_Block);
-    protected void Close(LobbyWindow window) => window.Close(_Block);
+    protected void Open(Popup window) => window.Open(_Block);
+    protected void Close(Popup window) => window.Close(_Block);
 
-    protected void ClickOpen(LobbyWindow window)
+    protected void ClickOpen(Popup window)
     {
         Click();
         Open(window);
     }
 
-    void ClickClose(LobbyWindow window)
+    void ClickClose(Popup window)
     {
         Click();
         Close(window);
     }
 
-    protected void CloseBack(LobbyWindow window)
+    protected void CloseBack(Popup window)
     {
         ClickBack();
         Close(window);
@@ -267,7 +267,7 @@ public abstract partial class SceneGame : IRoomSelect, ISettingsScene
 
     void CloseFreeChip() => FreeChips.Close(_CanvasFreeChip);
 
-    bool _focused = Preferences.GetInt("tutorial") <= 6;
+    bool _focused = Preferences.GetInt(Const.TUTORIAL_STATE) <= 6;
 
     /// <summary>Somebody may have followed a link with a code meanwhile. Beginners are left in peace when they come in.</summary>
     void LookForCode()
@@ -390,7 +390,7 @@ public abstract partial class SceneGame : IRoomSelect, ISettingsScene
         if (closed)
             ClickBack();
 
-        void CloseIf(LobbyWindow window)
+        void CloseIf(Popup window)
         {
             closed |= window.IsOpen;
             Close(window);
@@ -410,7 +410,7 @@ public abstract partial class SceneGame : IRoomSelect, ISettingsScene
             return;
         }
         var shop = Scene.Find("UIShop");
-        LobbyWindow[] plain =
+        Popup[] plain =
         [
             _CanvasOptions, _CanvasProfile, _CanvasHelp, _CanvasPlayerInfo, _CanvasRedeem, _CanvasHowToPlay, _CanvasHotDeal,
             _CanvasRoomSelect, _ModeSelect, _CanvasSocial, _CanvasPromotion, _CanvasLotto, _CanvasSpinWheel,

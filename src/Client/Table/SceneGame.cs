@@ -208,7 +208,7 @@ public abstract partial class SceneGame : Component, ITableScene, IUpdate
             return;
         }
         _IsLobby = true;
-        Game.ShowDialog("คุณต้องลุกจากที่นั่งก่อน\nต้องการไปล๊อบบี้ใช่หรือไม่", CanvasStandOKButton, CanvasStandCancelButton, UIDialog.Type.OK_CANCEL);
+        Game.ShowDialog(Const.TXT_STAND_LOBBY, CanvasStandOKButton, CanvasStandCancelButton, UIDialog.Type.OK_CANCEL);
     }
 
     public void CanvasStandOKButton()

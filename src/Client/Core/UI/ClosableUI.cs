@@ -14,7 +14,7 @@ public abstract class ClosableUI : Component
     public void EnableBlockingBackground() => _blockBackground.Active = true;
     public void DisableBlockingBackground() => _blockBackground.Active = false;
     /// <summary>Counted from the windows of the open scene, which all of these stand above.</summary>
-    public void SetSortingOrder(int order) => Node.Root.Order = LobbyWindow.Order + order;
+    public void SetSortingOrder(int order) => Node.Root.Order = Popup.Order + order;
 
     public void DoClose()
     {

@@ -31,13 +31,13 @@ public sealed class UITopMenu : Component
 
     public void ShopChip()
     {
-        UIShop.Open(0);
+        UIShop.Open(Const.MODE_SHOP_CHIP);
         Qel.FirebaseAT.LogEvent(Helper.CurrentGameToString() + "ChooseRoom_BuyChip");
     }
 
     public void ShopGold()
     {
-        UIShop.Open(1);
+        UIShop.Open(Const.MODE_SHOP_GOLD);
         Qel.FirebaseAT.LogEvent("shop_open");
     }
 

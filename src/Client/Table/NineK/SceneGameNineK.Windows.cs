@@ -54,7 +54,7 @@ public sealed partial class SceneGameNineK : ITableTutorial
 
     public override void SetTutorialData(GamePlayer.GamePlayerData own)
     {
-        if (Preferences.GetInt("tutorial") != 1)
+        if (Preferences.GetInt(Const.TUTORIAL_STATE) != 1)
             return;
         UITutorial.Open()?.SetPlayerData(own);
         if (GetTablePlayerSeat() == TableView.OwnPlace)

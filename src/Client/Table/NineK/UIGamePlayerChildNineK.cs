@@ -28,8 +28,8 @@ public sealed class UIGamePlayerChildNineK : SeatWidget, ISqueezedSeat
 
     public float TurnLeft => TimerImage.Fill;
 
-    static SceneGameNineK? Table_ => Game.GetSceneGame<SceneGameNineK>();
-    bool IsOwn => Table_?.GamePlayerData is { } own && own == PlayerData;
+    static SceneGameNineK? NineKScene => Game.GetSceneGame<SceneGameNineK>();
+    bool IsOwn => NineKScene?.GamePlayerData is { } own && own == PlayerData;
 
     protected override void AddHand()
     {
@@ -47,7 +47,7 @@ public sealed class UIGamePlayerChildNineK : SeatWidget, ISqueezedSeat
     void ShowHelpUI()
     {
         if (IsOwn)
-            Table_?.ShowHelpUI();
+            NineKScene?.ShowHelpUI();
     }
 
     /// <summary>-1 for left of the picture, 1 for right.</summary>
@@ -71,7 +71,7 @@ public sealed class UIGamePlayerChildNineK : SeatWidget, ISqueezedSeat
     /// <summary>A dealt card has arrived.</summary>
     public void ShowPlayerCard(int idx, int seat)
     {
-        if (Table_ is not { } scene)
+        if (NineKScene is not { } scene)
             return;
         if (!IsOwn)
         {
@@ -101,7 +101,7 @@ public sealed class UIGamePlayerChildNineK : SeatWidget, ISqueezedSeat
 
     public override void ShowCard(Game.CardInfo info, bool game_end)
     {
-        if (Table_ is not { } scene)
+        if (NineKScene is not { } scene)
             return;
         var own = scene.GamePlayerData;
         if (own is { Status: GamePlayer.GamePlayerStatus.WAIT })
@@ -131,7 +131,7 @@ public sealed class UIGamePlayerChildNineK : SeatWidget, ISqueezedSeat
     /// <summary>The player has squeezed a card open.</summary>
     public void ShowCardFromHide(int slot)
     {
-        if (Table_?.GamePlayerData is not { Cards: { } hand } own || slot < 0 || slot >= hand.Cards.Count)
+        if (NineKScene?.GamePlayerData is not { Cards: { } hand } own || slot < 0 || slot >= hand.Cards.Count)
             return;
         own.CardShowBackup[slot] = true;
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CARD_OPEN);
@@ -167,7 +167,7 @@ public sealed class UIGamePlayerChildNineK : SeatWidget, ISqueezedSeat
         else if (kind >= Helper.Flush)
             Game.GetSoundManager().playAudioClip(SoundManager.SoundType.SEAT_POINT_MATCH);
         ShowScore(kind);
-        Table_?.SetHighlightScore(this, false);
+        NineKScene?.SetHighlightScore(this, false);
     }
 
     void ShowScore(int kind, bool hidden = false, float after = 0)
@@ -242,6 +242,6 @@ public sealed class UIGamePlayerChildNineK : SeatWidget, ISqueezedSeat
         _ForceNoScore = false;
         _scoreEffect?.RemoveNow();
         _scoreEffect = null;
-        Table_?.SetHighlightScore(this, false);
+        NineKScene?.SetHighlightScore(this, false);
     }
 }

@@ -320,7 +320,7 @@ public sealed partial class UIGamePlayerParent
             Sound.playDealerTalkClip(SoundManager.DealerTalkType.TALK_D_PRAISE_1, false, 3, 0);
             Croupier?.Pose("cheer", 2.6f);
         }
-        else if (Scene_?.GamePlayerData is { Status: not GamePlayer.GamePlayerStatus.WAIT })
+        else if (NineKScene?.GamePlayerData is { Status: not GamePlayer.GamePlayerStatus.WAIT })
         {
             Sound.playDealerTalkClip(SoundManager.DealerTalkType.TALK_D_COMFORT_1, false, 3, 0);
             Croupier?.Pose("console", 2.2f);

@@ -15,14 +15,14 @@ public sealed partial class UIGamePlayerParent
             return;
         if (_cmd is null or { Gone: true })
         {
-            Scene_?.HideChatInput();
+            NineKScene?.HideChatInput();
             _cmd = new();
             Node.Add(new Node("CanvasPlayCmd") { _cmd });
         }
         _cmd.CheckOrCall();
         // A beginner is told where bets lie as soon as there is something to press.
-        if (Preferences.GetInt("tutorial") is 1 or 3)
-            After(0.4f, static () => Scene_?.ShowTutorial(2));
+        if (Preferences.GetInt(Const.TUTORIAL_STATE) is 1 or 3)
+            After(0.4f, static () => NineKScene?.ShowTutorial(2));
     }
 
     public void HideCmdUI()
@@ -56,7 +56,7 @@ public sealed partial class UIGamePlayerParent
             ShowCmdUI();
             return;
         }
-        Scene_?.HideChatInput();
+        NineKScene?.HideChatInput();
         Run(auto.DoAutoCmd(ShowCmdUI));
         HideAutoCmdUI();
     }

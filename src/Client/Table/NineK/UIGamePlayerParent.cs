@@ -26,8 +26,8 @@ public sealed partial class UIGamePlayerParent : TableView, ITableNineKView, IBu
 
     int _PlayerSit = -1;
 
-    static SceneGameNineK? Scene_ => Game.GetSceneGame<SceneGameNineK>();
-    static TableNineK? Model => Scene_?.Model;
+    static SceneGameNineK? NineKScene => Game.GetSceneGame<SceneGameNineK>();
+    static TableNineK? Model => NineKScene?.Model;
     static int Cost => Game.GetRoom()?.Data.Cost ?? 0;
 
     /// <summary>She stands behind the table, which is not this node's.</summary>
@@ -134,15 +134,15 @@ public sealed partial class UIGamePlayerParent : TableView, ITableNineKView, IBu
     public override void ShowStand()
     {
         if (Game.TournamentIndex <= 0)
-            Scene_?.ShowStandButton(true);
+            NineKScene?.ShowStandButton(true);
     }
 
     public override void HideStand()
     {
         if (Game.TournamentIndex <= 0)
         {
-            Scene_?.ShowStandButton(false);
-            Scene_?.ShowTutorial(5);
+            NineKScene?.ShowStandButton(false);
+            NineKScene?.ShowTutorial(5);
         }
         _PlayerSit = -1;
     }
@@ -152,7 +152,7 @@ public sealed partial class UIGamePlayerParent : TableView, ITableNineKView, IBu
     /// <summary>A touch on a seat: sits down there, or tells about who sits there.</summary>
     protected override void SeatAction(int seat)
     {
-        if (Scene_ is not { Model: { } table } scene)
+        if (NineKScene is not { Model: { } table } scene)
             return;
         if (table.IsSeatEmpty(seat))
         {
@@ -185,7 +185,7 @@ public sealed partial class UIGamePlayerParent : TableView, ITableNineKView, IBu
         {
             table.SendSit(_PlayerSit, buyin, auto_chipin);
             if (_PlayerSit == OwnPlace)
-                Scene_?.ShowTutorial(1);
+                NineKScene?.ShowTutorial(1);
         }
         else
         {
@@ -201,7 +201,7 @@ public sealed partial class UIGamePlayerParent : TableView, ITableNineKView, IBu
         if (Model?.GetTablePlayerData() is { Status: not GamePlayer.GamePlayerStatus.PLAY })
             Model.SendStand();
         else
-            Game.ShowDialog("คุณต้องการที่จะลุกออกจากที่นั่ง\nใช่หรือไม่", static () => Model?.SendStand(), type: UIDialog.Type.OK_CANCEL);
+            Game.ShowDialog(Const.TXT_STAND, static () => Model?.SendStand(), type: UIDialog.Type.OK_CANCEL);
     }
 
     // ---- bets and pot

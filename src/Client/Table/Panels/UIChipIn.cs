@@ -66,10 +66,10 @@ public sealed class UIChipIn : Component
 
     // ---- what may be brought
 
-    static Room.RoomData Room_ => Game.GetRoom()?.Data ?? new();
-    static long CalMinChip => Room_.CostMin;
-    static long CalMaxChip => Math.Min(Room_.CostMax, Game.Me.Chip);
-    static long Middle => (Room_.CostMin + Room_.CostMax) / 2;
+    static Room.RoomData RoomData => Game.GetRoom()?.Data ?? new();
+    static long CalMinChip => RoomData.CostMin;
+    static long CalMaxChip => Math.Min(RoomData.CostMax, Game.Me.Chip);
+    static long Middle => (RoomData.CostMin + RoomData.CostMax) / 2;
     static long CalDefaultChip => Math.Min(Game.Me.Chip, Middle);
 
     protected override void Shown()

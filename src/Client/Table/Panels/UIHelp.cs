@@ -77,7 +77,7 @@ public sealed class UIHelp : Component
         return fan;
     }
 
-    static SceneGameNineK? Table_ => Game.GetSceneGame<SceneGameNineK>();
+    static SceneGameNineK? NineKScene => Game.GetSceneGame<SceneGameNineK>();
 
     public int SelectedPage => _LastMatchUI.Active ? 1 : 0;
 
@@ -105,7 +105,7 @@ public sealed class UIHelp : Component
     void MarkOwnHand(bool game_end)
     {
         ClearHighlightScore();
-        if (Table_?.GamePlayerData is not { Cards: { Cards.Count: > 0 } hand } own)
+        if (NineKScene?.GamePlayerData is not { Cards: { Cards.Count: > 0 } hand } own)
             return;
         var open = Enumerable.Range(0, Math.Min(hand.Cards.Count, own.CardShowBackup.Length)).All(i => own.CardShowBackup[i]);
         if (!game_end && !(Table._GameStart && open) || hand.CardType > HighestNamed)
@@ -118,7 +118,7 @@ public sealed class UIHelp : Component
 
     public void OpenLastMatch()
     {
-        if (Table_?.Model is not { LastGameList: [var last, ..] })
+        if (NineKScene?.Model is not { LastGameList: [var last, ..] })
         {
             _ToggleCardScore.On = true;
             Game.ShowNotify(LangDB._T("ยังไม่มีข้อมูลเกมล่าสุดค่ะ"));

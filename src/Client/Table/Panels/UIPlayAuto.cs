@@ -116,10 +116,10 @@ public sealed class UIPlayAuto : Component
     /// <summary>A pill with a box to tick.</summary>
     public sealed class Choice : Toggle
     {
-        static readonly Surface Off_ = Look.Pill, On_ = new() { Body = Look.Gold, Radius = -0.5f, Gloss = 0.8f, Shadow = 5 };
+        static readonly Surface Plain = Look.Pill, Chosen = new() { Body = Look.Gold, Radius = -0.5f, Gloss = 0.8f, Shadow = 5 };
         static readonly Surface Box = new() { Body = Look.Dark, Rim = Look.Gold, RimWidth = 2, Radius = 8 };
 
-        readonly Panel _panel = new(Off_);
+        readonly Panel _panel = new(Plain);
         readonly Node _tick = new("Tick", Place.Inset(2, 2, 2, 2)) { new Picture(Resources.Icon("check")) };
 
         public Label Text { get; }
@@ -144,7 +144,7 @@ public sealed class UIPlayAuto : Component
 
         void Refresh()
         {
-            _panel.Material = On ? On_ : Off_;
+            _panel.Material = On ? Chosen : Plain;
             Text.Colour = On ? Look.OnGold : Look.Quiet;
             _tick.Active = On;
         }

@@ -4,13 +4,11 @@ using Velmora.Engine;
 namespace Velmora.Client;
 
 /// <summary>
-/// Hints that point a new player at the table's controls. The stored "tutorial" says how far the player is: 1 the table's steps are due,
-/// 2 and 3 one of the steps 02 and 05 was shown, 4 both, 6 the buy-in is still to be explained, 7 done.
+/// Hints that point a new player at the table's controls. <see cref="Const.TUTORIAL_STATE"/> keeps how far the player is: 1 the table's steps
+/// are due, 2 and 3 one of the steps 02 and 05 was shown, 4 both, 6 the buy-in is still to be explained, 7 done.
 /// </summary>
 public sealed class UITutorial : Component
 {
-    const string Progress = "tutorial";
-    const int Beginner = 3;
     const float ShownFor = 3;
 
     readonly Node?[] _steps = new Node?[7];
@@ -28,7 +26,7 @@ public sealed class UITutorial : Component
         if (Game.GetSceneGame() is null)
             return null;
         var tutorial = new UITutorial();
-        Scene.Add(new Node("CanvasTutorial") { tutorial }.OnTop(LobbyWindow.Order + 5)).Touchable = false;
+        Scene.Add(new Node("CanvasTutorial") { tutorial }.OnTop(Popup.Order + 5)).Touchable = false;
         return tutorial;
     }
 
@@ -36,8 +34,8 @@ public sealed class UITutorial : Component
 
     static int Step
     {
-        get => Preferences.GetInt(Progress);
-        set => Preferences.Set(Progress, value);
+        get => Preferences.GetInt(Const.TUTORIAL_STATE);
+        set => Preferences.Set(Const.TUTORIAL_STATE, value);
     }
 
     static bool Seated => Game.GetSceneGame()?.GetTablePlayerSeat() is >= 0;
@@ -74,13 +72,13 @@ public sealed class UITutorial : Component
 
     public void ShowGame03()
     {
-        if (Game.Me.Level <= Beginner && Seated)
+        if (Game.Me.Level <= Const.MAX_LEVEL_NEWBIE && Seated)
             Show(3, "เลื่อนเพื่อเลือกจำนวนชิป\nหรือแตะจำนวนด่วนด้านล่าง", RightCorner + new Vector2(-70, 290), 90);
     }
 
     public void ShowGame04()
     {
-        if (Game.Me.Level <= Beginner && Seated)
+        if (Game.Me.Level <= Const.MAX_LEVEL_NEWBIE && Seated)
             Show(4, "กด “เพิ่ม” อีกครั้งเพื่อยืนยัน", RightCorner + new Vector2(-100, 70));
     }
 
@@ -95,7 +93,7 @@ public sealed class UITutorial : Component
 
     public void ShowGame06()
     {
-        if (Seated || Game.Me.Level > Beginner && Step != 6)
+        if (Seated || Game.Me.Level > Const.MAX_LEVEL_NEWBIE && Step != 6)
             return;
         HideAll();
         After(1, () => Show(6, "เลือกจำนวนชิปที่จะนำเข้าโต๊ะ\nแล้วกด ตกลง", new(0, -192), 180));

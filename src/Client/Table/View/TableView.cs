@@ -35,9 +35,9 @@ public abstract class TableView : Component, ITableView, IUpdate
     protected virtual Dealer? Dealer => null;
 
     protected IReadOnlyList<SeatSlot> Slots => _slots;
-    protected static SceneGame? Table_ => Game.GetSceneGame<SceneGame>();
-    protected int OwnSeat => Table_?.GetTablePlayerSeat() ?? -1;
-    protected bool Seated => Table_?.GamePlayerData is not null;
+    protected static SceneGame? TableScene => Game.GetSceneGame<SceneGame>();
+    protected int OwnSeat => TableScene?.GetTablePlayerSeat() ?? -1;
+    protected bool Seated => TableScene?.GamePlayerData is not null;
     protected int MaxSeat { get; private set; } = 9;
 
     protected override void Attached()
