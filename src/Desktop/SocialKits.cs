@@ -1,6 +1,5 @@
 using System.Text.Json;
 using Velmora.Client;
-using Velmora.Engine;
 
 namespace Velmora.Desktop;
 

@@ -28,7 +28,7 @@ public sealed class Bonuses
     public List<Ticket> Tickets { get; set; } = [];
     public bool LottoNews { get; set; } = true;
 
-    static readonly double[] _VipDailyRate = [0, 0.02, 0.02, 0.03, 0.03, 0.05, 0.05, 0.1, 0.1, 0.15, 0.15, 0.2, 0.25, 0.3, 0.35, 0.5];
+    static readonly double[] _vipDailyRate = [0, 0.02, 0.02, 0.03, 0.03, 0.05, 0.05, 0.1, 0.1, 0.15, 0.15, 0.2, 0.25, 0.3, 0.35, 0.5];
 
     internal static readonly Dictionary<string, Answer> Answers = new()
     {
@@ -161,7 +161,7 @@ public sealed class Bonuses
         var bonuses = player.Bonuses;
         if (bonuses.CardsPlayed == world.Today || bonuses.Cards == "")
             return;
-        var chips = CardChips(world, bonuses) * (1 + 0.05 * Math.Min(request.Int("count"), 2) + _VipDailyRate[player.VIPLevel]);
+        var chips = CardChips(world, bonuses) * (1 + 0.05 * Math.Min(request.Int("count"), 2) + _vipDailyRate[player.VIPLevel]);
         (bonuses.CardsPlayed, bonuses.Cards, bonuses.CardsPaid) = (world.Today, "", (long)chips);
         player.AddChip((long)chips);
         player.Send("SC_DAILY_BONUS_NOTIFY", ("minutes", (int)(world.Now.Date.AddDays(1) - world.Now.DateTime).TotalMinutes));
@@ -169,7 +169,7 @@ public sealed class Bonuses
 
     /// <summary>2000 times what the day's card game pays, whether it has been played or not.</summary>
     internal static long SuperChip(World world, Player player) => 2000 *
-        (player.Bonuses.Cards == "" ? player.Bonuses.CardsPaid : (long)(CardChips(world, player.Bonuses) * (1 + _VipDailyRate[player.VIPLevel])));
+        (player.Bonuses.Cards == "" ? player.Bonuses.CardsPaid : (long)(CardChips(world, player.Bonuses) * (1 + _vipDailyRate[player.VIPLevel])));
 
     static long CardChips(World world, Bonuses bonuses) => bonuses.Cards[..4].Sum(digit => digit - '0' + 1) * world.Contents.CardChips;
 }

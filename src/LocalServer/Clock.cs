@@ -3,8 +3,8 @@ namespace Velmora.LocalServer;
 /// <summary>What is due later, in seconds. The running server moves it with the wall clock, a test by hand.</summary>
 public sealed class Clock
 {
-    readonly PriorityQueue<Due, (TimeSpan, long)> _Waiting = new();
-    long _Order;
+    readonly PriorityQueue<Due, (TimeSpan, long)> _waiting = new();
+    long _order;
 
     public TimeSpan Now { get; private set; }
 
@@ -18,7 +18,7 @@ public sealed class Clock
     public Due After(double seconds, Action action)
     {
         var due = new Due(action);
-        _Waiting.Enqueue(due, (Now + TimeSpan.FromSeconds(seconds), _Order++));
+        _waiting.Enqueue(due, (Now + TimeSpan.FromSeconds(seconds), _order++));
         return due;
     }
 
@@ -26,9 +26,9 @@ public sealed class Clock
     public void Advance(TimeSpan time)
     {
         var end = Now + time;
-        while (_Waiting.TryPeek(out _, out var next) && next.Item1 <= end)
+        while (_waiting.TryPeek(out _, out var next) && next.Item1 <= end)
         {
-            var due = _Waiting.Dequeue();
+            var due = _waiting.Dequeue();
             Now = next.Item1;
             due.Action?.Invoke();
         }

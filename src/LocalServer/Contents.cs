@@ -83,7 +83,7 @@ public sealed class Contents
         public string Gender { get; set; } = "";
     }
 
-    int _LastBot = 900_000;
+    int _lastBot = 900_000;
 
     /// <summary>The built-in contents, changed by a file if there is one.</summary>
     public static Contents Load(string? file = null)
@@ -148,7 +148,7 @@ public sealed class Contents
         var level = random.Next(3, 40);
         return new Player
         {
-            UserID = Interlocked.Increment(ref _LastBot),
+            UserID = Interlocked.Increment(ref _lastBot),
             BotIdx = look,
             FirstName = bot.FirstName,
             LastName = bot.LastName,

@@ -6,11 +6,11 @@ namespace Velmora.LocalServer;
 /// </summary>
 static class Deals
 {
-    static readonly TimeSpan _Lasts = TimeSpan.FromMinutes(45);
+    static readonly TimeSpan _lasts = TimeSpan.FromMinutes(45);
     const int MostPerDay = 3;
 
     /// <summary>In the order of the window's nine tiles.</summary>
-    static readonly string[] _Tiles =
+    static readonly string[] _tiles =
         ["hotdeal_t3", "hotdeal_t2", "hotdeal_t5", "hotdeal_t8", "hotdeal_t9", "hotdeal_t11", "hotdeal_t24", "hotdeal_t30", "hotdeal_t45"];
 
     public static readonly Dictionary<string, Answer> Answers = new()
@@ -25,10 +25,10 @@ static class Deals
     {
         if (player.Bonuses.DealSince < world.Now.Date)
             player.Bonuses.DealSince = world.Now.DateTime;
-        var left = player.Bonuses.DealSince + _Lasts - world.Now.DateTime;
+        var left = player.Bonuses.DealSince + _lasts - world.Now.DateTime;
         if (left < TimeSpan.FromSeconds(1))
             return;
-        var bought = Enumerable.Range(0, _Tiles.Length).Where(tile => HasBoughtToday(world, player, _Tiles[tile])).ToList();
+        var bought = Enumerable.Range(0, _tiles.Length).Where(tile => HasBoughtToday(world, player, _tiles[tile])).ToList();
         player.Send("SC_SHOW_HOT_CHIP_V3", ("remainPurchase", Math.Max(0, MostPerDay - bought.Count)), ("purchasedIndex", bought), ("time", (int)left.TotalSeconds));
     }
 

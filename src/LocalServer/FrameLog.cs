@@ -10,8 +10,8 @@ public sealed class FrameLog : IDisposable
     const int Remembered = 5_000;
     const long LongestFile = 20_000_000;
 
-    readonly ConcurrentQueue<Entry> _Last = new();
-    StreamWriter? _File;
+    readonly ConcurrentQueue<Entry> _last = new();
+    StreamWriter? _file;
 
     /// <summary>Starts a new file; the one before stays beside it.</summary>
     public void Open(string? folder)
@@ -21,33 +21,33 @@ public sealed class FrameLog : IDisposable
         var file = Path.Combine(folder, "frames.log");
         if (File.Exists(file))
             File.Move(file, Path.Combine(folder, "frames.old.log"), overwrite: true);
-        _File = new StreamWriter(file);
+        _file = new StreamWriter(file);
     }
 
     /// <summary>The newest frames, oldest first.</summary>
-    public IReadOnlyList<Entry> Last => [.. _Last];
+    public IReadOnlyList<Entry> Last => [.. _last];
 
     public void Add(int session, bool up, string name, ReadOnlySpan<byte> body)
     {
         var shown = name is "CS_LOGIN" or "CS_BIND_ACCOUNT" or "CS_FB_SHARE_VERIFY" ? "" : Convert.ToHexString(body[..Math.Min(body.Length, 64)]);
         var entry = new Entry(DateTimeOffset.Now, session, up, name, body.Length, shown);
-        _Last.Enqueue(entry);
-        if (_Last.Count > Remembered)
-            _Last.TryDequeue(out _);
-        if (_File == null)
+        _last.Enqueue(entry);
+        if (_last.Count > Remembered)
+            _last.TryDequeue(out _);
+        if (_file == null)
             return;
-        lock (_File)
-            if (_File.BaseStream.Position < LongestFile)
-                _File.WriteLine($"{entry.Time:HH:mm:ss.fff} {session,4} {(up ? "<-" : "->")} {name} {body.Length} {shown}");
+        lock (_file)
+            if (_file.BaseStream.Position < LongestFile)
+                _file.WriteLine($"{entry.Time:HH:mm:ss.fff} {session,4} {(up ? "<-" : "->")} {name} {body.Length} {shown}");
     }
 
     public void Flush()
     {
-        if (_File == null)
+        if (_file == null)
             return;
-        lock (_File)
-            _File.Flush();
+        lock (_file)
+            _file.Flush();
     }
 
-    public void Dispose() => _File?.Dispose();
+    public void Dispose() => _file?.Dispose();
 }

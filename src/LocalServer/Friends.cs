@@ -29,7 +29,7 @@ static class Friends
 {
     public const int Limit = 50;
     const int GiftChips = 5_000;
-    static readonly TimeSpan _GiftLasts = TimeSpan.FromDays(7);
+    static readonly TimeSpan _giftLasts = TimeSpan.FromDays(7);
 
     public static readonly Dictionary<string, Answer> Answers = new()
     {
@@ -143,7 +143,7 @@ static class Friends
     static void ReceiveGift(World world, Player player, Fields request)
     {
         Today(world, player);
-        var gift = player.Social.Gifts.Find(gift => gift.Index == request.Int("index") && gift.Sent + _GiftLasts > world.Now);
+        var gift = player.Social.Gifts.Find(gift => gift.Index == request.Int("index") && gift.Sent + _giftLasts > world.Now);
         if (gift != null && player.Social.ReceivedToday < Limit)
         {
             player.Social.Gifts.Remove(gift);
@@ -155,12 +155,12 @@ static class Friends
 
     static void TellGifts(World world, Player player)
     {
-        player.Social.Gifts.RemoveAll(gift => gift.Sent + _GiftLasts <= world.Now);
+        player.Social.Gifts.RemoveAll(gift => gift.Sent + _giftLasts <= world.Now);
         player.Send("SC_FRIEND_GIFT_LIST", ("list", player.Social.Gifts
             .Select(gift => (Gift: gift, From: world.Find(gift.From))).Where(gift => gift.From != null)
             .Select(gift => Describe(world, player, gift.From!).And(
                 ("index", gift.Gift.Index), ("recieve_chip", GiftChips),
-                ("send_date", Date(gift.Gift.Sent)), ("expire_date", Date(gift.Gift.Sent + _GiftLasts))))));
+                ("send_date", Date(gift.Gift.Sent)), ("expire_date", Date(gift.Gift.Sent + _giftLasts))))));
     }
 
     public static string Date(DateTimeOffset moment) => moment.ToString("yyyy-MM-dd HH:mm:ss");

@@ -16,18 +16,18 @@ namespace Velmora.LocalServer;
 /// </summary>
 public sealed class GameServer : IAsyncDisposable
 {
-    static readonly TimeSpan _Tick = TimeSpan.FromMilliseconds(20);
-    static readonly TimeSpan _SaveEvery = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan _tick = TimeSpan.FromMilliseconds(20);
+    static readonly TimeSpan _saveEvery = TimeSpan.FromSeconds(3);
 
-    readonly Settings _Settings;
-    readonly CancellationTokenSource _Stop = new();
-    readonly Dictionary<int, Session> _Sessions = [];
-    readonly SemaphoreSlim _Door = new(1);
-    readonly WebServices _Web;
-    WebApplication? _Host;
-    Task? _Running;
-    byte[] _Saved = [];
-    int _LastSession;
+    readonly Settings _settings;
+    readonly CancellationTokenSource _stop = new();
+    readonly Dictionary<int, Session> _sessions = [];
+    readonly SemaphoreSlim _door = new(1);
+    readonly WebServices _web;
+    WebApplication? _host;
+    Task? _running;
+    byte[] _saved = [];
+    int _lastSession;
 
     /// <summary>Hold its Gate while you touch it.</summary>
     public World World { get; }
@@ -39,13 +39,13 @@ public sealed class GameServer : IAsyncDisposable
     public GameServer(Settings settings, Action<string>? log = null)
     {
         log ??= _ => { };
-        _Settings = settings;
+        _settings = settings;
         var own = settings.Folder == null ? null : Path.Combine(settings.Folder, "contents.yaml");
         World = new World(settings, Contents.Load(File.Exists(own) ? own : null),
             settings.Folder == null ? new State() : State.Load(settings.Folder, log), log);
         World.Faults.Refuse = time => _ = Refuse(time);
         World.Faults.Send = SendRaw;
-        _Web = new WebServices(World, Frames);
+        _web = new WebServices(World, Frames);
     }
 
     /// <summary>
@@ -71,24 +71,24 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Throws an IOException when another program has one of the ports.</summary>
     public async Task Start()
     {
-        await Listen(_Settings.Ports, _Settings.WebPort);
+        await Listen(_settings.Ports, _settings.WebPort);
         // not before the ports are taken: another server may be writing there
-        Frames.Open(_Settings.Folder);
-        _Running = Run();
+        Frames.Open(_settings.Folder);
+        _running = Run();
     }
 
     public async Task Stop()
     {
-        await _Stop.CancelAsync();
-        if (_Running == null)
+        await _stop.CancelAsync();
+        if (_running == null)
             return;
-        await _Running;
+        await _running;
         await Deafen();
         Save();
         Frames.Dispose();
     }
 
-    public ValueTask DisposeAsync() => new(_Stop.IsCancellationRequested ? Task.CompletedTask : Stop());
+    public ValueTask DisposeAsync() => new(_stop.IsCancellationRequested ? Task.CompletedTask : Stop());
 
     /// <summary>A sign-in for a test account, or for somebody whom another service has let in.</summary>
     public string IssueToken(string loginType, string id)
@@ -107,8 +107,8 @@ public sealed class GameServer : IAsyncDisposable
     void SendRaw(int id, byte[] body)
     {
         byte[] frame = [(byte)body.Length, (byte)(body.Length >> 8), (byte)id, (byte)(id >> 8), .. body];
-        lock (_Sessions)
-            foreach (var session in _Sessions.Values)
+        lock (_sessions)
+            foreach (var session in _sessions.Values)
                 session.SendRaw(frame);
     }
 
@@ -118,7 +118,7 @@ public sealed class GameServer : IAsyncDisposable
         await Deafen();
         try
         {
-            await Task.Delay(time, _Stop.Token);
+            await Task.Delay(time, _stop.Token);
             await Listen(Ports, WebPort);
         }
         catch (OperationCanceledException)
@@ -139,7 +139,7 @@ public sealed class GameServer : IAsyncDisposable
         builder.Services.AddRoutingCore();
         builder.Services.AddSingleton<IHostLifetime, NoLifetime>();
         var host = builder.Build();
-        _Web.Map(host);
+        _web.Map(host);
         try
         {
             await host.StartAsync();
@@ -151,66 +151,66 @@ public sealed class GameServer : IAsyncDisposable
         }
         var taken = host.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses
             .Select(address => new Uri(address).Port).ToArray();
-        (Ports, WebPort, _Host) = (taken[..^1], taken[^1], host);
+        (Ports, WebPort, _host) = (taken[..^1], taken[^1], host);
     }
 
     async Task Deafen()
     {
-        await _Door.WaitAsync();
+        await _door.WaitAsync();
         try
         {
-            if (_Host is not { } host)
+            if (_host is not { } host)
                 return;
-            _Host = null;
+            _host = null;
             // players are cut off at once; there is nothing to wait for
             await host.StopAsync(new CancellationToken(true));
             await host.DisposeAsync();
         }
         finally
         {
-            _Door.Release();
+            _door.Release();
         }
     }
 
     async Task Serve(ConnectionContext connection)
     {
-        var number = Interlocked.Increment(ref _LastSession);
+        var number = Interlocked.Increment(ref _lastSession);
         var session = new Session(number, connection, World, Frames);
-        lock (_Sessions)
-            _Sessions[number] = session;
+        lock (_sessions)
+            _sessions[number] = session;
         try
         {
             await session.Run();
         }
         finally
         {
-            lock (_Sessions)
-                _Sessions.Remove(number);
+            lock (_sessions)
+                _sessions.Remove(number);
         }
     }
 
     /// <summary>Moves the clocks of all rooms, and keeps the accounts.</summary>
     async Task Run()
     {
-        using var timer = new PeriodicTimer(_Tick);
+        using var timer = new PeriodicTimer(_tick);
         var last = Stopwatch.GetTimestamp();
         var saved = last;
         try
         {
-            while (await timer.WaitForNextTickAsync(_Stop.Token))
+            while (await timer.WaitForNextTickAsync(_stop.Token))
             {
                 var now = Stopwatch.GetTimestamp();
                 lock (World.Gate)
                     try
                     {
-                        World.Advance(Stopwatch.GetElapsedTime(last, now) * _Settings.Speed);
+                        World.Advance(Stopwatch.GetElapsedTime(last, now) * _settings.Speed);
                     }
                     catch (Exception fault)
                     {
                         World.Log($"A room's clock failed: {fault}");
                     }
                 last = now;
-                if (Stopwatch.GetElapsedTime(saved, now) < _SaveEvery)
+                if (Stopwatch.GetElapsedTime(saved, now) < _saveEvery)
                     continue;
                 saved = now;
                 await Task.Run(Save);
@@ -224,17 +224,17 @@ public sealed class GameServer : IAsyncDisposable
 
     void Save()
     {
-        if (_Settings.Folder == null)
+        if (_settings.Folder == null)
             return;
         byte[] bytes;
         lock (World.Gate)
             bytes = World.State.ToBytes();
-        if (bytes.AsSpan().SequenceEqual(_Saved))
+        if (bytes.AsSpan().SequenceEqual(_saved))
             return;
         try
         {
-            State.Save(_Settings.Folder, bytes);
-            _Saved = bytes;
+            State.Save(_settings.Folder, bytes);
+            _saved = bytes;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {

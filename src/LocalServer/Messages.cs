@@ -39,13 +39,13 @@ public static partial class Messages
 {
     public static readonly IReadOnlyList<Message> All = Load();
 
-    static readonly Dictionary<int, Message> _Up = All.Where(m => m.Up).ToDictionary(m => m.Id);
-    static readonly Dictionary<string, Message> _ByName = All.ToDictionary(m => m.Name);
+    static readonly Dictionary<int, Message> _up = All.Where(m => m.Up).ToDictionary(m => m.Id);
+    static readonly Dictionary<string, Message> _byName = All.ToDictionary(m => m.Name);
 
     public static Message Named(string name) =>
-        _ByName.TryGetValue(name, out var message) ? message : throw new MessageFault(name, "is no message");
+        _byName.TryGetValue(name, out var message) ? message : throw new MessageFault(name, "is no message");
 
-    public static Message? FromClient(int id) => _Up.GetValueOrDefault(id);
+    public static Message? FromClient(int id) => _up.GetValueOrDefault(id);
 
     static List<Message> Load()
     {

@@ -10,7 +10,7 @@ public sealed record Table(PlayGame Game, int StakeIndex, int Mode, long Cost, l
 /// <summary>A taken seat. Cards, Bet and what follows are for the games that have them.</summary>
 public sealed class Seat(int number, Player player)
 {
-    long _Chip;
+    long _chip;
 
     public readonly int Number = number;
     public readonly Player Player = player;
@@ -29,8 +29,8 @@ public sealed class Seat(int number, Player player)
     /// <summary>The chips on the table in front of the player, apart from the balance.</summary>
     public long Chip
     {
-        get => _Chip;
-        set => Player.ChipAtTable = _Chip = value;
+        get => _chip;
+        set => Player.ChipAtTable = _chip = value;
     }
 
     public bool IsBot => Player.BotIdx > 0 || Player.IsHouse;

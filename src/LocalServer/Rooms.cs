@@ -5,11 +5,11 @@ public sealed class Rooms(Contents contents, Random random, string? script = nul
 {
     const int TablesPerStake = 6;
 
-    readonly Dictionary<int, Room> _ById = [];
-    readonly Dictionary<Table, List<Room>> _ByTable = [];
+    readonly Dictionary<int, Room> _byId = [];
+    readonly Dictionary<Table, List<Room>> _byTable = [];
 
     /// <summary>The others rest: nothing moves at a table that nobody sees.</summary>
-    public IEnumerable<Room> WithPeople => _ById.Values.Where(room => room.People.Count > 0).ToList();
+    public IEnumerable<Room> WithPeople => _byId.Values.Where(room => room.People.Count > 0).ToList();
 
     /// <summary>The games whose tables stand. Null for the others.</summary>
     Room? Make(int id, Table table) => table.Game switch
@@ -18,13 +18,13 @@ public sealed class Rooms(Contents contents, Random random, string? script = nul
         _ => null,
     };
 
-    public Room? Get(long id) => _ById.GetValueOrDefault((int)id);
+    public Room? Get(long id) => _byId.GetValueOrDefault((int)id);
 
     public IReadOnlyList<Room> Of(Table table)
     {
-        if (_ByTable.TryGetValue(table, out var rooms))
+        if (_byTable.TryGetValue(table, out var rooms))
             return rooms;
-        _ByTable[table] = rooms = [];
+        _byTable[table] = rooms = [];
         for (var i = 0; i < TablesPerStake && Open(table) is { } room; i++)
         {
             // the first table is full, the last one empty
@@ -41,18 +41,18 @@ public sealed class Rooms(Contents contents, Random random, string? script = nul
             .MaxBy(room => room.People.Count * 100 + room.Seats.Count) ?? Open(table);
 
     public int PeopleAt(PlayGame game, int stake, int mode) =>
-        _ById.Values.Where(room => room.Table.Game == game && room.Table.StakeIndex == stake && room.Table.Mode == mode).Sum(room => room.People.Count);
+        _byId.Values.Where(room => room.Table.Game == game && room.Table.StakeIndex == stake && room.Table.Mode == mode).Sum(room => room.People.Count);
 
     public Player? Bot(long userId) =>
-        _ById.Values.SelectMany(room => room.Seats.Values).FirstOrDefault(seat => seat.Player.UserID == userId)?.Player;
+        _byId.Values.SelectMany(room => room.Seats.Values).FirstOrDefault(seat => seat.Player.UserID == userId)?.Player;
 
     Room? Open(Table table)
     {
-        if (Make(101 + _ById.Count, table) is not { } room)
+        if (Make(101 + _byId.Count, table) is not { } room)
             return null;
-        _ById[room.Id] = room;
+        _byId[room.Id] = room;
         room.Liven();
-        _ByTable[table].Add(room);
+        _byTable[table].Add(room);
         return room;
     }
 }

@@ -14,11 +14,11 @@ sealed class Session(int number, ConnectionContext connection, World world, Fram
 {
     const int HeadSize = 4;
     const int LongestQueue = 4_000_000;
-    static readonly TimeSpan _SeatIsKept = TimeSpan.FromSeconds(15);
+    static readonly TimeSpan _seatIsKept = TimeSpan.FromSeconds(15);
 
-    readonly Channel<byte[]> _Out = Channel.CreateUnbounded<byte[]>(new UnboundedChannelOptions { SingleReader = true });
-    Player? _Player;
-    int _Waiting;
+    readonly Channel<byte[]> _out = Channel.CreateUnbounded<byte[]>(new UnboundedChannelOptions { SingleReader = true });
+    Player? _player;
+    int _waiting;
 
     public async Task Run()
     {
@@ -39,7 +39,7 @@ sealed class Session(int number, ConnectionContext connection, World world, Fram
         {
             lock (world.Gate)
                 Gone();
-            _Out.Writer.TryComplete();
+            _out.Writer.TryComplete();
         }
         await writing;
     }
@@ -81,17 +81,17 @@ sealed class Session(int number, ConnectionContext connection, World world, Fram
         var message = Messages.FromClient(id) ?? throw new MessageFault($"Message {id}", "is unknown");
         frames.Add(number, true, message.Name, body);
         var request = Packer.Unpack(message, body);
-        if (_Player == null != (message.Name == "CS_LOGIN"))
-            throw new MessageFault(message.Name, _Player == null ? "came before the login" : "came twice");
+        if (_player == null != (message.Name == "CS_LOGIN"))
+            throw new MessageFault(message.Name, _player == null ? "came before the login" : "came twice");
         lock (world.Gate)
             try
             {
                 if (world.Faults.Unanswered.Contains(message.Name))
                     return;
-                if (_Player == null)
+                if (_player == null)
                     Login(request);
-                else if (_Player.Link == Send)
-                    world.Answer(_Player, message.Name, request);
+                else if (_player.Link == Send)
+                    world.Answer(_player, message.Name, request);
             }
             catch (Exception fault)
             {
@@ -125,7 +125,7 @@ sealed class Session(int number, ConnectionContext connection, World world, Fram
         player.Send("SC_DIALOG_ERROR", ("message", "มีการเข้าสู่ระบบด้วยบัญชีนี้จากเครื่องอื่นค่ะ"));
         player.Hangup?.Invoke();
         player.Leaving?.Cancel();
-        _Player = player;
+        _player = player;
         player.Link = Send;
         player.Hangup = Close;
         player.CameAt = world.Now;
@@ -135,19 +135,19 @@ sealed class Session(int number, ConnectionContext connection, World world, Fram
     /// <summary>A lost line is no leave: the seat is kept for a moment, for the client that comes back.</summary>
     void Gone()
     {
-        if (_Player is not { } player || player.Link != Send)
+        if (_player is not { } player || player.Link != Send)
             return;
         player.Link = null;
         player.Hangup = null;
         Friends.TellStatus(world, player, online: false);
         if (player.Room is { } room)
-            player.Leaving = room.Clock.After(_SeatIsKept.TotalSeconds, () => room.Leave(player));
+            player.Leaving = room.Clock.After(_seatIsKept.TotalSeconds, () => room.Leave(player));
     }
 
     /// <summary>What was sent before still goes out.</summary>
     void Close()
     {
-        _Out.Writer.TryComplete();
+        _out.Writer.TryComplete();
         connection.Transport.Input.CancelPendingRead();
     }
 
@@ -162,10 +162,10 @@ sealed class Session(int number, ConnectionContext connection, World world, Fram
 
     public void SendRaw(byte[] frame)
     {
-        if (Interlocked.Add(ref _Waiting, frame.Length) > LongestQueue)
+        if (Interlocked.Add(ref _waiting, frame.Length) > LongestQueue)
             connection.Abort(new ConnectionAbortedException("The client does not read"));
         else
-            _Out.Writer.TryWrite(frame);
+            _out.Writer.TryWrite(frame);
     }
 
     async Task Write()
@@ -173,13 +173,13 @@ sealed class Session(int number, ConnectionContext connection, World world, Fram
         var output = connection.Transport.Output;
         try
         {
-            while (await _Out.Reader.WaitToReadAsync())
+            while (await _out.Reader.WaitToReadAsync())
             {
                 if (world.Faults.JoinFor > TimeSpan.Zero)
                     await Task.Delay(world.Faults.JoinFor);
-                while (_Out.Reader.TryRead(out var frame))
+                while (_out.Reader.TryRead(out var frame))
                 {
-                    Interlocked.Add(ref _Waiting, -frame.Length);
+                    Interlocked.Add(ref _waiting, -frame.Length);
                     if (world.Faults.Silent)
                         continue;
                     if (world.Faults.CutEvery > 0)

@@ -3,9 +3,9 @@ namespace Velmora.LocalServer;
 /// <summary>The wheel that goes with money spent in a month: a free spin for each tier reached, more for gold.</summary>
 static class Wheel
 {
-    static readonly int[] _PayForTier = [0, 50, 300, 700, 1500, 4000, 8900];
-    static readonly long[] _ChipsOfTier = [0, 1_000_000, 12_000_000, 70_000_000, 375_000_000, 2_000_000_000, 7_120_000_000];
-    static readonly int[] _Multiplier = [0, 2, 4, 6, 8, 2, 4, 6, 10];
+    static readonly int[] _payForTier = [0, 50, 300, 700, 1500, 4000, 8900];
+    static readonly long[] _chipsOfTier = [0, 1_000_000, 12_000_000, 70_000_000, 375_000_000, 2_000_000_000, 7_120_000_000];
+    static readonly int[] _multiplier = [0, 2, 4, 6, 8, 2, 4, 6, 10];
 
     public static readonly Dictionary<string, Answer> Answers = new()
     {
@@ -46,7 +46,7 @@ static class Wheel
     static void Spin(World world, Player player, Fields request)
     {
         var wheel = Current(world, player);
-        if (wheel.WheelTier > 6 || player.AccumulatePay < _PayForTier[wheel.WheelTier])
+        if (wheel.WheelTier > 6 || player.AccumulatePay < _payForTier[wheel.WheelTier])
         {
             Tell(world, player);
             return;
@@ -72,7 +72,7 @@ static class Wheel
         var wheel = Current(world, player);
         if (wheel.WheelResult == 0)
             return;
-        var chips = _ChipsOfTier[wheel.WheelTier] * _Multiplier[wheel.WheelResult];
+        var chips = _chipsOfTier[wheel.WheelTier] * _multiplier[wheel.WheelResult];
         if (request.Long("chip") != chips)
             world.Log($"Player {player.UserID} claimed {request.Long("chip")} chips from the wheel and gets {chips}");
         (wheel.WheelTier, wheel.WheelSpins, wheel.WheelResult) = (wheel.WheelTier + 1, 0, 0);

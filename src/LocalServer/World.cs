@@ -10,7 +10,7 @@ public delegate void Answer(World world, Player player, Fields request);
 /// </summary>
 public sealed class World
 {
-    static readonly Dictionary<string, Answer> _Answers = new[]
+    static readonly Dictionary<string, Answer> _answers = new[]
     {
         SignIn.Answers, Lobby.Answers, Tables.Answers, Friends.Answers, Mails.Answers, Rankings.Answers,
         Shop.Answers, Deals.Answers, Bonuses.Answers, Wheel.Answers, Lotto.Answers, Donation.Answers, Tournaments.Answers, GameMaster.Answers,
@@ -55,7 +55,7 @@ public sealed class World
 
     public void Answer(Player player, string message, Fields request)
     {
-        if (_Answers.TryGetValue(message, out var answer))
+        if (_answers.TryGetValue(message, out var answer))
             answer(this, player, request);
         else
             Log($"{message} has no answer yet");

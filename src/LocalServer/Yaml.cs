@@ -7,13 +7,13 @@ namespace Velmora.LocalServer;
 /// <summary>Reads the files that people edit. A slip in one is an IOException that says where it is.</summary>
 static class Yaml
 {
-    static readonly IDeserializer _Reader = new DeserializerBuilder().WithNamingConvention(UnderscoredNamingConvention.Instance).Build();
+    static readonly IDeserializer _reader = new DeserializerBuilder().WithNamingConvention(UnderscoredNamingConvention.Instance).Build();
 
     public static T Read<T>(string text, string file) where T : new()
     {
         try
         {
-            return _Reader.Deserialize<T?>(text) ?? new T();
+            return _reader.Deserialize<T?>(text) ?? new T();
         }
         catch (YamlException fault)
         {

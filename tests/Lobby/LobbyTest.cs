@@ -66,13 +66,6 @@ public abstract class LobbyTest : ClientTest
 
     protected static SceneLobby Lobby => Scene.Find<SceneLobby>() ?? throw new InvalidOperationException("The lobby is not open");
 
-    /// <summary>Makes sure that a window can open, whoever builds it.</summary>
-    protected static void Have(string window)
-    {
-        if (!Templates.Knows("Prefabs/" + window))
-            Templates.Register("Prefabs/" + window, () => new Node(window));
-    }
-
     /// <summary>What stands at a path below the first node of that name.</summary>
     protected static string Text(string path)
     {

@@ -78,7 +78,6 @@ public class SceneLobbyTests : LobbyTest
     [InlineData(Game.PlayGame.KANG, 5_000_000, true)]
     public void Who_wins_a_lot_is_asked_for_a_rating_but_not_every_day(Game.PlayGame game, long chips, bool asks)
     {
-        Have("CanvasRateUs");
         Visit();
         Assert.Equal(asks, Scene.Find("CanvasRateUs") is not null);
         Clock.SetDate(Clock.Utc.AddDays(2));
@@ -100,7 +99,6 @@ public class SceneLobbyTests : LobbyTest
     [Fact]
     public void The_back_key_closes_what_is_open_and_never_leaves()
     {
-        Have("CanvasSettings");
         EnterLobby();
         Back();
         Assert.NotNull(Scene.Find("CanvasSettings"));

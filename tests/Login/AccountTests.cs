@@ -1,5 +1,4 @@
 using System.Net;
-using Velmora.Client;
 using Velmora.Client.Qel;
 using Velmora.Client.Qel.Auth.Lorvanta;
 using Velmora.Engine;

@@ -1,4 +1,3 @@
-using Velmora.Client;
 using Velmora.Client.Qel;
 using Velmora.Client.Widgets;
 using Velmora.Engine;

@@ -5,21 +5,21 @@ namespace Velmora.Tests.Protocol;
 /// <summary>The server's NineK, on a clock that the test moves.</summary>
 public class NineKRounds
 {
-    static readonly Contents _Contents = Contents.Load();
+    static readonly Contents _contents = Contents.Load();
 
     /// <summary>They would carry chips from one table to another, where each table's are counted.</summary>
-    static NineKRounds() => _Contents.People.Clear();
+    static NineKRounds() => _contents.People.Clear();
 
     /// <summary>What one person was told, with the time.</summary>
-    readonly List<(double At, string Message, Fields Values, string Frame)> _Seen = [];
+    readonly List<(double At, string Message, Fields Values, string Frame)> _seen = [];
 
     NineK Table(string script = "", int stake = 1, int mode = 0) =>
-        new(101, _Contents.Table(PlayGame.NINEK, stake, mode), _Contents, new Random(7)) { Script = new Script(script) };
+        new(101, _contents.Table(PlayGame.NINEK, stake, mode), _contents, new Random(7)) { Script = new Script(script) };
 
     Player Sit(NineK room, int seat, long chips, long balance = 0)
     {
         var player = new Player { UserID = 7, LoginType = "g2", Chip = chips + balance };
-        player.Link = (message, values) => _Seen.Add((Math.Round(room.Clock.Now.TotalSeconds, 3), message, values,
+        player.Link = (message, values) => _seen.Add((Math.Round(room.Clock.Now.TotalSeconds, 3), message, values,
             Convert.ToHexString(Packer.Pack(Messages.Named(message), values))));
         room.Enter(player, autoSit: false);
         Assert.True(room.Sit(player, seat, chips, false));
@@ -32,7 +32,7 @@ public class NineKRounds
     static void Play(NineK room, Player player, NineKCommand command, long chips = 0) =>
         room.Play(room.SeatOf(player)!, "CS_PLAYER_PLAY", new Fields(("cmd", (long)command), ("chip", chips)));
 
-    IEnumerable<(double At, string Message, Fields Values, string Frame)> Seen(string message) => _Seen.Where(seen => seen.Message == message);
+    IEnumerable<(double At, string Message, Fields Values, string Frame)> Seen(string message) => _seen.Where(seen => seen.Message == message);
 
     static string Hex(string frame) => frame.Replace(" ", "");
 
@@ -43,7 +43,7 @@ public class NineKRounds
         var me = Sit(room, 2, 5_000);
         SitBot(room, 5, 8_000);
         SitBot(room, 7, 3_000, look: 6);
-        _Seen.Clear();
+        _seen.Clear();
         while (room.Turn?.Player != me)
             room.Clock.Advance(0.1);
         Play(room, me, NineKCommand.CHECK);
@@ -65,7 +65,7 @@ public class NineKRounds
             "0B 00 69 00 63 61 6C 6C 00 6D 61 6C 65 00 00", "09 00 72 00 03 C8 00 00 00 00 00 00 00", "09 00 70 00 03 5C 12 00 00 00 00 00 00",
             "18 00 52 00 02 03 03 14 18 1C 0E 06 03 01 32 1F 0A 01 03 92 02 00 00 00 00 00 00 00",
         ];
-        Assert.Equal(frames.Select(Hex), _Seen.Take(frames.Length).Select(seen => seen.Frame));
+        Assert.Equal(frames.Select(Hex), _seen.Take(frames.Length).Select(seen => seen.Frame));
 
         var start = Seen("SC_GAME_START").First().At;
         var end = Seen("SC_GAME_END_NINEK").Single().At;
@@ -181,9 +181,9 @@ public class NineKRounds
 
         while (!room.GameRunning || room.Turn == null)
             room.Clock.Advance(0.1);
-        _Seen.Clear();
+        _seen.Clear();
         room.Stand(me);
-        Assert.Equal(["SC_PLAYER_TALK_CMD", "SC_PLAYER_UPDATE_STATUS", "SC_PLAYER_STAND", "SC_USER_UPDATE_CHIP"], _Seen.Select(seen => seen.Message));
+        Assert.Equal(["SC_PLAYER_TALK_CMD", "SC_PLAYER_UPDATE_STATUS", "SC_PLAYER_STAND", "SC_USER_UPDATE_CHIP"], _seen.Select(seen => seen.Message));
         Assert.Equal(5_300, me.Chip);
         Assert.True(room.GameRunning);
         room.Stand(room.Seats[5].Player);
@@ -196,7 +196,7 @@ public class NineKRounds
         var room = Table("dealer 0\n0 2c 5d 5h\n4 3c 3d 3h\n4 raise 9000\n4 raise 9000\n\ndealer 0\n0 2c 5d 5h\n4 3c 3d 3h\n4 raise 9000");
         SitBot(room, 4, 9_000);
         var me = new Player { Chip = 1_700 };
-        me.Link = (message, values) => _Seen.Add((0, message, values, ""));
+        me.Link = (message, values) => _seen.Add((0, message, values, ""));
         room.Enter(me, false);
         room.Sit(me, 0, 1_000, topUp: true);
         LoseAll();
@@ -216,18 +216,18 @@ public class NineKRounds
     }
 
     /// <summary>A table that knows how many chips have ever come to it.</summary>
-    sealed class Counted(int id, Table table, Random random) : NineK(id, table, _Contents, random)
+    sealed class Counted(int id, Table table, Random random) : NineK(id, table, _contents, random)
     {
-        readonly HashSet<Player> _Came = [];
-        long _Brought;
+        readonly HashSet<Player> _came = [];
+        long _brought;
 
-        public long Missing => _Brought - _Came.Sum(player => player.Chip + player.ChipAtTable) - Pot - House;
+        public long Missing => _brought - _came.Sum(player => player.Chip + player.ChipAtTable) - Pot - House;
         public int Games { get; private set; }
 
         protected override void Sat(Seat seat)
         {
-            if (_Came.Add(seat.Player))
-                _Brought += seat.Chip + seat.Player.Chip;
+            if (_came.Add(seat.Player))
+                _brought += seat.Chip + seat.Player.Chip;
             base.Sat(seat);
         }
 
@@ -270,7 +270,7 @@ public class NineKRounds
     {
         const int minutes = 10;
         var random = new Random(11);
-        var rooms = Enumerable.Range(0, 25).Select(i => new Counted(i, _Contents.Table(PlayGame.NINEK, i / 4 % 6, i % 4), new Random(i))).ToList();
+        var rooms = Enumerable.Range(0, 25).Select(i => new Counted(i, _contents.Table(PlayGame.NINEK, i / 4 % 6, i % 4), new Random(i))).ToList();
         var guests = rooms.ConvertAll(room => room.Invite());
         foreach (var room in rooms)
         {
@@ -292,13 +292,13 @@ public class NineKRounds
     [Fact]
     public void OnePersonFindsAGameAtEveryStake()
     {
-        var world = new World(new Settings(), _Contents, new State(), _ => { });
-        for (var stake = 0; stake < _Contents.Stakes[PlayGame.NINEK].Length; stake++)
+        var world = new World(new Settings(), _contents, new State(), _ => { });
+        for (var stake = 0; stake < _contents.Stakes[PlayGame.NINEK].Length; stake++)
             for (var mode = 0; mode < 4; mode++)
             {
                 var dealt = false;
                 var player = new Player { Chip = 1_000_000_000, Link = (message, _) => dealt |= message == "SC_PLAYER_CARD" };
-                var room = world.Rooms.WithFreeSeat(_Contents.Table(PlayGame.NINEK, stake, mode))!;
+                var room = world.Rooms.WithFreeSeat(_contents.Table(PlayGame.NINEK, stake, mode))!;
                 room.Enter(player, autoSit: true);
                 // one game may have to end first
                 room.Clock.Advance(120);

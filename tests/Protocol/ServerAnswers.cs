@@ -11,35 +11,35 @@ public class ServerAnswers
         public override DateTimeOffset GetUtcNow() => Now;
     }
 
-    readonly Clock _Clock = new();
-    readonly World _World;
-    readonly Player _Me = new() { UserID = 7, Chip = 5_000_000, Gold = 20 };
-    readonly List<(string Name, Fields Values)> _Seen = [];
+    readonly Clock _clock = new();
+    readonly World _world;
+    readonly Player _me = new() { UserID = 7, Chip = 5_000_000, Gold = 20 };
+    readonly List<(string Name, Fields Values)> _seen = [];
 
     public ServerAnswers()
     {
-        _World = new World(new Settings(), Contents.Load(), new State(), _ => { }, _Clock, new Random(3));
-        _World.State.Players.Add(_Me);
-        _Me.Link = (name, values) => _Seen.Add((name, Packer.Unpack(Messages.Named(name), Packer.Pack(Messages.Named(name), values).AsSpan(4))));
+        _world = new World(new Settings(), Contents.Load(), new State(), _ => { }, _clock, new Random(3));
+        _world.State.Players.Add(_me);
+        _me.Link = (name, values) => _seen.Add((name, Packer.Unpack(Messages.Named(name), Packer.Pack(Messages.Named(name), values).AsSpan(4))));
     }
 
     /// <summary>Sends a message and gives back by how much it changed chips and gold.</summary>
     (long Chip, long Gold) Ask(string message, params ReadOnlySpan<(string, object?)> values)
     {
-        var (chip, gold) = (_Me.Chip, _Me.Gold);
+        var (chip, gold) = (_me.Chip, _me.Gold);
         var named = Messages.Named(message);
-        _World.Answer(_Me, message, Packer.Unpack(named, Packer.Pack(named, new Fields(values)).AsSpan(4)));
-        return (_Me.Chip - chip, _Me.Gold - gold);
+        _world.Answer(_me, message, Packer.Unpack(named, Packer.Pack(named, new Fields(values)).AsSpan(4)));
+        return (_me.Chip - chip, _me.Gold - gold);
     }
 
-    Fields Last(string name) => _Seen.Last(seen => seen.Name == name).Values;
+    Fields Last(string name) => _seen.Last(seen => seen.Name == name).Values;
 
     [Fact]
     public void TheWheelPaysItsOwnPrizeAndTakesItsOwnPrice()
     {
         Assert.Equal((0, 0), Ask("CS_PIAP_SPIN_WHEEL", ("gold", 0)));
         Ask("CS_PIAP_REQUEST_WHEEL");
-        _Me.AccumulatePay = 60;
+        _me.AccumulatePay = 60;
         Assert.Equal((0, 0), Ask("CS_PIAP_SPIN_WHEEL", ("gold", -1000)));
         Assert.Equal([-1, -1, -1, -2], Enumerable.Range(0, 4).Select(_ => Ask("CS_PIAP_SPIN_WHEEL", ("gold", 0)).Gold));
 
@@ -63,12 +63,12 @@ public class ServerAnswers
     {
         Assert.Equal((-2_000_000, 0), Ask("CS_CONFIRM_BUY_LOTTO_STOCK", ("number", 7), ("amount", 2)));
         Assert.Equal((0, 0), Ask("CS_CONFIRM_BUY_LOTTO_STOCK", ("number", 7), ("amount", 4)));
-        var round = _Me.Bonuses.Tickets.Single().Round;
+        var round = _me.Bonuses.Tickets.Single().Round;
         Assert.Equal((0, 0), Ask("CS_CONFIRM_RECIVE_LOTTO_STOCK_REWARD", ("number", 7), ("round", round)));
 
-        _Clock.Now = _Clock.Now.AddDays(1);
+        _clock.Now = _clock.Now.AddDays(1);
         Ask("CS_REQUEST_LOTTO_STOCK_HISTORY");
-        _World.State.LottoDraws[round] = 7;
+        _world.State.LottoDraws[round] = 7;
         Ask("CS_REQUEST_LOTTO_STOCK_HISTORY");
         Assert.True(((List<object>)Last("SC_SEND_LOTTO_STOCK_HISTORY")["history"]!).Cast<Fields>().Single().Flag("win"));
         Assert.Equal((120_000_000, 0), Ask("CS_CONFIRM_RECIVE_LOTTO_STOCK_REWARD", ("number", 7), ("round", round)));
@@ -78,18 +78,18 @@ public class ServerAnswers
     [Fact]
     public void PresentsOfADayAreGivenOnce()
     {
-        _World.Contents.LoginBonus[0] = [new Contents.Ware { Item = 360 }];
+        _world.Contents.LoginBonus[0] = [new Contents.Ware { Item = 360 }];
         Assert.Equal((100_000, 0), Ask("CS_LOGIN_BONUS_RECEIVE"));
         Assert.Equal((0, 0), Ask("CS_LOGIN_BONUS_RECEIVE"));
 
-        _Me.Bonuses.Cards = "012345";
+        _me.Bonuses.Cards = "012345";
         Assert.Equal((22_000, 0), Ask("CS_DAILY_BONUS_RECEIVE_EX", ("count", 2)));
         Assert.Equal((0, 0), Ask("CS_DAILY_BONUS_RECEIVE_EX", ("count", 0)));
 
         Assert.Equal((0, 0), Ask("CS_USER_BANKRUPT_HELPER"));
         var helps = Enumerable.Range(0, 4).Select(_ =>
         {
-            _Me.Chip = 0;
+            _me.Chip = 0;
             return Ask("CS_USER_BANKRUPT_HELPER").Chip;
         }).ToList();
         Assert.Equal([10_000, 10_000, 10_000, 0], helps);
@@ -122,11 +122,11 @@ public class ServerAnswers
     public void AFriendGetsOneGiftADay()
     {
         var friend = new Player { UserID = 8 };
-        _World.State.Players.Add(friend);
+        _world.State.Players.Add(friend);
         Ask("CS_FRIEND_SEND_CHIP", ("user_id", 8));
         Ask("CS_FRIEND_SEND_CHIP", ("user_id", 8));
         Assert.Single(friend.Social.Gifts);
-        _Clock.Now = _Clock.Now.AddDays(1);
+        _clock.Now = _clock.Now.AddDays(1);
         Ask("CS_FRIEND_SEND_CHIP", ("user_id", 8));
         Assert.Equal(2, friend.Social.Gifts.Count);
     }
@@ -136,10 +136,10 @@ public class ServerAnswers
     {
         var seen = new List<string>();
         var other = new Player { UserID = 8, Link = (name, values) => { Packer.Pack(Messages.Named(name), values); seen.Add(name); } };
-        _World.State.Players.Add(other);
+        _world.State.Players.Add(other);
         Ask("CS_FRIEND_INVITE", ("user_id", 8));
         Assert.Equal(["SC_FRIEND_REQUEST", "SC_FRIEND_REQUEST_LIST"], seen);
-        _World.Answer(other, "CS_FRIEND_ACCEPT", new Fields(("accept", true)));
+        _world.Answer(other, "CS_FRIEND_ACCEPT", new Fields(("accept", true)));
         Assert.Contains("SC_FRIEND_ADD", seen);
         Assert.Equal(8, Last("SC_FRIEND_ADD").Long("user_id"));
 
@@ -147,48 +147,48 @@ public class ServerAnswers
         Assert.Equal("SC_MESSAGE_ADD_USER", seen[^1]);
         Assert.Equal("สวัสดี", Last("SC_MESSAGE_ADD_USER").Text("Text"));
         Ask("CS_USER_MUTE", ("user_id", 8));
-        _World.Answer(other, "CS_SEND_MESSAGE_USER", new Fields(("user_id", 7L), ("text", "ว่าไง")));
-        Assert.Single(_Me.Social.Talks[8].Lines);
+        _world.Answer(other, "CS_SEND_MESSAGE_USER", new Fields(("user_id", 7L), ("text", "ว่าไง")));
+        Assert.Single(_me.Social.Talks[8].Lines);
     }
 
     [Fact]
     public void AVisitorMeetsDifferentPeopleAndCanFollowThem()
     {
         Ask("CS_USER_QUICK_JOIN_GAME", ("cost_index", 1), ("basic_mode", 0), ("AutoSit", true), ("game", 0));
-        var others = _Me.Room!.Seats.Values.Where(seat => seat.IsBot).Select(seat => seat.Player).ToList();
+        var others = _me.Room!.Seats.Values.Where(seat => seat.IsBot).Select(seat => seat.Player).ToList();
         Assert.Equal(others.Count, others.DistinctBy(player => player.Name).Count());
         var friend = others.First(player => player.IsHouse);
 
         Ask("CS_USER_LEAVE_ROOM");
         Ask("CS_FRIEND_FOLLOW", ("user_id", friend.UserID));
-        Assert.Null(_Me.Room);
-        _Me.Social.Friends.Add(friend.UserID);
+        Assert.Null(_me.Room);
+        _me.Social.Friends.Add(friend.UserID);
         Ask("CS_FRIEND_FOLLOW", ("user_id", friend.UserID));
-        Assert.NotNull(_Me.Room!.SeatOf(friend));
+        Assert.NotNull(_me.Room!.SeatOf(friend));
     }
 
     [Fact]
     public void ADeletedAccountLeavesNothingBehind()
     {
         var friend = new Player { UserID = 8, Social = { Friends = [7] } };
-        _World.State.Players.Add(friend);
-        _Me.Social.Friends.Add(8);
-        _Me.Logins.Add("g2:a@b.c");
-        _World.State.Passwords["a@b.c"] = "";
-        var token = _World.Tokens.Issue("g2", "a@b.c");
+        _world.State.Players.Add(friend);
+        _me.Social.Friends.Add(8);
+        _me.Logins.Add("g2:a@b.c");
+        _world.State.Passwords["a@b.c"] = "";
+        var token = _world.Tokens.Issue("g2", "a@b.c");
         Ask("CS_DELETE_ACCOUNT");
-        Assert.Equal([friend], _World.State.Players);
+        Assert.Equal([friend], _world.State.Players);
         Assert.Empty(friend.Social.Friends);
-        Assert.Empty(_World.State.Passwords);
-        Assert.False(_World.Tokens.Proves(token, "g2", "a@b.c"));
+        Assert.Empty(_world.State.Passwords);
+        Assert.False(_world.Tokens.Proves(token, "g2", "a@b.c"));
     }
 
     [Fact]
     public void ADamagedStateIsSetAsideAndTheOneBeforeIsUsed()
     {
         var folder = Directory.CreateTempSubdirectory("velmora-state").FullName;
-        _Me.ChipAtTable = 300;
-        State.Save(folder, _World.State.ToBytes());
+        _me.ChipAtTable = 300;
+        State.Save(folder, _world.State.ToBytes());
         State.Save(folder, [1, 2, 3]);
 
         var log = new List<string>();

@@ -7,7 +7,7 @@ public class ServerFrames
 {
     static Fields F(params ReadOnlySpan<(string, object?)> values) => new(values);
 
-    static readonly (string Message, Fields Values, string Frame)[] _Frames =
+    static readonly (string Message, Fields Values, string Frame)[] _frames =
     [
         ("CS_LOGIN", F(("version", 1), ("LoginType", "g2"), ("Platform", "android"), ("Id", "a@b.c"), ("Pwd", "tok"),
             ("FirstName", "ก"), ("MiddleName", ""), ("LastName", ""), ("status", 0), ("BundleVersion", "1.2"), ("Gender", "none"),
@@ -72,12 +72,12 @@ public class ServerFrames
             "1f 00 5e 10 03 02 00 00 65 cd 1d 00 00 00 00 05 00 4f c3 00 00 00 00 00 00 07 00 50 c3 00 00 00 00 00 00"),
     ];
 
-    public static TheoryData<int> Numbers => new(Enumerable.Range(0, _Frames.Length));
+    public static TheoryData<int> Numbers => new(Enumerable.Range(0, _frames.Length));
 
     [Theory, MemberData(nameof(Numbers))]
     public void FixedFramesPassBothWays(int number)
     {
-        var (name, values, hex) = _Frames[number];
+        var (name, values, hex) = _frames[number];
         var message = Messages.Named(name);
         var frame = Convert.FromHexString(hex.Replace(" ", ""));
 

@@ -4,8 +4,8 @@ namespace Velmora.Tests.Protocol;
 
 public class ServerRoom
 {
-    readonly List<(string Message, Fields Values)> _Seen = [];
-    readonly Contents _Contents = Contents.Load();
+    readonly List<(string Message, Fields Values)> _seen = [];
+    readonly Contents _contents = Contents.Load();
 
     Player Guest(long chip) => new()
     {
@@ -13,11 +13,11 @@ public class ServerRoom
         Link = (message, values) =>
         {
             Packer.Pack(Messages.Named(message), values);
-            _Seen.Add((message, values));
+            _seen.Add((message, values));
         },
     };
 
-    Room Table(int mode = 0) => new(101, _Contents.Table(PlayGame.NINEK, 1, mode), _Contents, new Random(7));
+    Room Table(int mode = 0) => new(101, _contents.Table(PlayGame.NINEK, 1, mode), _contents, new Random(7));
 
     [Fact]
     public void ChipsOnTheTableLeaveTheBalanceAndComeBack()
@@ -27,13 +27,13 @@ public class ServerRoom
         room.SeatBot();
         room.Enter(me, autoSit: true);
 
-        Assert.Equal(["SC_USER_ENTER_ROOM", "SC_PLAYER_SIT", "SC_USER_UPDATE_CHIP"], _Seen.Select(seen => seen.Message));
+        Assert.Equal(["SC_USER_ENTER_ROOM", "SC_PLAYER_SIT", "SC_USER_UPDATE_CHIP"], _seen.Select(seen => seen.Message));
         Assert.Equal((6_500, 5_500), (me.Chip, me.ChipAtTable));
 
         room.Leave(me);
         Assert.Equal((12_000, 0), (me.Chip, me.ChipAtTable));
         Assert.Empty(room.People);
-        Assert.Equal("SC_PLAYER_STAND", _Seen[^2].Message);
+        Assert.Equal("SC_PLAYER_STAND", _seen[^2].Message);
     }
 
     [Theory]
@@ -59,7 +59,7 @@ public class ServerRoom
         room.Enter(Guest(0), autoSit: false);
         room.Liven();
         room.Clock.Advance(3_000);
-        var codes = _Seen.Where(seen => seen.Message == "SC_CHAT" && !0.Equals(seen.Values["type"])).Select(seen => (string)seen.Values["message"]!).ToHashSet();
+        var codes = _seen.Where(seen => seen.Message == "SC_CHAT" && !0.Equals(seen.Values["type"])).Select(seen => (string)seen.Values["message"]!).ToHashSet();
         Assert.True(codes.Count > 15);
         Assert.All(codes, code => Assert.True(File.Exists(Path.Combine(AppContext.BaseDirectory, "resources", "UI", "sticker", code + (code[0] == 'e' ? "_1.png" : ".png"))), code));
     }

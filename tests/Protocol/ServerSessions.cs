@@ -6,32 +6,32 @@ namespace Velmora.Tests.Protocol;
 /// <summary>Whole sessions over real sockets, with a client made of nothing but the server's layouts.</summary>
 public sealed class ServerSessions : IAsyncLifetime
 {
-    readonly string _Folder = Directory.CreateTempSubdirectory("velmora-server").FullName;
-    readonly List<string> _Log = [];
-    GameServer _Server = null!;
+    readonly string _folder = Directory.CreateTempSubdirectory("velmora-server").FullName;
+    readonly List<string> _log = [];
+    GameServer _server = null!;
 
-    public async ValueTask InitializeAsync() => await (_Server = Make()).Start();
+    public async ValueTask InitializeAsync() => await (_server = Make()).Start();
 
     public async ValueTask DisposeAsync()
     {
-        await _Server.DisposeAsync();
-        Directory.Delete(_Folder, true);
-        Assert.DoesNotContain(_Log, line => line.Contains("failed") || line.Contains("has no answer"));
+        await _server.DisposeAsync();
+        Directory.Delete(_folder, true);
+        Assert.DoesNotContain(_log, line => line.Contains("failed") || line.Contains("has no answer"));
     }
 
     GameServer Make(params string[] gameMasters) =>
-        new(new Settings { Ports = [0, 0], WebPort = 0, Folder = _Folder, GameMasters = [.. gameMasters] }, Note);
+        new(new Settings { Ports = [0, 0], WebPort = 0, Folder = _folder, GameMasters = [.. gameMasters] }, Note);
 
     void Note(string line)
     {
-        lock (_Log)
-            _Log.Add(line);
+        lock (_log)
+            _log.Add(line);
     }
 
     [Fact]
     public async Task ASignInBringsEverythingInOrder()
     {
-        using var client = await Client.SignIn(_Server, "a@b.c");
+        using var client = await Client.SignIn(_server, "a@b.c");
         var names = (await client.Until("SC_USER_FIRST_PURCHASE_PACKAGE")).Select(seen => seen.Name).ToList();
         Assert.Equal(["SC_PING_CONFIG", "SC_USER_DATA"], names.Take(2));
         Assert.Equal(["SC_USER_ENTER_LOBBY", "SC_USER_NEWBIE_PACKAGE", "SC_USER_FIRST_PURCHASE_PACKAGE"], names.TakeLast(3));
@@ -48,8 +48,8 @@ public sealed class ServerSessions : IAsyncLifetime
     [InlineData(null, "somebody@else.com")]
     public async Task OnlyATokenOfTheSameSignInLetsIn(string? token, string id)
     {
-        using var client = await Client.Connect(_Server);
-        client.Login(id, token ?? _Server.IssueToken("g2", "a@b.c"));
+        using var client = await Client.Connect(_server);
+        client.Login(id, token ?? _server.IssueToken("g2", "a@b.c"));
         Assert.Equal("SC_DIALOG_ERROR", (await client.UntilClosed()).Single().Name);
     }
 
@@ -59,7 +59,7 @@ public sealed class ServerSessions : IAsyncLifetime
     [InlineData("CS_USER_QUICK_JOIN_GAME_FALLBACK", "01 09")]
     public async Task ADamagedMessageEndsTheConnection(string name, string hex)
     {
-        using var client = await Client.SignIn(_Server, "a@b.c");
+        using var client = await Client.SignIn(_server, "a@b.c");
         client.SendRaw(Messages.Named(name).Id, Convert.FromHexString(hex.Replace(" ", "")));
         await client.UntilClosed();
     }
@@ -67,14 +67,14 @@ public sealed class ServerSessions : IAsyncLifetime
     [Fact]
     public async Task ALostLineComesBackToItsSeat()
     {
-        using (var client = await Client.SignIn(_Server, "a@b.c"))
+        using (var client = await Client.SignIn(_server, "a@b.c"))
         {
             client.Send("CS_USER_QUICK_JOIN_GAME", ("cost_index", 1), ("basic_mode", 0), ("AutoSit", true), ("game", 0));
             await client.Until("SC_PLAYER_SIT");
         }
-        using var again = await Client.SignIn(_Server, "a@b.c", status: 1);
+        using var again = await Client.SignIn(_server, "a@b.c", status: 1);
         var entry = (await again.Until("SC_USER_ENTER_ROOM"))[^1].Values;
-        var me = _Server.World.State.Players.Single();
+        var me = _server.World.State.Players.Single();
         Assert.Contains(((List<object>)entry["players"]!).Cast<Fields>(), player => player.Long("UserID") == me.UserID);
 
         again.Send("CS_PLAYER_STAND");
@@ -89,30 +89,30 @@ public sealed class ServerSessions : IAsyncLifetime
     {
         for (var losses = 0; losses < 3; losses++)
         {
-            using (var client = await Client.SignIn(_Server, "a@b.c", status: 1))
+            using (var client = await Client.SignIn(_server, "a@b.c", status: 1))
             {
                 if (losses == 0)
                     client.Send("CS_USER_QUICK_JOIN_GAME", ("cost_index", 1), ("basic_mode", 0), ("AutoSit", true), ("game", 0));
                 await client.Until("SC_USER_ENTER_ROOM");
             }
-            while (_Server.World.Online.Any())
+            while (_server.World.Online.Any())
                 await Task.Delay(1);
-            lock (_Server.World.Gate)
-                _Server.World.Advance(TimeSpan.FromSeconds(10));
+            lock (_server.World.Gate)
+                _server.World.Advance(TimeSpan.FromSeconds(10));
         }
-        var me = _Server.World.State.Players.Single();
+        var me = _server.World.State.Players.Single();
         Assert.NotNull(me.Room);
-        lock (_Server.World.Gate)
-            _Server.World.Advance(TimeSpan.FromSeconds(5));
+        lock (_server.World.Gate)
+            _server.World.Advance(TimeSpan.FromSeconds(5));
         Assert.Null(me.Room);
     }
 
     [Fact]
     public async Task ASecondSignInTellsTheFirstWhyItEnds()
     {
-        using var first = await Client.SignIn(_Server, "a@b.c");
+        using var first = await Client.SignIn(_server, "a@b.c");
         await first.Until("SC_USER_ENTER_LOBBY");
-        using var second = await Client.SignIn(_Server, "a@b.c");
+        using var second = await Client.SignIn(_server, "a@b.c");
         Assert.Equal("SC_DIALOG_ERROR", (await first.UntilClosed())[^1].Name);
         second.Send("CS_PING_TIME");
         await second.Until("SC_PING_TIME");
@@ -121,13 +121,13 @@ public sealed class ServerSessions : IAsyncLifetime
     [Fact]
     public async Task FramesArriveWholeWhereverTheyAreCut()
     {
-        _Server.World.Faults.CutEvery = 700;
-        using var client = await Client.SignIn(_Server, "a@b.c");
+        _server.World.Faults.CutEvery = 700;
+        using var client = await Client.SignIn(_server, "a@b.c");
         await client.Until("SC_USER_ENTER_LOBBY");
-        _Server.World.Faults.CutEvery = 1;
+        _server.World.Faults.CutEvery = 1;
         client.Send("CS_USER_INFO");
         await client.Until("SC_USER_UPDATE_INFO");
-        (_Server.World.Faults.CutEvery, _Server.World.Faults.JoinFor) = (0, TimeSpan.FromMilliseconds(20));
+        (_server.World.Faults.CutEvery, _server.World.Faults.JoinFor) = (0, TimeSpan.FromMilliseconds(20));
         client.Send("CS_REQUEST_FRIEND_LIST");
         await client.Until("SC_FRIEND_STATE");
     }
@@ -135,8 +135,8 @@ public sealed class ServerSessions : IAsyncLifetime
     [Fact]
     public async Task AccountsOutliveTheServerAndItsRefusals()
     {
-        var token = _Server.IssueToken("g2", "a@b.c");
-        using (var client = await Client.Connect(_Server))
+        var token = _server.IssueToken("g2", "a@b.c");
+        using (var client = await Client.Connect(_server))
         {
             client.Login("a@b.c", token);
             await client.Until("SC_USER_ENTER_LOBBY");
@@ -145,12 +145,12 @@ public sealed class ServerSessions : IAsyncLifetime
             client.Send("CS_USER_QUICK_JOIN_GAME", ("cost_index", 1), ("basic_mode", 0), ("AutoSit", true), ("game", 0));
             await client.Until("SC_USER_UPDATE_CHIP");
 
-            await _Server.Refuse(TimeSpan.FromMilliseconds(1));
+            await _server.Refuse(TimeSpan.FromMilliseconds(1));
             await client.UntilClosed();
         }
-        await _Server.DisposeAsync();
-        await (_Server = Make()).Start();
-        using var later = await Client.Connect(_Server);
+        await _server.DisposeAsync();
+        await (_server = Make()).Start();
+        using var later = await Client.Connect(_server);
         later.Login("a@b.c", token);
         Assert.Equal(600_000, (await later.Until("SC_USER_DATA"))[^1].Values.Long("Chip"));
     }
@@ -158,16 +158,16 @@ public sealed class ServerSessions : IAsyncLifetime
     [Fact]
     public async Task OnlyTheSettingsMakeAGameMaster()
     {
-        using var anybody = await Client.SignIn(_Server, "a@b.c");
+        using var anybody = await Client.SignIn(_server, "a@b.c");
         anybody.Send("CS_SEND_CHAT", ("mode", 255), ("text", "chip 5"), ("type", 0), ("recipient", 0));
         anybody.Send("CS_PING_TIME");
         var answers = await anybody.Until("SC_PING_TIME");
         Assert.DoesNotContain(answers, seen => seen.Name == "SC_USER_UPDATE_CHIP");
         Assert.Contains("game_masters: [\"g2:a@b.c\"]", Assert.Single(answers, seen => seen.Name == "SC_CHAT").Values.Text("message"));
 
-        await _Server.DisposeAsync();
-        await (_Server = Make("g2:a@b.c")).Start();
-        using var master = await Client.SignIn(_Server, "a@b.c");
+        await _server.DisposeAsync();
+        await (_server = Make("g2:a@b.c")).Start();
+        using var master = await Client.SignIn(_server, "a@b.c");
         master.Send("CS_SEND_CHAT", ("mode", 255), ("text", "chip 5"), ("type", 0), ("recipient", 0));
         Assert.Equal(1_000_005, (await master.Until("SC_USER_UPDATE_CHIP"))[^1].Values.Long("Chip"));
     }
@@ -175,7 +175,7 @@ public sealed class ServerSessions : IAsyncLifetime
     [Fact]
     public async Task EveryQuestionOfTheLobbyIsAnswered()
     {
-        using var client = await Client.SignIn(_Server, "a@b.c");
+        using var client = await Client.SignIn(_server, "a@b.c");
         (string, string)[] questions =
         [
             ("CS_FRIEND_REQUEST_GIFT", "SC_FRIEND_GIFT_LIST"), ("CS_REQUEST_FRIEND_LIST", "SC_FRIEND_STATE"),
@@ -204,7 +204,7 @@ public sealed class ServerSessions : IAsyncLifetime
         for (var visit = 0; visit < 60; visit++)
         {
             // all that was done to the account must still let it in
-            using var client = await Client.SignIn(_Server, visit % 3 == 0 ? "a@b.c" : "d@e.f", status: visit % 2);
+            using var client = await Client.SignIn(_server, visit % 3 == 0 ? "a@b.c" : "d@e.f", status: visit % 2);
             for (var i = 0; i < 200; i++)
             {
                 var question = questions[random.Next(questions.Length)];
@@ -214,7 +214,7 @@ public sealed class ServerSessions : IAsyncLifetime
             await client.Until("SC_PING_TIME");
         }
         // the arenas are not open yet
-        _Log.RemoveAll(line => line.EndsWith("has no answer yet"));
+        _log.RemoveAll(line => line.EndsWith("has no answer yet"));
 
         object Any(Field field) => field.Kind switch
         {
@@ -234,9 +234,9 @@ public sealed class ServerSessions : IAsyncLifetime
 
     sealed class Client(TcpClient tcp) : IDisposable
     {
-        static readonly TimeSpan _Patience = TimeSpan.FromSeconds(5);
+        static readonly TimeSpan _patience = TimeSpan.FromSeconds(5);
 
-        readonly NetworkStream _Stream = tcp.GetStream();
+        readonly NetworkStream _stream = tcp.GetStream();
 
         public static async Task<Client> Connect(GameServer server)
         {
@@ -257,9 +257,9 @@ public sealed class ServerSessions : IAsyncLifetime
             ("Gender", "none"), ("ServerSelect", 0), ("LineUrl", ""), ("ClientId", "cid"), ("lang_code", -1), ("ReferralId", 0));
 
         public void Send(string name, params ReadOnlySpan<(string, object?)> values) =>
-            _Stream.Write(Packer.Pack(Messages.Named(name), new Fields(values)));
+            _stream.Write(Packer.Pack(Messages.Named(name), new Fields(values)));
 
-        public void SendRaw(int id, byte[] body) => _Stream.Write([(byte)body.Length, 0, (byte)id, (byte)(id >> 8), .. body]);
+        public void SendRaw(int id, byte[] body) => _stream.Write([(byte)body.Length, 0, (byte)id, (byte)(id >> 8), .. body]);
 
         public async Task<List<(string Name, Fields Values)>> Until(string name)
         {
@@ -279,13 +279,13 @@ public sealed class ServerSessions : IAsyncLifetime
 
         async Task<(string, Fields)?> Read()
         {
-            using var patience = new CancellationTokenSource(_Patience);
+            using var patience = new CancellationTokenSource(_patience);
             var head = new byte[4];
             try
             {
-                await _Stream.ReadExactlyAsync(head, patience.Token);
+                await _stream.ReadExactlyAsync(head, patience.Token);
                 var body = new byte[BitConverter.ToUInt16(head)];
-                await _Stream.ReadExactlyAsync(body, patience.Token);
+                await _stream.ReadExactlyAsync(body, patience.Token);
                 var message = Messages.All.Single(message => !message.Up && message.Id == BitConverter.ToUInt16(head, 2));
                 return (message.Name, Packer.Unpack(message, body));
             }

@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Velmora.Client;
 using Velmora.Desktop;
 using Velmora.Engine;
 

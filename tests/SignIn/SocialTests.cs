@@ -1,7 +1,5 @@
 using Velmora.Client;
-using Velmora.Client.Qel;
 using Velmora.Engine;
-using WebRequest = Velmora.Client.WebRequest;
 
 namespace Velmora.Tests;
 

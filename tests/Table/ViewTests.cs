@@ -1,4 +1,3 @@
-using System.Numerics;
 using Velmora.Client;
 using Velmora.Engine;
 using static Velmora.Client.GamePlayer.GamePlayerStatus;

@@ -44,8 +44,6 @@ sealed unsafe class Display : IDisposable
     }
 
     public void Return() => Strike(0xff0d);
-    public void Tab() => Strike(0xff09);
-    public void Escape() => Strike(0xff1b);
 
     void Strike(int symbol)
     {

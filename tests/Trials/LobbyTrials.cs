@@ -13,8 +13,7 @@ static class LobbyTrials
         new("lobby/normal", () => Lobby()),
         new("lobby/fullest", () =>
         {
-            Full();
-            Game.LoginBonusRecieve = true;
+            Game.NewbiePackage = Game.FirstPurchasePackage = Game.LoginBonusRecieve = true;
             Lobby();
         }),
         new("lobby/emptiest", () =>
@@ -96,11 +95,5 @@ static class LobbyTrials
         }
         Game.PlayerCountMapper(0, 0);
         (Game.CCUChicken, Game.CCUBoxing) = stakes > 0 ? (733, 288) : (0, 0);
-    }
-
-    /// <summary>All windows exist and everything is on offer.</summary>
-    static void Full()
-    {
-        (Game.NewbiePackage, Game.FirstPurchasePackage) = (true, true);
     }
 }

@@ -89,7 +89,7 @@ static class PanelTrials
         table.After(9, () =>
         {
             for (var card = 1; card <= taps; card++)
-                Touch(Middle(card), Middle(card));
+                Touch(Middle(card));
             if (pull is not { } way)
                 return;
             var from = Middle(2);
@@ -101,10 +101,10 @@ static class PanelTrials
         static Vector2 Middle(int card) => Scene.Find($"CanvasLoonCard/Mat/Card{card}")!.ScreenPosition;
     }
 
-    static void Touch(Vector2 from, Vector2 to)
+    static void Touch(Vector2 at)
     {
-        Input.PointerDown(from.X, from.Y);
-        Input.PointerUp(to.X, to.Y);
+        Input.PointerDown(at.X, at.Y);
+        Input.PointerUp(at.X, at.Y);
     }
 
     static void Hint(Action<UITutorial> show)

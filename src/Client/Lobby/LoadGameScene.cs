@@ -1,4 +1,3 @@
-using Velmora.Client.Qel;
 using Velmora.Engine;
 
 namespace Velmora.Client;

@@ -1,5 +1,3 @@
-using Velmora.Engine;
-
 namespace Velmora.Client;
 
 /// <summary>The LINE sign-in. Each result is one word: "ok", or why not.</summary>

@@ -14,16 +14,16 @@ public class NineK(int id, Table table, Contents contents, Random random) : Room
     enum Stage { IDLE, PLAYING, PAYING }
 
     /// <summary>Who was dealt cards in the running game. Whoever stood up since stays here, folded, for the sake of his bets.</summary>
-    readonly List<Seat> _Players = [];
-    readonly List<int> _Deck = [];
-    Stage _Stage;
-    int _Dealer = -1;
-    Seat? _Turn;
-    TimeSpan _TurnBegan;
-    Seat? _LoneWinner;
-    Script.Game? _Script;
+    readonly List<Seat> _players = [];
+    readonly List<int> _deck = [];
+    Stage _stage;
+    int _dealer = -1;
+    Seat? _turn;
+    TimeSpan _turnBegan;
+    Seat? _loneWinner;
+    Script.Game? _script;
     /// <summary>What happens next if nobody does anything. There is never more than one such thing.</summary>
-    Clock.Due? _Next;
+    Clock.Due? _next;
 
     /// <summary>Cards and moves for the first games at this table, in place of chance.</summary>
     public Script? Script { get; init; }
@@ -31,16 +31,16 @@ public class NineK(int id, Table table, Contents contents, Random random) : Room
     public double? NextGameAfter { get; set; }
 
     /// <summary>Chips that lie in the middle or in front of the players: nobody's for now.</summary>
-    public long Pot => _Stage == Stage.PLAYING ? _Players.Sum(seat => seat.Paid) : 0;
-    public int Dealer => _Dealer;
-    public Seat? Turn => _Turn;
+    public long Pot => _stage == Stage.PLAYING ? _players.Sum(seat => seat.Paid) : 0;
+    public int Dealer => _dealer;
+    public Seat? Turn => _turn;
 
-    public override bool GameRunning => _Stage == Stage.PLAYING;
+    public override bool GameRunning => _stage == Stage.PLAYING;
 
-    IEnumerable<Seat> Remaining => _Players.Where(seat => seat.Status == SeatStatus.PLAY);
+    IEnumerable<Seat> Remaining => _players.Where(seat => seat.Status == SeatStatus.PLAY);
 
     /// <summary>The highest bet of this round; also one whose owner has gone.</summary>
-    long Highest => _Players.Max(seat => seat.Bet);
+    long Highest => _players.Max(seat => seat.Bet);
 
     /// <summary>No bet may be higher than what a second player could put against it.</summary>
     public long Limit => Remaining.Select(seat => seat.Chip + seat.Bet).OrderDescending().ElementAtOrDefault(1);
@@ -49,7 +49,7 @@ public class NineK(int id, Table table, Contents contents, Random random) : Room
 
     protected override void Sat(Seat seat)
     {
-        if (_Stage == Stage.IDLE && _Next == null && Seats.Count > 1)
+        if (_stage == Stage.IDLE && _next == null && Seats.Count > 1)
             Next(2, Start);
     }
 
@@ -58,9 +58,9 @@ public class NineK(int id, Table table, Contents contents, Random random) : Room
         if (!GameRunning)
             return;
         player.Send("SC_GAME_STATUS_NINEK",
-            ("TablePlayerK", _Players.Where(IsHere).Select(seat => new Fields(("seat", seat.Number), ("k", Math.Min(seat.Bet, uint.MaxValue))))),
-            ("TableDealer", _Dealer), ("TableMaxK", Limit),
-            ("Seat", _Turn?.Number ?? -1), ("CurWait_t", Math.Min((int)(Clock.Now - _TurnBegan).TotalSeconds, TurnLength)), ("Wait_t", TurnLength));
+            ("TablePlayerK", _players.Where(IsHere).Select(seat => new Fields(("seat", seat.Number), ("k", Math.Min(seat.Bet, uint.MaxValue))))),
+            ("TableDealer", _dealer), ("TableMaxK", Limit),
+            ("Seat", _turn?.Number ?? -1), ("CurWait_t", Math.Min((int)(Clock.Now - _turnBegan).TotalSeconds, TurnLength)), ("Wait_t", TurnLength));
         if (Remaining.FirstOrDefault(seat => seat.Player == player) is { } own)
             TellCards(own);
     }
@@ -72,7 +72,7 @@ public class NineK(int id, Table table, Contents contents, Random random) : Room
         Fold(seat);
         if (Remaining.Count() == 1)
             End();
-        else if (_Turn == seat)
+        else if (_turn == seat)
             GoOn(seat);
     }
 
@@ -81,17 +81,17 @@ public class NineK(int id, Table table, Contents contents, Random random) : Room
 
     void Next(double seconds, Action action)
     {
-        _Next?.Cancel();
-        _Next = Clock.After(seconds, action);
+        _next?.Cancel();
+        _next = Clock.After(seconds, action);
     }
 
     // A game
 
     void Start()
     {
-        _Next = null;
-        _Stage = Stage.IDLE;
-        _LoneWinner = null;
+        _next = null;
+        _stage = Stage.IDLE;
+        _loneWinner = null;
         Settle();
         if (Seats.Count < 2)
         {
@@ -99,63 +99,63 @@ public class NineK(int id, Table table, Contents contents, Random random) : Room
                 TellStatus(seat, SeatStatus.WAIT);
             return;
         }
-        _Stage = Stage.PLAYING;
-        _Players.Clear();
-        _Players.AddRange(Seats.Values);
-        _Script = Script?.Next();
-        foreach (var seat in _Players)
+        _stage = Stage.PLAYING;
+        _players.Clear();
+        _players.AddRange(Seats.Values);
+        _script = Script?.Next();
+        foreach (var seat in _players)
             TellStatus(seat, SeatStatus.PLAY);
-        _Dealer = After(_Script?.Dealer - 1 ?? _Dealer, _ => true)!.Number;
+        _dealer = After(_script?.Dealer - 1 ?? _dealer, _ => true)!.Number;
         Deal();
-        foreach (var seat in _Players)
+        foreach (var seat in _players)
         {
             seat.Chip -= Table.Cost;
             seat.Paid = Table.Cost;
             seat.Bet = 0;
         }
-        Tell("SC_GAME_START", ("dealer", _Dealer), ("max_k", Limit),
-            ("player_tong", _Players.Select(seat => new Fields(("seat", seat.Number), ("tong", Table.Cost)))));
-        foreach (var seat in _Players)
+        Tell("SC_GAME_START", ("dealer", _dealer), ("max_k", Limit),
+            ("player_tong", _players.Select(seat => new Fields(("seat", seat.Number), ("tong", Table.Cost)))));
+        foreach (var seat in _players)
             TellChip(seat);
-        foreach (var seat in _Players)
+        foreach (var seat in _players)
             TellCards(seat);
-        Next(6.5 + 0.1 * _Players.Count * Table.StartHand, StartRound);
+        Next(6.5 + 0.1 * _players.Count * Table.StartHand, StartRound);
     }
 
     void Deal()
     {
-        _Deck.Clear();
-        _Deck.AddRange(Enumerable.Range(0, 52).Except(_Script?.Cards.Values.SelectMany(cards => cards) ?? []));
-        foreach (var seat in _Players)
+        _deck.Clear();
+        _deck.AddRange(Enumerable.Range(0, 52).Except(_script?.Cards.Values.SelectMany(cards => cards) ?? []));
+        foreach (var seat in _players)
         {
             seat.Cards = [];
             while (seat.Cards.Length < Table.StartHand)
                 Draw(seat);
         }
-        if (_Players.Find(seat => seat.Player.LosesAlways) is { } loser)
+        if (_players.Find(seat => seat.Player.LosesAlways) is { } loser)
         {
-            var worst = _Players.MinBy(seat => NineKHand.Worth(seat.Cards))!;
+            var worst = _players.MinBy(seat => NineKHand.Worth(seat.Cards))!;
             (loser.Cards, worst.Cards) = (worst.Cards, loser.Cards);
         }
     }
 
     void Draw(Seat seat)
     {
-        if (_Script?.Cards.GetValueOrDefault(seat.Number) is { } given && given.Length > seat.Cards.Length)
+        if (_script?.Cards.GetValueOrDefault(seat.Number) is { } given && given.Length > seat.Cards.Length)
         {
             seat.Cards = [.. seat.Cards, given[seat.Cards.Length]];
             return;
         }
-        var card = Random.Next(_Deck.Count);
-        seat.Cards = [.. seat.Cards, _Deck[card]];
-        _Deck.RemoveAt(card);
+        var card = Random.Next(_deck.Count);
+        seat.Cards = [.. seat.Cards, _deck[card]];
+        _deck.RemoveAt(card);
     }
 
     void StartRound()
     {
-        foreach (var seat in _Players)
+        foreach (var seat in _players)
             seat.Answered = false;
-        TurnAfter(_Dealer);
+        TurnAfter(_dealer);
     }
 
     void TurnAfter(int number)
@@ -165,8 +165,8 @@ public class NineK(int id, Table table, Contents contents, Random random) : Room
             EndRound();
             return;
         }
-        _Turn = seat;
-        _TurnBegan = Clock.Now;
+        _turn = seat;
+        _turnBegan = Clock.Now;
         Tell("SC_GAME_TURN", ("Seat", seat.Number), ("CurWait_t", 0), ("Wait_t", TurnLength));
         if (seat.IsBot)
             Next(1 + 3 * Random.NextDouble(), () => Act(seat, Decide(seat)));
@@ -175,7 +175,7 @@ public class NineK(int id, Table table, Contents contents, Random random) : Room
     }
 
     Seat? After(int number, Func<Seat, bool> fits) =>
-        _Players.Where(fits).MinBy(seat => (seat.Number - number + 8) % 9);
+        _players.Where(fits).MinBy(seat => (seat.Number - number + 8) % 9);
 
     bool MustAct(Seat seat)
     {
@@ -188,13 +188,13 @@ public class NineK(int id, Table table, Contents contents, Random random) : Room
     }
 
     (NineKCommand, long) Decide(Seat seat) =>
-        _Script?.Move(seat.Number) ?? NineKBot.Decide(seat.Cards, Highest - seat.Bet, Pot, Table.Cost, Random);
+        _script?.Move(seat.Number) ?? NineKBot.Decide(seat.Cards, Highest - seat.Bet, Pot, Table.Cost, Random);
 
     public override void Play(Seat seat, string message, Fields values)
     {
-        if (message == "CS_PLAYER_SHOW_CARD" && seat == _LoneWinner)
+        if (message == "CS_PLAYER_SHOW_CARD" && seat == _loneWinner)
             ShowCards(seat);
-        else if (message == "CS_PLAYER_PLAY" && seat == _Turn && (NineKCommand)values.Int("cmd") is var command && Enum.IsDefined(command)
+        else if (message == "CS_PLAYER_PLAY" && seat == _turn && (NineKCommand)values.Int("cmd") is var command && Enum.IsDefined(command)
             && (command != NineKCommand.CHECK || seat.Bet == Highest))
             Act(seat, (command, values.Long("chip")));
     }
@@ -208,7 +208,7 @@ public class NineK(int id, Table table, Contents contents, Random random) : Room
                 Fold(seat);
                 break;
             case NineKCommand.RAISE when Math.Min(move.Chips, Math.Min(seat.Chip, Limit - seat.Bet)) is var chips && chips > owed:
-                foreach (var other in _Players)
+                foreach (var other in _players)
                     other.Answered = false;
                 Pay(seat, "raise", chips);
                 break;
@@ -241,7 +241,7 @@ public class NineK(int id, Table table, Contents contents, Random random) : Room
 
     void GoOn(Seat last)
     {
-        _Turn = null;
+        _turn = null;
         if (Remaining.Count() == 1)
             End();
         else if (After(last.Number, MustAct) == null)
@@ -253,12 +253,12 @@ public class NineK(int id, Table table, Contents contents, Random random) : Room
 
     void EndRound()
     {
-        if (_Players[0].Cards.Length == 3)
+        if (_players[0].Cards.Length == 3)
         {
             End();
             return;
         }
-        foreach (var seat in _Players)
+        foreach (var seat in _players)
         {
             seat.Bet = 0;
             Draw(seat);
@@ -274,18 +274,18 @@ public class NineK(int id, Table table, Contents contents, Random random) : Room
 
     void End()
     {
-        _Turn = null;
+        _turn = null;
         var left = Remaining.ToList();
         var payouts = PayOut();
-        _Stage = Stage.PAYING;
-        _LoneWinner = left.Count == 1 ? left[0] : null;
+        _stage = Stage.PAYING;
+        _loneWinner = left.Count == 1 ? left[0] : null;
 
         var end = new Fields(("cards", left.Select(Hand)), ("flag", false),
             ("rewards", payouts.Take(8).Select(payout => new Fields(("Seat", payout.Seat.Number), ("Chip", payout.Chips)))));
         // nobody had to pay to see a lone winner's cards
         var hidden = end.And(("cards", left.Select(seat => new Fields(("seat", seat.Number), ("Cards", Array.Empty<int>()), ("CardType", 0)))));
         foreach (var player in People)
-            player.Send("SC_GAME_END_NINEK", _LoneWinner == null || _LoneWinner.Player == player ? end : hidden);
+            player.Send("SC_GAME_END_NINEK", _loneWinner == null || _loneWinner.Player == player ? end : hidden);
 
         // the smallest tables pay out slowly
         var (first, each) = Table.Cost == 20 ? (7.9, 2) : (4.9, 1);
@@ -298,18 +298,18 @@ public class NineK(int id, Table table, Contents contents, Random random) : Room
                     TellChip(seat);
             });
         }
-        if (_LoneWinner is { IsBot: true } proud && Random.Next(4) == 0)
+        if (_loneWinner is { IsBot: true } proud && Random.Next(4) == 0)
             Clock.After(2, () => ShowCards(proud));
-        foreach (var seat in _Players.Where(seat => !seat.IsBot && IsHere(seat)))
+        foreach (var seat in _players.Where(seat => !seat.IsBot && IsHere(seat)))
             Reward(seat.Player, payouts.FirstOrDefault(payout => payout.Seat == seat).Chips - seat.Paid);
         Next(NextGameAfter ?? (Table.Cost == 20 ? 9 : 6) + each * payouts.Count, Start);
     }
 
     void ShowCards(Seat winner)
     {
-        if (winner != _LoneWinner || !IsHere(winner))
+        if (winner != _loneWinner || !IsHere(winner))
             return;
-        _LoneWinner = null;
+        _loneWinner = null;
         Tell("SC_PLAYER_SHOW_CARD", Hand(winner));
     }
 
@@ -329,8 +329,8 @@ public class NineK(int id, Table table, Contents contents, Random random) : Room
     /// </summary>
     List<(Seat Seat, long Chips)> PayOut()
     {
-        var highest = _Players.MaxBy(seat => seat.Paid)!;
-        var unmatched = highest.Status == SeatStatus.PLAY ? highest.Paid - _Players.Where(seat => seat != highest).Max(seat => seat.Paid) : 0;
+        var highest = _players.MaxBy(seat => seat.Paid)!;
+        var unmatched = highest.Status == SeatStatus.PLAY ? highest.Paid - _players.Where(seat => seat != highest).Max(seat => seat.Paid) : 0;
         highest.Paid -= unmatched;
 
         var payouts = new List<(Seat Seat, long Chips)>();
@@ -364,7 +364,7 @@ public class NineK(int id, Table table, Contents contents, Random random) : Room
         var below = 0L;
         foreach (var step in steps)
         {
-            var chips = _Players.Sum(seat => Math.Min(seat.Paid, step) - Math.Min(seat.Paid, below));
+            var chips = _players.Sum(seat => Math.Min(seat.Paid, step) - Math.Min(seat.Paid, below));
             if (chips > 0)
                 pots.Add((Remaining.Where(seat => seat.Paid > below).MaxBy(seat => NineKHand.Worth(seat.Cards))!, chips));
             below = step;

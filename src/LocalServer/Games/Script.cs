@@ -16,7 +16,7 @@ public sealed class Script
     {
         public int? Dealer;
         public readonly Dictionary<int, int[]> Cards = [];
-        readonly List<(int Seat, NineKCommand Command, long Chips)> _Moves = [];
+        readonly List<(int Seat, NineKCommand Command, long Chips)> _moves = [];
 
         internal Game(IEnumerable<string> lines)
         {
@@ -34,11 +34,11 @@ public sealed class Script
         /// <summary>The seat's next move, or null when it decides for itself.</summary>
         public (NineKCommand, long)? Move(int seat)
         {
-            var next = _Moves.FindIndex(move => move.Seat == seat);
+            var next = _moves.FindIndex(move => move.Seat == seat);
             if (next < 0)
                 return null;
-            var (_, command, chips) = _Moves[next];
-            _Moves.RemoveAt(next);
+            var (_, command, chips) = _moves[next];
+            _moves.RemoveAt(next);
             return (command, chips);
         }
 
@@ -47,7 +47,7 @@ public sealed class Script
             if (words is ["dealer", var dealer])
                 Dealer = int.Parse(dealer);
             else if (Enum.TryParse<NineKCommand>(words[1], ignoreCase: true, out var command))
-                _Moves.Add((int.Parse(words[0]), command, words.Length > 2 ? long.Parse(words[2]) : 0));
+                _moves.Add((int.Parse(words[0]), command, words.Length > 2 ? long.Parse(words[2]) : 0));
             else
                 Cards[int.Parse(words[0])] = [.. words.Skip(1).Select(Card)];
         }
@@ -60,13 +60,13 @@ public sealed class Script
         }
     }
 
-    readonly Queue<Game> _Games = [];
+    readonly Queue<Game> _games = [];
 
     public Script(string text)
     {
         foreach (var block in text.ReplaceLineEndings("\n").Split("\n\n", StringSplitOptions.RemoveEmptyEntries))
-            _Games.Enqueue(new Game(block.Split('\n', StringSplitOptions.RemoveEmptyEntries)));
+            _games.Enqueue(new Game(block.Split('\n', StringSplitOptions.RemoveEmptyEntries)));
     }
 
-    public Game? Next() => _Games.TryDequeue(out var game) ? game : null;
+    public Game? Next() => _games.TryDequeue(out var game) ? game : null;
 }

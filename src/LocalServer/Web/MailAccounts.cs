@@ -17,9 +17,9 @@ sealed class MailAccounts(World world)
     const int Tries = 5;
     const int Iterations = 210_000;
     const string Letters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
-    static readonly TimeSpan _CodeLifetime = TimeSpan.FromMinutes(30);
+    static readonly TimeSpan _codeLifetime = TimeSpan.FromMinutes(30);
 
-    static readonly string[] _Refusals =
+    static readonly string[] _refusals =
     [
         "email required", "short password", "simple password", "id required", "otp required", "app_id required",
         "password required", "email exists", "email not exists", "incorrect password", "otp expired", "incorrect otp",
@@ -33,7 +33,7 @@ sealed class MailAccounts(World world)
         public int Wrong;
     }
 
-    readonly Dictionary<string, Request> _Requests = [];
+    readonly Dictionary<string, Request> _requests = [];
 
     public Task AskToRegister(HttpContext context) => Answer(context, form =>
         Refuse(Email(form), ("email required", Email(form) == ""), ("email exists", Find(Email(form)) != null)) ?? Ask("register", Email(form)));
@@ -90,7 +90,7 @@ sealed class MailAccounts(World world)
     static bool AsksFor(string email, string word) => email.Contains($"+{word.Replace(' ', '-')}@");
 
     Reply? RefuseUnknown(string email) =>
-        Refuse(email, ("email required", email == ""), ("email not exists", Find(email) == null && !_Refusals.Any(word => AsksFor(email, word))));
+        Refuse(email, ("email required", email == ""), ("email not exists", Find(email) == null && !_refusals.Any(word => AsksFor(email, word))));
 
     /// <summary>Empty when it is no address.</summary>
     static string Email(IFormCollection form)
@@ -101,14 +101,14 @@ sealed class MailAccounts(World world)
 
     Reply Ask(string purpose, string email)
     {
-        var request = new Request(purpose, email, RandomNumberGenerator.GetString(Letters, 4), world.Time.GetUtcNow() + _CodeLifetime);
+        var request = new Request(purpose, email, RandomNumberGenerator.GetString(Letters, 4), world.Time.GetUtcNow() + _codeLifetime);
         var id = RandomNumberGenerator.GetString(Letters, 8);
-        lock (_Requests)
+        lock (_requests)
         {
             // a new code ends the one before
-            foreach (var old in _Requests.Where(old => old.Value.Until < world.Time.GetUtcNow() || (old.Value.Purpose, old.Value.Email) == (purpose, email)).ToList())
-                _Requests.Remove(old.Key);
-            _Requests[id] = request;
+            foreach (var old in _requests.Where(old => old.Value.Until < world.Time.GetUtcNow() || (old.Value.Purpose, old.Value.Email) == (purpose, email)).ToList())
+                _requests.Remove(old.Key);
+            _requests[id] = request;
         }
         world.Log($"E-mail to {email}: {request.Code} is your code to {purpose switch { "register" => "register", "login" => "sign in", _ => "choose a new password" }}, for half an hour (Ref: {id})");
         return new("", new { id });
@@ -119,9 +119,9 @@ sealed class MailAccounts(World world)
     {
         var (id, code, password) = (form["id"].ToString(), form["otp"].ToString().ToUpperInvariant(), form["password"].ToString());
         Request? request;
-        lock (_Requests)
+        lock (_requests)
         {
-            request = _Requests.GetValueOrDefault(id);
+            request = _requests.GetValueOrDefault(id);
             if (request?.Purpose != purpose)
                 return new("id required", null);
             var refusal = Refuse(request.Email,
@@ -137,7 +137,7 @@ sealed class MailAccounts(World world)
                 request.Wrong++;
             if (refusal != null)
                 return refusal.Value;
-            _Requests.Remove(id);
+            _requests.Remove(id);
         }
         return then(request.Email, password);
     }

@@ -11,21 +11,21 @@ sealed class Reports
     const int Remembered = 500;
     const int LongestText = 20_000;
 
-    readonly Dictionary<string, Queue<Entry>> _Entries = [];
+    readonly Dictionary<string, Queue<Entry>> _entries = [];
 
     /// <summary>The newest first.</summary>
     public Entry[] Of(string kind)
     {
-        lock (_Entries)
-            return _Entries.TryGetValue(kind, out var entries) ? [.. entries.Reverse()] : [];
+        lock (_entries)
+            return _entries.TryGetValue(kind, out var entries) ? [.. entries.Reverse()] : [];
     }
 
     public void Add(string kind, string what, string who, string detail)
     {
-        lock (_Entries)
+        lock (_entries)
         {
-            if (!_Entries.TryGetValue(kind, out var entries))
-                _Entries[kind] = entries = [];
+            if (!_entries.TryGetValue(kind, out var entries))
+                _entries[kind] = entries = [];
             entries.Enqueue(new(DateTimeOffset.Now, Short(what), Short(who), Short(detail)));
             if (entries.Count > Remembered)
                 entries.Dequeue();

@@ -7,7 +7,7 @@ namespace Velmora.LocalServer;
 sealed class Videos(World world, Reports reports)
 {
     const string Game = "20";
-    static readonly string[] _Placements = ["lobby", "game", "daily", "none"];
+    static readonly string[] _placements = ["lobby", "game", "daily", "none"];
 
     /// <summary>Somebody who has not played yet has watched nothing.</summary>
     public async Task Quota(HttpContext context)
@@ -34,7 +34,7 @@ sealed class Videos(World world, Reports reports)
     {
         if (Reports.Text(data, "g") != Game)
             return "unknown game";
-        if (!_Placements.Contains(Reports.Text(data, "r")))
+        if (!_placements.Contains(Reports.Text(data, "r")))
             return "unknown placement";
         if (!data.TryGetProperty("s", out var server) || !server.TryGetInt32(out var row) || row is < 0 or > 3)
             return "unknown server";

@@ -13,23 +13,23 @@ sealed class WebServices
     /// <param name="Name">What faults are switched on for; several addresses may share it.</param>
     public readonly record struct Service(string Name, string Method, string Path, RequestDelegate Answer);
 
-    static readonly byte[] _Pixel = Convert.FromBase64String(
+    static readonly byte[] _pixel = Convert.FromBase64String(
         "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==");
 
-    readonly Service[] _All;
-    readonly World _World;
-    readonly Overview _Overview;
+    readonly Service[] _all;
+    readonly World _world;
+    readonly Overview _overview;
 
     public WebServices(World world, FrameLog frames)
     {
-        _World = world;
+        _world = world;
         var accounts = new MailAccounts(world);
         var reports = new Reports();
         var relay = new PushRelay();
         var people = new SocialSignIns(world);
         var videos = new Videos(world, reports);
         var store = new Store(world, reports);
-        _All =
+        _all =
         [
             new("entrypoint", "GET", "/parlux/bundle/{name}.yaml", context => context.Response.WriteAsync($"android: {Base(context)}/bundles\n")),
             new("manifest", "GET", "/bundles/android/config.yaml", context => Send(context, Folder("bundles", "android"), "config.yaml")),
@@ -69,16 +69,16 @@ sealed class WebServices
             new("line", "POST", "/line/login", people.LoginToLine),
             new("line", "GET", "/line/profile", people.LineProfile),
         ];
-        _Overview = new Overview(world, frames, reports, relay, _All);
+        _overview = new Overview(world, frames, reports, relay, _all);
     }
 
-    string Folder(params ReadOnlySpan<string> path) => Path.Combine([_World.Settings.Content, .. path]);
+    string Folder(params ReadOnlySpan<string> path) => Path.Combine([_world.Settings.Content, .. path]);
 
     public void Map(WebApplication app)
     {
-        app.MapGet("/", _Overview.Show);
-        app.MapPost("/faults", _Overview.Switch);
-        foreach (var service in _All)
+        app.MapGet("/", _overview.Show);
+        app.MapPost("/faults", _overview.Switch);
+        foreach (var service in _all)
             app.MapMethods(service.Path, [service.Method], context => Answer(service, context));
     }
 
@@ -99,8 +99,8 @@ sealed class WebServices
     async Task Answer(Service service, HttpContext context)
     {
         WebFault fault;
-        lock (_World.Gate)
-            fault = _World.Faults.TakeWeb(service.Name);
+        lock (_world.Gate)
+            fault = _world.Faults.TakeWeb(service.Name);
         try
         {
             switch (fault)
@@ -165,7 +165,7 @@ sealed class WebServices
     {
         var name = Part(context, "name");
         if (name == "pixel.png")
-            await context.Response.Body.WriteAsync(_Pixel);
+            await context.Response.Body.WriteAsync(_pixel);
         else if (name == "text.png")
             await context.Response.WriteAsync("There is no picture here.");
         else if (name.EndsWith(".jpg") && Find(Folder("resources", "UI", "Char"), name[..^4] + ".png") is { } face)
