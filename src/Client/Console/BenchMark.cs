@@ -8,7 +8,7 @@ public sealed class BenchMark : Component, IUpdate
     readonly TextField t = new(Look.Text(18), "") { Margin = 8 };
     readonly Label _fps = new(Look.Outlined(20) with { AlignX = AlignX.Left, EvenDigits = true });
     float _Frame = 1;
-    int _CountFrame, _ShowFrame;
+    int _CountFrame;
 
     public static Node Template()
     {
@@ -30,8 +30,8 @@ public sealed class BenchMark : Component, IUpdate
         _CountFrame++;
         if (_Frame > 0)
             return;
-        (_ShowFrame, _Frame, _CountFrame) = (_CountFrame, 1, 0);
-        _fps.Text = $"{_ShowFrame} FPS";
+        _fps.Text = $"{_CountFrame} FPS";
+        (_Frame, _CountFrame) = (1, 0);
     }
 
     /// <summary>A text that is no number sets nothing.</summary>

@@ -39,7 +39,7 @@ public partial class SceneLobby
     void Open(Popup window) => window.Open(_Block);
     void Close(Popup window) => window.Close(_Block);
 
-    void CloseWith(Popup window)
+    void CloseBack(Popup window)
     {
         ClickBack();
         Close(window);
@@ -63,7 +63,7 @@ public partial class SceneLobby
     // What the choosers ask of the scene they stand in.
     public void ShowRoomSelect() => Open(_CanvasRoom);
     public void CloseRoomSelect() => BackToLobbyButton();
-    public void CloseModeSelect() => CloseWith(_CanvasSelectRoom);
+    public void CloseModeSelect() => CloseBack(_CanvasSelectRoom);
 
     public void BackToLobbyButton()
     {
@@ -117,7 +117,7 @@ public partial class SceneLobby
 
     public void CloseSettingsButton()
     {
-        CloseWith(_CanvasSettings);
+        CloseBack(_CanvasSettings);
         var then = OnCloseSettingUI;
         OnCloseSettingUI = null;
         then?.Invoke();
@@ -131,7 +131,7 @@ public partial class SceneLobby
         Open(_CanvasProfile);
     }
 
-    public void CloseProfile() => CloseWith(_CanvasProfile);
+    public void CloseProfile() => CloseBack(_CanvasProfile);
 
     public void GetRewardButton()
     {
@@ -140,7 +140,7 @@ public partial class SceneLobby
         Open(_CanvasRedeem);
     }
 
-    public void CloseRedeem() => CloseWith(_CanvasRedeem);
+    public void CloseRedeem() => CloseBack(_CanvasRedeem);
     public void OpenRateUs() => Open(_CanvasRateUs);
 
     public void CloseRateUsButton()
@@ -155,7 +155,7 @@ public partial class SceneLobby
         Event("HowToPlay_Lobby");
     }
 
-    public void CloseHowToPlay() => CloseWith(_CanvasHowToPlay);
+    public void CloseHowToPlay() => CloseBack(_CanvasHowToPlay);
     public void OpenDownloadPopup() => Open(_CanvasPopupDownload);
     public void CloseDownloadPopup() => Close(_CanvasPopupDownload);
 
@@ -203,7 +203,7 @@ public partial class SceneLobby
         Open(_CanvasHotDeal);
     }
 
-    public void CloseHotDeal() => CloseWith(_CanvasHotDeal);
+    public void CloseHotDeal() => CloseBack(_CanvasHotDeal);
 
     public void NewbiePackage()
     {
@@ -217,7 +217,7 @@ public partial class SceneLobby
         Open(_CanvasNewbiePackage);
     }
 
-    public void CloseNewbiePackage() => CloseWith(_CanvasNewbiePackage);
+    public void CloseNewbiePackage() => CloseBack(_CanvasNewbiePackage);
 
     public void FirstPurchase()
     {
@@ -231,7 +231,7 @@ public partial class SceneLobby
     public void CloseFirstPurchase()
     {
         Event("B1_Closed");
-        CloseWith(_CanvasFirstPurchase);
+        CloseBack(_CanvasFirstPurchase);
     }
 
     public void LottoStockButton()
@@ -303,7 +303,7 @@ public partial class SceneLobby
         Open(_CanvasVIPBenefit);
     }
 
-    public void CloseVIPBenefit() => CloseWith(_CanvasVIPBenefit);
+    public void CloseVIPBenefit() => CloseBack(_CanvasVIPBenefit);
 
     public void DonateButton()
     {
@@ -317,9 +317,9 @@ public partial class SceneLobby
         Open(_CanvasDonate);
     }
 
-    public void CloseDonate() => CloseWith(_CanvasDonate);
+    public void CloseDonate() => CloseBack(_CanvasDonate);
     public void OpenRanking() => Open(_CanvasRanking);
-    public void CloseRanking() => CloseWith(_CanvasRanking);
+    public void CloseRanking() => CloseBack(_CanvasRanking);
 
     public void OpenNews()
     {
@@ -341,7 +341,7 @@ public partial class SceneLobby
     public void CloseMessage()
     {
         Event("Social_Close");
-        CloseWith(_CanvasMessage);
+        CloseBack(_CanvasMessage);
     }
 
     public void ShareGame()
@@ -389,7 +389,7 @@ public partial class SceneLobby
             return;
         if (_TourIndex is 1 or 2)
             Event(_TourIndex == 1 ? "TournamentBasicCancel" : "TournamentPremiumCancel");
-        CloseWith(_CanvasTourLobby);
+        CloseBack(_CanvasTourLobby);
         Open(_CanvasTournament);
     }
 

@@ -288,7 +288,7 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen, IRoom
         CloseFreeChip();
         foreach (var window in BackWindows)
             if (window.IsOpen && window != _CanvasRateUs)
-                CloseWith(window);
+                CloseBack(window);
         shop?.Remove();
         if (_CanvasRateUs.IsOpen)
             CloseRateUsButton();

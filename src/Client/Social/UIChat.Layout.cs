@@ -120,9 +120,8 @@ public sealed partial class UIChat
 
     void ScrollToNewest()
     {
-        if (!_logView.Shown || _scroll is not { } scroll)
-            return;
-        scroll.Part = 1;
+        if (_logView.Shown && _scroll is { } scroll)
+            scroll.Part = 1;
     }
 
     // ---- the field alone, or all of it

@@ -180,7 +180,7 @@ public static partial class Helper
         return obj;
     }
 
-    /// <summary>A sound after so many seconds, for a component that must still be there then.</summary>
+    /// <summary>A sound after so many seconds.</summary>
     public static IEnumerable<Wait> HelperSound(SoundManager.SoundType type, float t)
     {
         yield return Wait.Seconds(t);

@@ -349,7 +349,7 @@ public abstract partial class SceneGame : IRoomSelect, ISettingsScene
         table.HideChipFreeBTN();
     });
 
-    public virtual void RecvLostChipStatus(bool on) => Scene.Find<DebugMenuController>()?.UpdateLostChipEnable(on);
+    public void RecvLostChipStatus(bool on) => Scene.Find<DebugMenuController>()?.UpdateLostChipEnable(on);
 
     // ---- closing what is open
 

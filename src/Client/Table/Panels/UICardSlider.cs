@@ -334,7 +334,6 @@ public sealed class UICardSlider : Component, IUpdate
                 canvas.DrawRoundRect(box, Round, Round, _paint);
                 _paint.MaskFilter = null;
             }
-            var half = new SKPoint(way.X, way.Y);
             using (var shade = SKShader.CreateLinearGradient(At(fold), At(fold - 90),
                 [new(0x6b, 0x4a, 0xa8), new(0xd9, 0xc8, 0xf5), new(0xff, 0xfb, 0xf2), new(0xe6, 0xdc, 0xf2)], [0, 0.16f, 0.42f, 1], SKShaderTileMode.Clamp))
             {
@@ -344,7 +343,7 @@ public sealed class UICardSlider : Component, IUpdate
             }
             canvas.Restore();
 
-            SKPoint At(float along) => new(half.X * along, half.Y * along);
+            SKPoint At(float along) => new(way.X * along, way.Y * along);
         }
 
         protected override void Destroyed() => _paint.Dispose();

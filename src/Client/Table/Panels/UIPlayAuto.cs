@@ -102,8 +102,7 @@ public sealed class UIPlayAuto : Component
         var table = Game.GetSceneGame<SceneGameNineK>()?.Model;
         Action? send = _AutoAction switch
         {
-            AutoCmdType.ALWAYS_CHECK when raise == 0 => () => table?.SendCheck(),
-            AutoCmdType.CHECK_OR_FOLD or AutoCmdType.ALWAYS_CALL when raise == 0 => () => table?.SendCheck(),
+            AutoCmdType.ALWAYS_CHECK or AutoCmdType.CHECK_OR_FOLD or AutoCmdType.ALWAYS_CALL when raise == 0 => () => table?.SendCheck(),
             AutoCmdType.CHECK_OR_FOLD or AutoCmdType.ALWAYS_FOLD => () => table?.SendFold(),
             AutoCmdType.ALWAYS_CALL => () => table?.SendCall(),
             AutoCmdType.CALL_CURRENT when Stakes.Now.GetMaxAutoCall == _AutoCallKeep => () => table?.SendCall(),

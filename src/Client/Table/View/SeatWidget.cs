@@ -94,7 +94,7 @@ public abstract class SeatWidget : UIGamePlayerChild, ISeatView, IUpdate
 
     // ---- who sits there
 
-    public virtual void SetData(GamePlayer.GamePlayerData gd)
+    public void SetData(GamePlayer.GamePlayerData gd)
     {
         _player = gd;
         _TxtName.Text = NameOf(gd);
@@ -192,7 +192,7 @@ public abstract class SeatWidget : UIGamePlayerChild, ISeatView, IUpdate
         _clock.Active = false;
     }
 
-    public virtual void Update()
+    public void Update()
     {
         if (_TimerImage.Fill <= 0)
             return;

@@ -148,7 +148,7 @@ public abstract class TableView : Component, ITableView, IUpdate
         Update();
     }
 
-    public virtual void Update()
+    public void Update()
     {
         if (_shift == _turnedTo)
             return;
