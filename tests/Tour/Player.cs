@@ -59,7 +59,7 @@ sealed class Player : IDisposable
         File.WriteAllText(Path.Combine(server, "settings.yaml"), $"ports: [{ports[0]}, {ports[1]}, {ports[2]}]\nweb_port: {ports[3]}\nscript: games.txt\n");
         File.WriteAllText(Path.Combine(server, "games.txt"), Games);
         // The result of a visit at a table does not count presents, the balance does.
-        Change(typeof(LocalServer.Contents), "contents.yaml", server, "(?<=gifts: ).*", static _ => "[0, 0, 0, 0, 0]");
+        Change(typeof(Velmora.LocalServer.Contents), "contents.yaml", server, "(?<=gifts: ).*", static _ => "[0, 0, 0, 0, 0]");
         Change(typeof(Client.Settings), "settings.json", Path.Combine(_home, "data"), @"(?<=127\.0\.0\.1:)\d+",
             port => $"{ports[Array.IndexOf(["12000", "29190", "29191", "12080"], port.Value)]}");
     }

@@ -50,7 +50,7 @@ static class Effect
         if (high > 0)
             Run(sound, Filter.Low(high));
         if (loop == 0)
-            sound.Trim(0);
+            sound.Trim();
         return sound;
     }
 

@@ -70,16 +70,10 @@ sealed class Sound(int channels, int length, bool loop)
     }
 
     /// <summary>Cuts the silence behind the last audible sample and rounds the cut off.</summary>
-    public void Trim(int shortest)
+    public void Trim()
     {
         var loudest = Channels.Max(c => c.Max(Math.Abs));
-        var end = Channels.Max(c => Array.FindLastIndex(c, s => Math.Abs(s) > loudest * 0.001f)) + 1;
-        Cut(Math.Max(end, shortest));
-    }
-
-    public void Cut(int length)
-    {
-        length = Math.Min(length, Length);
+        var length = Channels.Max(c => Array.FindLastIndex(c, s => Math.Abs(s) > loudest * 0.001f)) + 1;
         var fade = Math.Min(length, Rate / 100);
         Channels = [.. Channels.Select(c => c[..length])];
         foreach (var channel in Channels)

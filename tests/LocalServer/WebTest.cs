@@ -1,6 +1,6 @@
 using Velmora.LocalServer;
 
-namespace Velmora.Tests.Protocol;
+namespace Velmora.Tests.LocalServer;
 
 /// <summary>A server of its own on free ports, with a small content folder, asked over HTTP.</summary>
 public abstract class WebTest : IAsyncLifetime

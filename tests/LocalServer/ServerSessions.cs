@@ -1,7 +1,7 @@
 using System.Net.Sockets;
 using Velmora.LocalServer;
 
-namespace Velmora.Tests.Protocol;
+namespace Velmora.Tests.LocalServer;
 
 /// <summary>Whole sessions over real sockets, with a client made of nothing but the server's layouts.</summary>
 public sealed class ServerSessions : IAsyncLifetime

@@ -1,6 +1,6 @@
 using Velmora.LocalServer;
 
-namespace Velmora.Tests.Protocol;
+namespace Velmora.Tests.LocalServer;
 
 /// <summary>The client names amounts; the server works out its own.</summary>
 public class ServerAnswers

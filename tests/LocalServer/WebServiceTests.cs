@@ -5,7 +5,7 @@ using System.Text.Json;
 using System.Text.RegularExpressions;
 using Velmora.LocalServer;
 
-namespace Velmora.Tests.Protocol;
+namespace Velmora.Tests.LocalServer;
 
 /// <summary>What surrounds the game: reports, ads, purchases, other sign-ins.</summary>
 public sealed class WebServiceTests : WebTest

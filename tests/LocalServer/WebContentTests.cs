@@ -1,7 +1,7 @@
 using System.Net;
 using System.Text.Json;
 
-namespace Velmora.Tests.Protocol;
+namespace Velmora.Tests.LocalServer;
 
 /// <summary>Where content comes from, and the ways in which it may not come.</summary>
 public sealed class WebContentTests : WebTest

@@ -1,6 +1,6 @@
 using Velmora.LocalServer;
 
-namespace Velmora.Tests.Protocol;
+namespace Velmora.Tests.LocalServer;
 
 /// <summary>Frames worked out by hand, against the server's layouts in both directions.</summary>
 public class ServerFrames

@@ -2,7 +2,7 @@ using System.Net;
 using System.Text.Json;
 using System.Text.RegularExpressions;
 
-namespace Velmora.Tests.Protocol;
+namespace Velmora.Tests.LocalServer;
 
 /// <summary>Registration, sign-in and a new password, as the client's account overlay does them.</summary>
 public sealed class WebAccountTests : WebTest

@@ -1,6 +1,6 @@
 using Velmora.LocalServer;
 
-namespace Velmora.Tests.Protocol;
+namespace Velmora.Tests.LocalServer;
 
 public class ServerRoom
 {

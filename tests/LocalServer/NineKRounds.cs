@@ -1,6 +1,6 @@
 using Velmora.LocalServer;
 
-namespace Velmora.Tests.Protocol;
+namespace Velmora.Tests.LocalServer;
 
 /// <summary>The server's NineK, on a clock that the test moves.</summary>
 public class NineKRounds
