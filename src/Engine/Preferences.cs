@@ -12,6 +12,7 @@ public static class Preferences
     static Dictionary<string, object>? _values;
     static string _path = "";
     static bool _changed;
+    static volatile bool _failed;
     static byte[]? _next;
     static Task _writing = Task.CompletedTask;
 
@@ -45,9 +46,9 @@ public static class Preferences
 
     static void Write()
     {
-        if (!_changed)
+        if (!_changed && !_failed)
             return;
-        _changed = false;
+        _changed = _failed = false;
         using var text = new MemoryStream();
         using (var json = new Utf8JsonWriter(text, new() { Indented = true, Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping }))
         {
@@ -85,6 +86,8 @@ public static class Preferences
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
+            // The next change, or the end of the run, tries again.
+            _failed = true;
             Log.Error("The settings can't be stored", e);
         }
     }

@@ -167,4 +167,17 @@ public class TimeTests : ScreenTest
         Assert.Equal(0, Preferences.GetInt("number"));
         Assert.Single(Directory.GetFiles(Home.Data, "preferences-damaged-*"));
     }
+
+    [Fact]
+    public void Preferences_that_could_not_be_stored_are_stored_later()
+    {
+        Preferences.Save();
+        var inTheWay = Directory.CreateDirectory(Path.Combine(Home.Data, "preferences.json.new"));
+        Preferences.Set("late", 7);
+        Preferences.Save();
+        inTheWay.Delete();
+        Preferences.Save();
+        Preferences.Reload();
+        Assert.Equal(7, Preferences.GetInt("late"));
+    }
 }

@@ -11,7 +11,7 @@ public static class ScrollList
     public static Node Make(Node content, float margin = 10)
     {
         var handle = new Node("Handle") { new Panel(Look.ScrollHandle) };
-        content.Place = Place.TopBar(content.Size.Y);
+        content.Place = Place.TopBar(Math.Max(0, content.Place.Size.Y));
         return new Node("Scroll", Place.Inset(margin, margin, margin, margin))
         {
             new Node("View", Place.Inset(0, 0, BarWidth + Gap, 0)) { content, new ScrollArea { Handle = handle } },

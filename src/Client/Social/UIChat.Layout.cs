@@ -18,6 +18,7 @@ public sealed partial class UIChat
     readonly Tab _ChatAll, _Stricker, _Emotion;
     readonly Switch _ChannelNormal = new(true), _ChannelSystem = new(true);
     readonly IconButton _MoreImage;
+    readonly Node _Silence = EmptyList.Make("friends", "ยังเงียบอยู่เลย ทักทายเพื่อนร่วมโต๊ะกันค่ะ");
     ScrollArea? _scroll;
 
     UIChat()
@@ -61,6 +62,7 @@ public sealed partial class UIChat
         list.Place = Place.Inset(8, 6, 6, 40);
         _scroll = list.GetBelow<ScrollArea>();
         _logView.Add(list);
+        _logView.Add(_Silence);
         _logView.Add(Channel("Normal", "ผู้เล่น", _ChannelNormal, 12));
         _logView.Add(Channel("System", "ระบบ", _ChannelSystem, 176));
 
@@ -115,11 +117,12 @@ public sealed partial class UIChat
         _EmotionList.Active = tab == 2;
         ShowMore(true);
         if (tab == 0)
-            ScrollToNewest();
+            ShowNewest();
     }
 
-    void ScrollToNewest()
+    void ShowNewest()
     {
+        _Silence.Active = _ChatLog.Count == 0;
         if (_logView.Shown && _scroll is { } scroll)
             scroll.Part = 1;
     }

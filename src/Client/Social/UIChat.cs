@@ -39,7 +39,7 @@ public sealed partial class UIChat : Component
         LangDB.UpdateLang();
         if (_BackupText.Length > 0)
             _InputText.Text = _BackupText;
-        ScrollToNewest();
+        ShowNewest();
     }
 
     /// <summary>Keeps what was written for the next time.</summary>
@@ -113,7 +113,7 @@ public sealed partial class UIChat : Component
             var line = new ChatData(user_id, name, channel, type == ChatType.STRICKER ? StrickTextMapper(Number(message) ?? 0) : message, type);
             _ChatData.Add(line);
             Write(line);
-            ScrollToNewest();
+            ShowNewest();
         }
         OnChatEvent(user_id, message, type);
         if (!own || Game.GetSceneGame() is null && Game.GetChickenGame() is null && Game.GetBoxingGame() is null)
@@ -151,7 +151,7 @@ public sealed partial class UIChat : Component
         for (var i = 0; i < _ChatData.Count; i++)
             if (_ChatData[i].Channel is 1 or 2 && _ChatFilter[_ChatData[i].Channel])
                 Write(_ChatData[i], one_line: i > 0);
-        ScrollToNewest();
+        ShowNewest();
     }
 
     /// <summary>The number of a sticker or a face; its code begins with a letter.</summary>
