@@ -1,0 +1,16 @@
+namespace Velmora.Client;
+
+public interface IBoxingScreen : IArenaScreen
+{
+    void DoStart(int fieldId, float fullTime, float waitTime);
+    void DoPlay(int fieldId, float fullTime, float remainTime);
+    void CaptureBoxer();
+    void DoUpdateBoxingData();
+    void DoUpdateHP();
+    void UpdateBetPool();
+    void PlayerBet(int userId, int fieldId, long betChip, int betColor);
+    void UpdatePlayerChip();
+    void DoUpdateHilightPlayer();
+    void DoRemoveHilightPlayer(int fieldId, int seat);
+    void ShowResult(int fieldId, int winColor);
+}
