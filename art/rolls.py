@@ -1,4 +1,4 @@
-"""The dice: solid and flat, with pips and with the six pictures of TaoPuPla, the tray and the dome that lifts."""
+"""The dice: solid, flat and large, with pips and with the six pictures of TaoPuPla; tray, dome, plate, clock and the marks of the last rolls."""
 from kit import *
 
 # ---------------------------------------------------------------- the six pictures, 36 wide
@@ -132,17 +132,55 @@ def lid():
     knob = f'<path d="M-11,-113 C-8,-118 8,-118 11,-113 C6,-110 -6,-110 -11,-113z" fill="url(#gold)" stroke="#6b3506"/>' + lotus(0, -115, 0.42)
     return s + knob
 
+
+
+# ---------------------------------------------------------------- the reveal: the dice, large, on a plate over the board
+
+def large(sign):
+    """A die that lies before the player, 82 wide."""
+    return at(0, 0, '<rect x="-21" y="-17" width="42" height="43" rx="9" fill="#8d7f68"/><rect x="-20.6" y="-17" width="41.2" height="42" rx="8.8" fill="#b3a68c"/><rect x="-21" y="-21" width="42" height="42" rx="9" fill="url(#paper)"/>'
+              f'<rect x="-20.2" y="-20.2" width="40.4" height="40.4" rx="8.2" fill="none" stroke="#fff" stroke-width="1.2"/>{at(0, 0, sign, 0.92 if sign in PICTURES else 1)}', 82 / 42)
+
+
+def plate():
+    cloth = radial([(0, '#d8433a'), (0.7, '#9c1717'), (1, '#5a0a10')])
+    return (f'<ellipse cy="7" rx="166" ry="62" fill="#5a2a05"/><ellipse rx="166" ry="62" fill="url(#gold)"/><ellipse cy="-0.4" rx="165" ry="61" fill="none" stroke="#fffbe0" stroke-opacity="0.7"/><ellipse cy="-3" rx="157" ry="54" fill="{cloth}"/>'
+            '<ellipse cy="-3" rx="146" ry="47.5" fill="none" stroke="#ffd75e" stroke-opacity="0.5" stroke-width="1.6" stroke-dasharray="4 4"/>')
+
+
+# ---------------------------------------------------------------- what the last rolls were: low, eleven, high
+
+def verdict(tones):
+    body = linear([(0, tones[0]), (0.5, tones[1]), (1, tones[2])])
+    return f'<circle r="14" fill="{body}"/><ellipse cy="-6" rx="9" ry="5.4" fill="url(#shine)"/><circle r="13.4" fill="none" stroke="#fff" stroke-opacity="0.5" stroke-width="1.2"/>'
+
+
+VERDICTS = {'low': ('#3f9bf0', '#1c61bd', '#123a80'), 'eleven': ('#ffe37a', '#eeb02a', '#a8690f'), 'high': ('#ff7fb8', '#d63a86', '#841a52')}
+
+
+def clock():
+    """The countdown on the table's edge: a dark disc with a groove, in gold."""
+    return ('<circle cy="2" r="35" fill="#5a2a05"/><circle r="35" fill="url(#gold)"/><circle r="34.4" fill="none" stroke="#fffbe0" stroke-opacity="0.7"/><circle r="31.5" fill="#160b34"/>'
+            f'<circle r="27" fill="none" stroke="#3a2870" stroke-width="5.5"/><circle r="23.6" fill="{radial([(0, "#2c1a62"), (1, "#140932")])}"/>')
+
+
 if __name__ == '__main__':
     for n in range(1, 7):
         for kind, signs in SIGN.items():
             save(f'resources/UI/dice/{kind}face{n}', [at(30, 30, flat(signs[n - 1]))], 60, 60)
             for letter in TURNS:
                 save(f'resources/UI/dice/{kind}dice{n}{letter}', [at(44, 46, thrown(kind, n, letter))], 88, 92)
+            save(f'resources/UI/dice/{kind}large{n}', [at(43, 43, large(signs[n - 1]))], 86, 96)
+    for name, tones in VERDICTS.items():
+        save(f'resources/UI/dice/{name}', [at(15, 15, verdict(tones))], 30, 30)
+    save('resources/UI/dice/plate', [at(170, 66, plate())], 340, 140)
+    save('resources/UI/dice/clock', [at(37, 36, clock())], 74, 74)
+    save('resources/UI/dice/time', [at(37, 36, '<circle r="27" fill="none" stroke="#fff" stroke-width="5.5"/>')], 74, 74)
     save('resources/UI/dice/tray', [at(120, 24, tray())], 240, 56)
     save('resources/UI/dice/dome', [at(104, 134, lid())], 208, 156)
 
     # to look at
-    o = ['<rect width="1180" height="560" fill="url(#felt)"/>']
+    o = ['<rect width="1180" height="740" fill="url(#felt)"/>']
     for row, kind in enumerate(SIGN):
         for n in range(1, 7):
             o += [at(50 + (n - 1) * 90, 54 + row * 230, flat(SIGN[kind][n - 1]))] + [at(50 + (n - 1) * 90, 130 + row * 230, thrown(kind, n, '')), at(30 + (n - 1) * 90, 200 + row * 230, thrown(kind, n, 'b'), 0.56), at(70 + (n - 1) * 90, 200 + row * 230, thrown(kind, n, 'c'), 0.56)]
@@ -150,4 +188,7 @@ if __name__ == '__main__':
     for x, y, kind, throw in [(740, 190, '', (4, 6, 3)), (740, 420, 'tao', (1, 5, 6))]:
         o += [at(x, y, spot(0, 14, 130, 24, '#000', 0.6) + tray())] + [at(x + dx, y + dy, spot(0, 16, 26, 8, '#000', 0.5) + thrown(kind, n, letter), 0.74) for n, letter, dx, dy in zip(throw, ('b', '', 'c'), (2, -44, 46), (-56, -22, -20))] + [at(x, y, lid())]
     o += [at(1010, 190, tray()), at(1010, 140, lid()), at(980, 430, thrown('tao', 4, ''), 2.2), at(1110, 430, thrown('tao', 5, 'c'), 1.4)]
-    save('rolls', o, 1180, 560)
+    for x, kind, throw in [(190, '', (6, 5, 2)), (590, 'tao', (1, 4, 6))]:
+        o += [at(x, 660, plate())] + [at(x + dx, 628 + dy, large(SIGN[kind][n - 1]), turn=turn) for n, dx, dy, turn in zip(throw, (-92, 0, 92), (2, -16, 2), (-8, 3, 9))]
+    o += [at(800 + i * 34, 600, verdict(v)) for i, v in enumerate(VERDICTS.values())] + [at(830, 670, clock()), at(920, 670, clock() + '<path d="M0,-27 A27,27 0 1 1 -27,0" stroke="#5fe07a" stroke-width="5.5" fill="none"/>' + text(0, 10, 12, 27, fill='#ffd75e'))]
+    save('rolls', o, 1180, 740)

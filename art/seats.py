@@ -127,6 +127,15 @@ def lucky(full):
     return f'<circle r="21.6" fill="url(#gold)"/><circle r="18.6" fill="{glow}" stroke="#5a2a05" stroke-width="0.8"/>' + rays(0, 0, 10, 0.25, width=0.3, length=18) + beads(20.1, 16, 0.8, '#fffbe0') + '<ellipse cy="-10" rx="12" ry="6" fill="url(#shine)" opacity="0.55"/>'
 
 
+def king():
+    """The crown of who holds the bank, askew on the ring."""
+    return at(-25, -26, crown(0, 0, 0.4, ''), turn=-32)
+
+
+def king_light():
+    return spot(0, -12, 84, 74, '#ffe08a', 0.8)
+
+
 def name_plate(w=132, h=42):
     return (f'<rect x="{-w / 2}" y="{-h / 2}" width="{w}" height="{h}" rx="12" fill="url(#panel)" stroke="url(#gold)" stroke-width="1.8"/>'
             f'<rect x="{-w / 2 + 2}" y="{-h / 2 + 2}" width="{w - 4}" height="{h - 4}" rx="10" fill="none" stroke="#fff" stroke-opacity="0.1"/>')
@@ -150,6 +159,7 @@ if __name__ == '__main__':
     for level, body in enumerate(VIP):
         save(f'resources/UI/seat/vip{level:02}', [at(MID, MID, body)] if body else [], SIZE, SIZE)
     for name, body, x, y, w, h in [('free', free(), 43, 43, 86, 86), ('sit', arrow(), 26, 52, 52, 56), ('dealer', dealer_sign(), 17, 16.5, 34, 34), ('light', light(), 110, 20, 220, 370),
+                                   ('king', king(), MID, MID, SIZE, SIZE), ('king_light', king_light(), 90, 90, 180, 180),
                                    ('lucky0', lucky(False), 23, 23, 46, 46), ('lucky1', lucky(True), 23, 23, 46, 46), ('plate', name_plate(), 68, 23, 136, 46)]:
         save(f'resources/UI/seat/{name}', [at(x, y, body)], w, h)
 
@@ -157,5 +167,5 @@ if __name__ == '__main__':
     o = ['<rect width="1280" height="760" fill="url(#room)"/><rect y="520" width="1280" height="240" fill="url(#felt)"/>']
     o += [seated(80 + i % 8 * 160, 84 + i // 8 * 170, people[i % 10], i) for i in range(16)]
     o += [seated(80 + i * 160, 424, people[i], v, state) for i, (state, v) in enumerate([('normal', 0), ('mine', 0), ('turn', 0), ('fold', 0), ('mine', 6), ('turn', 9), ('turn', 15), ('fold', 12)])]
-    o += [at(80, 620, free()), at(80, 570, arrow()), at(190, 620, dealer_sign()), at(250, 620, lucky(False)), at(310, 620, lucky(True)), at(430, 540, light(), 0.6), at(560, 620, name_plate()), at(720, 620, VIP[15]), at(880, 620, VIP[9]), at(1040, 620, VIP[2]), at(1180, 620, RINGS['turn'])]
+    o += [at(80, 620, free()), at(80, 570, arrow()), at(190, 620, dealer_sign()), at(250, 620, lucky(False)), at(310, 620, lucky(True)), at(430, 540, light(), 0.6), at(560, 620, name_plate()), at(720, 620, VIP[15]), at(880, 620, VIP[9]), at(1040, 620, VIP[2]), at(1180, 620, RINGS['turn']), at(560, 690, king_light() + portrait(0, 0, R - 3.5, 'ott') + RINGS['normal'] + king(), 0.9)]
     save('seats', o, 1280, 760)
