@@ -8,6 +8,9 @@ public sealed class Clock
 
     public TimeSpan Now { get; private set; }
 
+    /// <summary>Hears of a step that failed, so that the others still run. Without it, as in a test, the fault is thrown.</summary>
+    public Action<Exception>? Failed { get; set; }
+
     public sealed class Due(Action action)
     {
         internal Action? Action = action;
@@ -22,6 +25,19 @@ public sealed class Clock
         return due;
     }
 
+    /// <summary>A step of this moment, with the same care as one that was waited for.</summary>
+    public void Run(Action step)
+    {
+        try
+        {
+            step();
+        }
+        catch (Exception fault) when (Failed != null)
+        {
+            Failed(fault);
+        }
+    }
+
     /// <summary>Runs everything that falls due on the way, each at its own moment.</summary>
     public void Advance(TimeSpan time)
     {
@@ -30,7 +46,8 @@ public sealed class Clock
         {
             var due = _waiting.Dequeue();
             Now = next.Item1;
-            due.Action?.Invoke();
+            if (due.Action is { } action)
+                Run(action);
         }
         Now = end;
     }

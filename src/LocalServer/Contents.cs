@@ -8,7 +8,7 @@ public sealed class Contents
 {
     public Dictionary<PlayGame, long[]> Stakes { get; set; } = [];
     public long[] BuyIn { get; set; } = [];
-    public long[] BetSteps { get; set; } = [];
+    public Dictionary<PlayGame, long[]> BetSteps { get; set; } = [];
     public Dictionary<PlayGame, decimal> Tax { get; set; } = [];
     public long[] Gifts { get; set; } = [];
     public List<Bot> Bots { get; set; } = [];
@@ -120,6 +120,8 @@ public sealed class Contents
         var games = Enum.GetValues<PlayGame>();
         return !games.All(game => Stakes.TryGetValue(game, out var stakes) && stakes.Length > 2 && stakes[0] > 0 && stakes.SequenceEqual(stakes.Order()))
                 ? "each game needs three stakes or more, the smallest first"
+            : !games.All(game => Stakes[game].All(stake => game is PlayGame.CHICKEN or PlayGame.BOXING || BetSteps.GetValueOrDefault(game, []).Contains(stake)))
+                ? "each stake of a table has to stand in its game's bet_steps"
             : !games.All(Tax.ContainsKey) ? "each game needs a tax, which may be 0"
             : BuyIn is not [> 0, var most] || most < BuyIn[0] ? "buy_in needs two numbers, the smaller first"
             : Gifts.Length != 5 ? "there are five gifts"
@@ -136,7 +138,7 @@ public sealed class Contents
         {
             PlayGame.NINEK => (mode < 2 ? 9 : 5, mode % 2 == 0 ? 3 : 2),
             PlayGame.KANG => (5, 5),
-            PlayGame.POKDENG => (10, 2),
+            PlayGame.POKDENG => (9, 2),
             _ => (20, 0),
         };
         return new Table(game, stake, mode, cost, BuyIn[0] * cost, BuyIn[1] * cost, seats, hand);

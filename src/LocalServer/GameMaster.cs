@@ -86,7 +86,7 @@ static class GameMaster
                 foreach (var other in world.Online)
                     other.Send("SC_TOURNAMENT_IS_OPEN", ("IsTournamentOpen", text == "on"));
                 break;
-            case "early" when player.Room is NineK room: room.NextGameAfter = text == "off" ? null : number; break;
+            case "early" when player.Room is TableRoom room: room.NextGameAfter = text == "off" ? null : number; break;
             case "close":
                 player.Send("SC_DIALOG_ERROR", ("message", text));
                 player.Hangup?.Invoke();

@@ -201,14 +201,7 @@ public sealed class GameServer : IAsyncDisposable
             {
                 var now = Stopwatch.GetTimestamp();
                 lock (World.Gate)
-                    try
-                    {
-                        World.Advance(Stopwatch.GetElapsedTime(last, now) * _settings.Speed);
-                    }
-                    catch (Exception fault)
-                    {
-                        World.Log($"A room's clock failed: {fault}");
-                    }
+                    World.Advance(Stopwatch.GetElapsedTime(last, now) * _settings.Speed);
                 last = now;
                 if (Stopwatch.GetElapsedTime(saved, now) < _saveEvery)
                     continue;

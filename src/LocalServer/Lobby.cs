@@ -110,14 +110,14 @@ static class Lobby
 
     static void ChangeRoom(World world, Player player, Fields request)
     {
-        if (player.Room is { } old && !world.Faults.NoOtherRoom && world.Rooms.WithFreeSeat(old.Table, except: old) is { } room)
+        if (player.Room is TableRoom old && !world.Faults.NoOtherRoom && world.Rooms.WithFreeSeat(old.Table, except: old) is { } room)
             Join(world, player, room);
         else
             // exactly this text takes the waiting picture off the client's table
             player.Send("SC_ANNOUNCE", ("message", "ไม่พบห้องให้เปลี่ยนค่ะ"), ("channel", 0));
     }
 
-    public static void Join(World world, Player player, Room? room, bool autoSit = false)
+    public static void Join(World world, Player player, TableRoom? room, bool autoSit = false)
     {
         if (room == null)
         {
@@ -139,12 +139,12 @@ static class Tables
 {
     public static readonly Dictionary<string, Answer> Answers = new()
     {
-        ["CS_PLAYER_SIT"] = (_, player, request) => player.Room?.Sit(player, request.Int("seat"), request.Long("buyin"), request.Flag("auto_chipin")),
-        ["CS_PLAYER_STAND"] = (_, player, _) => player.Room?.Stand(player),
-        ["CS_PLAYER_EMOTION"] = (_, player, request) => player.Room?.Emote(player, request.Int("emo_id"), request.Int("other_seat")),
-        ["CS_PLAYER_CHIP"] = (_, player, request) => player.Room?.Give(player, request.Int("idx"), request.Int("other_seat")),
-        ["CS_PLAYER_TIP"] = (_, player, _) => player.Room?.Tip(player),
-        ["CS_PLAYER_INFO"] = TellInfo,
+        ["CS_PLAYER_SIT"] = At((room, player, request) => room.Sit(player, request.Int("seat"), request.Long("buyin"), request.Flag("auto_chipin"))),
+        ["CS_PLAYER_STAND"] = At((room, player, _) => room.Stand(player)),
+        ["CS_PLAYER_EMOTION"] = At((room, player, request) => room.Emote(player, request.Int("emo_id"), request.Int("other_seat"))),
+        ["CS_PLAYER_CHIP"] = At((room, player, request) => room.Give(player, request.Int("idx"), request.Int("other_seat"))),
+        ["CS_PLAYER_TIP"] = At((room, player, _) => room.Tip(player)),
+        ["CS_PLAYER_INFO"] = At(TellInfo),
         ["CS_PLAYER_PLAY"] = Playing("CS_PLAYER_PLAY"),
         ["CS_PLAYER_PLAY_CARDS"] = Playing("CS_PLAYER_PLAY_CARDS"),
         ["CS_PLAYER_SHOW_CARD"] = Playing("CS_PLAYER_SHOW_CARD"),
@@ -152,15 +152,17 @@ static class Tables
         ["CS_SEND_CHAT"] = Chat,
     };
 
-    static Answer Playing(string message) => (_, player, request) =>
+    static Answer At(Action<TableRoom, Player, Fields> answer) => (_, player, request) =>
     {
-        if (player.Room?.SeatOf(player) is { } seat)
-            player.Room.Play(seat, message, request);
+        if (player.Room is TableRoom room)
+            answer(room, player, request);
     };
 
-    static void TellInfo(World world, Player player, Fields request)
+    static Answer Playing(string message) => At((room, player, request) => room.Play(player, message, request));
+
+    static void TellInfo(TableRoom room, Player player, Fields request)
     {
-        if (player.Room is { } room && room.Seats.TryGetValue(request.Int("other_seat"), out var seat))
+        if (room.Seats.TryGetValue(request.Int("other_seat"), out var seat))
             player.Send("SC_PLAYER_INFO", seat.Player.Record().And(("info_seat", seat.Number)));
     }
 

@@ -20,6 +20,8 @@ public sealed class Player
     public long Chip { get; set; }
     /// <summary>Chips in front of the player at a table. They return to the balance if the server ends meanwhile.</summary>
     public long ChipAtTable { get; set; }
+    /// <summary>Chips that lie in running games, also where the player has left meanwhile. They return in the same way.</summary>
+    public long ChipInGame { get; set; }
     public long Gold { get; set; }
     public int Level { get; set; } = 1;
     public long EXP { get; set; }

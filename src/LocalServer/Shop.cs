@@ -95,7 +95,7 @@ static class Shop
 
     static void TellTable(Player player, string message, int item)
     {
-        if (player.Room is { } room && room.SeatOf(player) is { } seat)
+        if (player.Room is TableRoom room && room.SeatOf(player) is { } seat)
             foreach (var other in room.People.Where(other => other != player))
                 other.Send(message, ("seat", seat.Number), ("item_id", item));
     }

@@ -66,7 +66,7 @@ static class SignIn
 
         player.Send("SC_GAME_CONFIG",
             ("ConstRoomCost", Enum.GetValues<PlayGame>().Select(game => contents.Stakes[game])),
-            ("ConstRoomCostCmd", Enum.GetValues<PlayGame>().Select(_ => contents.BetSteps)));
+            ("ConstRoomCostCmd", Enum.GetValues<PlayGame>().Select(game => contents.BetSteps.GetValueOrDefault(game, []))));
         player.Send("SC_VALID_ROOM",
             ("RoomCostCardsPlayer", contents.Stakes[PlayGame.NINEK]), ("RoomCostHilo", contents.Stakes[PlayGame.HILO]),
             ("RoomCostPokdeng", contents.Stakes[PlayGame.POKDENG]), ("RoomCostTaoPuPla", contents.Stakes[PlayGame.TAOPUPLA]),

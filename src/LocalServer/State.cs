@@ -29,8 +29,8 @@ public sealed class State
                 var state = JsonSerializer.Deserialize<State>(File.ReadAllBytes(file))!;
                 foreach (var player in state.Players)
                 {
-                    player.Chip += player.ChipAtTable;
-                    player.ChipAtTable = 0;
+                    player.Chip += player.ChipAtTable + player.ChipInGame;
+                    (player.ChipAtTable, player.ChipInGame) = (0, 0);
                 }
                 return state;
             }

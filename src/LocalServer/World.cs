@@ -33,8 +33,9 @@ public sealed class World
         (Settings, Contents, State, Log) = (settings, contents, state, log);
         Time = time ?? TimeProvider.System;
         Random = random ?? (settings.Seed is { } seed ? new Random(seed) : new SystemRandom());
-        Rooms = new Rooms(contents, Random, settings.Script is { } script ? File.ReadAllText(Path.Combine(settings.Folder ?? "", script)) : null);
+        Rooms = new Rooms(contents, Random, log, settings.Script is { } script ? File.ReadAllText(Path.Combine(settings.Folder ?? "", script)) : null);
         Tokens = new Tokens(state, Time);
+        Clock.Failed = fault => log($"A step of the lobby failed: {fault}");
     }
 
     /// <summary>Days begin at midnight in Bangkok.</summary>

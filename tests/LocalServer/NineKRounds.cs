@@ -30,7 +30,7 @@ public class NineKRounds
         Assert.True(room.Sit(new Player { UserID = 900_000 + seat, BotIdx = look, Gender = look == 6 ? "female" : "male", Chip = chips }, seat, chips, false));
 
     static void Play(NineK room, Player player, NineKCommand command, long chips = 0) =>
-        room.Play(room.SeatOf(player)!, "CS_PLAYER_PLAY", new Fields(("cmd", (long)command), ("chip", chips)));
+        room.Play(player, "CS_PLAYER_PLAY", new Fields(("cmd", (long)command), ("chip", chips)));
 
     IEnumerable<(double At, string Message, Fields Values, string Frame)> Seen(string message) => _seen.Where(seen => seen.Message == message);
 
@@ -135,7 +135,7 @@ public class NineKRounds
         while (room.Turn?.Player != me)
             room.Clock.Advance(0.1);
         // seat 4 wanted more than anybody could match
-        Assert.Equal([900, 2_900, 3_900, 0], room.Seats.Values.Select(seat => seat.Bet));
+        Assert.Equal([900, 2_900, 3_900, 0], room.Seated.Select(seat => seat.Bet));
         Play(room, me, NineKCommand.FOLD);
         // 1000 of three and 100 of me; twice 2000 more; and 1000 that nobody matched
         Assert.Equal([(0L, 2_914L), (2L, 3_760L), (4L, 1_000L)], ((IEnumerable<Fields>)Seen("SC_GAME_END_NINEK").Single().Values["rewards"]!)
@@ -157,7 +157,7 @@ public class NineKRounds
         Assert.Equal(mine, Cards(Seen("SC_GAME_END_NINEK").Single().Values));
         Assert.Equal(Array.Empty<int>(), Cards(watched.Single()));
         for (var i = 0; i < 2; i++)
-            room.Play(room.SeatOf(me)!, "CS_PLAYER_SHOW_CARD", []);
+            room.Play(me, "CS_PLAYER_SHOW_CARD", []);
         Assert.Equal(mine, watched[1]["Cards"]);
         Assert.Equal(2, watched.Count);
         // the ante that nobody fought for is taxed, a bet that nobody matched would not be
@@ -215,6 +215,42 @@ public class NineKRounds
         }
     }
 
+    sealed class Broken(Table table) : NineK(101, table, _contents, new Random(7))
+    {
+        public int Faults = 1;
+
+        protected override void Think(NineKSeat seat)
+        {
+            if (Faults-- > 0)
+                throw new InvalidOperationException("out of cards");
+            base.Think(seat);
+        }
+    }
+
+    [Fact]
+    public void AStepThatFailsEndsTheGameAndGivesEverybodyHisBetsBack()
+    {
+        var log = new List<string>();
+        var room = new Broken(_contents.Table(PlayGame.NINEK, 1)) { Log = log.Add };
+        var me = Sit(room, 0, 5_000);
+        var gone = new Player { Chip = 5_000 };
+        Assert.True(room.Sit(gone, 3, 5_000, false));
+        SitBot(room, 5, 8_000);
+        while (room.Pot == 0)
+            room.Clock.Advance(0.1);
+        Assert.Equal((4_900, 100), (me.ChipAtTable, me.ChipInGame));
+        room.Stand(gone);
+        Assert.Equal((4_900, 100), (gone.Chip, gone.ChipInGame));
+
+        while (log.Count == 0)
+            room.Clock.Advance(0.1);
+        Assert.Contains("out of cards", Assert.Single(log));
+        Assert.Equal((5_000, 0, 5_000, 0), (me.ChipAtTable, me.ChipInGame, gone.Chip, gone.ChipInGame));
+        Assert.False(room.GameRunning);
+        room.Clock.Advance(2);
+        Assert.True(room.GameRunning);
+    }
+
     /// <summary>A table that knows how many chips have ever come to it.</summary>
     sealed class Counted(int id, Table table, Random random) : NineK(id, table, _contents, random)
     {
@@ -240,7 +276,7 @@ public class NineKRounds
                 if (message == "SC_GAME_START")
                     Games++;
                 if (message == "SC_PLAYER_CARD")
-                    Assert.Equal(SeatOf(guest)!.Cards, values["Cards"]);
+                    Assert.Equal(Seated.Single(seat => seat.Player == guest).Cards, values["Cards"]);
             };
             Enter(guest, autoSit: false);
             return guest;

@@ -187,12 +187,12 @@ public class ServerAnswers
     public void ADamagedStateIsSetAsideAndTheOneBeforeIsUsed()
     {
         var folder = Directory.CreateTempSubdirectory("velmora-state").FullName;
-        _me.ChipAtTable = 300;
+        (_me.ChipAtTable, _me.ChipInGame) = (300, 100);
         State.Save(folder, _world.State.ToBytes());
         State.Save(folder, [1, 2, 3]);
 
         var log = new List<string>();
-        Assert.Equal(5_000_300, State.Load(folder, log.Add).Players.Single().Chip);
+        Assert.Equal(5_000_400, State.Load(folder, log.Add).Players.Single().Chip);
         Assert.Single(log);
         Assert.Single(Directory.GetFiles(folder, "*.damaged-*"));
         Directory.Delete(folder, true);

@@ -17,7 +17,7 @@ public class ServerRoom
         },
     };
 
-    Room Table(int mode = 0) => new(101, _contents.Table(PlayGame.NINEK, 1, mode), _contents, new Random(7));
+    NineK Table(int mode = 0) => new(101, _contents.Table(PlayGame.NINEK, 1, mode), _contents, new Random(7));
 
     [Fact]
     public void ChipsOnTheTableLeaveTheBalanceAndComeBack()

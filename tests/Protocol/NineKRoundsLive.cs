@@ -111,7 +111,7 @@ public sealed class NineKRoundsLive : NineKTest
             Sync(0.1);
             Loop.Pass(0.1);
             var turn = _room.Turn;
-            var state = $"{turn?.Number} {_room.Pot} {string.Join(' ', _room.Seats.Values.Select(static s => (s.Number, s.Chip, s.Bet, s.Status, s.Cards.Length)))}";
+            var state = $"{turn?.Number} {_room.Pot} {string.Join(' ', _room.Seated.Select(static s => (s.Number, s.Chip, s.Bet, s.Status, s.Cards.Length)))}";
             _still = state == _state ? _still + 0.1 : 0;
             _state = state;
             if (turn != _asked)
@@ -139,14 +139,14 @@ public sealed class NineKRoundsLive : NineKTest
         Assert.Equal(_room.Dealer, Model.Data.Dealer);
         for (var number = 0; number < 9; number++)
         {
-            var seat = _room.Seats.GetValueOrDefault(number);
+            var seat = _room.Seated.FirstOrDefault(seat => seat.Number == number);
             var shown = Model.PlayerAt(number);
             Assert.Equal((seat?.Player.UserID, seat?.Chip, (int?)seat?.Status), (shown?.UserID, shown?.Chip, (int?)shown?.Status));
             Assert.Equal(seat?.Bet ?? 0, Model.Data.PlayerK[number]);
         }
-        Assert.Equal(_room.Seats.Values.Max(seat => seat.Bet), Model.CurRaise);
+        Assert.Equal(_room.Seated.Max(seat => seat.Bet), Model.CurRaise);
         Assert.Equal(_room.Pot - _untold, Model.Data.AllChipOnTable);
-        if (_room.SeatOf(Account) is { Status: Server.SeatStatus.PLAY } own)
+        if (_room.Seated.FirstOrDefault(seat => seat.Player == Account) is { Status: Server.SeatStatus.PLAY } own)
             Assert.Equal(own.Cards, TableScene.GamePlayerData!.Cards!.Cards);
     }
 
@@ -157,9 +157,9 @@ public sealed class NineKRoundsLive : NineKTest
         Assert.Equal($"{Model.Data.AllChipOnTable:n0}", TextOf(Scene.Find("Total")!));
         Assert.Equal(Model.Data.PlayerK.Where(static bet => bet > 0).Select(Helper.ChipText),
             Scene.FindAll<UIChip>().Where(static chip => chip.Node.Parent!.Name == "Bet").Select(static chip => chip.Text));
-        foreach (var (number, seat) in _room.Seats)
+        foreach (var seat in _room.Seated)
         {
-            var slot = Scene.Find($"Slot{number + 1}")!;
+            var slot = Scene.Find($"Slot{seat.Number + 1}")!;
             Assert.Equal(UIGamePlayerChild.ChipsOf(seat.Chip), slot.FindBelow("Chips")!.Get<Label>()!.Text);
             Assert.Equal(seat == turn, slot.FindBelow("Seconds")!.Shown);
             if (seat.Player != Account)
@@ -180,7 +180,7 @@ public sealed class NineKRoundsLive : NineKTest
         {
             _room = (Server.NineK)_server.World.Rooms.WithFreeSeat(_server.World.Contents.Table(Server.PlayGame.NINEK, 1, mode))!;
             _room.Enter(new Server.Player { UserID = 1 }, autoSit: false);
-            while (_room.Turn?.Cards.Length != cards || _room.Seats.Values.All(seat => seat.Bet == 0))
+            while (_room.Turn?.Cards.Length != cards || _room.Seated.All(seat => seat.Bet == 0))
                 _room.Clock.Advance(0.1);
         }
         GameNetwork.GetRemote()!.Packet.SendJoinRoomByID(Game.PlayGame.NINEK, _room.Id);
@@ -190,7 +190,7 @@ public sealed class NineKRoundsLive : NineKTest
 
     void Came()
     {
-        _untold = _room.Pot - _room.Seats.Values.Where(seat => seat.Status != Server.SeatStatus.WAIT).Sum(seat => _room.Table.Cost + seat.Bet);
+        _untold = _room.Pot - _room.Seated.Where(seat => seat.Status != Server.SeatStatus.WAIT).Sum(seat => _room.Table.Cost + seat.Bet);
         Sync();
     }
 

@@ -6,8 +6,14 @@ namespace Velmora.LocalServer;
 /// <code>
 /// dealer 2
 /// 2 5s 6s 7s          cards of seat 2 (seats count from 0): A 2 ... 10 J Q K, and clubs, diamonds, hearts, spades
-/// 5 raise 200         moves of computer players, each seat's in their order: fold check call raise
+/// 5 raise 200         moves of computer players, each seat's in their order: a command of the game and what belongs to it
 /// 7 fold
+///
+/// kang                the blocks from here on are for tables of this game, not for NineK's
+/// 0 Ac As 2c 2s 3h
+///
+/// hilo
+/// dice 1 2 3
 /// </code>
 /// </summary>
 public sealed class Script
@@ -15,41 +21,50 @@ public sealed class Script
     public sealed class Game
     {
         public int? Dealer;
+        public int[] Dice = [];
         public readonly Dictionary<int, int[]> Cards = [];
-        readonly List<(int Seat, NineKCommand Command, long Chips)> _moves = [];
+        readonly Dictionary<int, int> _dealt = [];
+        readonly List<(int Seat, string[] Words)> _moves = [];
 
-        internal Game(IEnumerable<string> lines)
+        /// <summary>The next card that is written for this place, if there is one.</summary>
+        public int? NextCard(int place)
         {
-            foreach (var line in lines)
-                try
-                {
-                    Read(line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries));
-                }
-                catch (Exception fault) when (fault is FormatException or IndexOutOfRangeException)
-                {
-                    throw new FormatException($"\"{line}\" is neither cards nor a move", fault);
-                }
+            var dealt = _dealt.GetValueOrDefault(place);
+            if (!Cards.TryGetValue(place, out var cards) || dealt == cards.Length)
+                return null;
+            _dealt[place] = dealt + 1;
+            return cards[dealt];
         }
 
         /// <summary>The seat's next move, or null when it decides for itself.</summary>
-        public (NineKCommand, long)? Move(int seat)
+        public string[]? Move(int seat)
         {
             var next = _moves.FindIndex(move => move.Seat == seat);
             if (next < 0)
                 return null;
-            var (_, command, chips) = _moves[next];
+            var (_, words) = _moves[next];
             _moves.RemoveAt(next);
-            return (command, chips);
+            return words;
         }
 
-        void Read(string[] words)
+        internal void Read(string line)
         {
-            if (words is ["dealer", var dealer])
-                Dealer = int.Parse(dealer);
-            else if (Enum.TryParse<NineKCommand>(words[1], ignoreCase: true, out var command))
-                _moves.Add((int.Parse(words[0]), command, words.Length > 2 ? long.Parse(words[2]) : 0));
-            else
-                Cards[int.Parse(words[0])] = [.. words.Skip(1).Select(Card)];
+            var words = line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+            try
+            {
+                if (words is ["dealer", var dealer])
+                    Dealer = int.Parse(dealer);
+                else if (words is ["dice", .. var dice])
+                    Dice = [.. dice.Select(int.Parse)];
+                else if (words[1].All(char.IsAsciiLetterLower))
+                    _moves.Add((int.Parse(words[0]), words[1..]));
+                else
+                    Cards[int.Parse(words[0])] = [.. words.Skip(1).Select(Card)];
+            }
+            catch (Exception fault) when (fault is FormatException or IndexOutOfRangeException)
+            {
+                throw new FormatException($"\"{line}\" is neither cards nor a move", fault);
+            }
         }
 
         static int Card(string name)
@@ -62,10 +77,21 @@ public sealed class Script
 
     readonly Queue<Game> _games = [];
 
-    public Script(string text)
+    /// <summary>The blocks that are for one game.</summary>
+    public Script(string text, PlayGame of = PlayGame.NINEK)
     {
+        var current = PlayGame.NINEK;
         foreach (var block in text.ReplaceLineEndings("\n").Split("\n\n", StringSplitOptions.RemoveEmptyEntries))
-            _games.Enqueue(new Game(block.Split('\n', StringSplitOptions.RemoveEmptyEntries)));
+        {
+            var game = new Game();
+            foreach (var line in block.Split('\n', StringSplitOptions.RemoveEmptyEntries))
+                if (Enum.TryParse<PlayGame>(line.Trim(), ignoreCase: true, out var named))
+                    current = named;
+                else
+                    game.Read(line);
+            if (current == of)
+                _games.Enqueue(game);
+        }
     }
 
     public Game? Next() => _games.TryDequeue(out var game) ? game : null;

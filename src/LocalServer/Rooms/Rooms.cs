@@ -1,26 +1,30 @@
 namespace Velmora.LocalServer;
 
 /// <summary>All tables. They are set up, with computer players, when somebody first asks for their stake.</summary>
-public sealed class Rooms(Contents contents, Random random, string? script = null)
+public sealed class Rooms(Contents contents, Random random, Action<string> log, string? script = null)
 {
     const int TablesPerStake = 6;
 
-    readonly Dictionary<int, Room> _byId = [];
-    readonly Dictionary<Table, List<Room>> _byTable = [];
+    readonly Dictionary<int, TableRoom> _byId = [];
+    readonly Dictionary<Table, List<TableRoom>> _byTable = [];
 
     /// <summary>The others rest: nothing moves at a table that nobody sees.</summary>
     public IEnumerable<Room> WithPeople => _byId.Values.Where(room => room.People.Count > 0).ToList();
 
     /// <summary>The games whose tables stand. Null for the others.</summary>
-    Room? Make(int id, Table table) => table.Game switch
+    TableRoom? Make(int id, Table table)
     {
-        PlayGame.NINEK => new NineK(id, table, contents, random) { Script = script == null ? null : new Script(script) },
-        _ => null,
-    };
+        var written = script == null ? null : new Script(script, table.Game);
+        return table.Game switch
+        {
+            PlayGame.NINEK => new NineK(id, table, contents, random) { Script = written },
+            _ => null,
+        };
+    }
 
-    public Room? Get(long id) => _byId.GetValueOrDefault((int)id);
+    public TableRoom? Get(long id) => _byId.GetValueOrDefault((int)id);
 
-    public IReadOnlyList<Room> Of(Table table)
+    public IReadOnlyList<TableRoom> Of(Table table)
     {
         if (_byTable.TryGetValue(table, out var rooms))
             return rooms;
@@ -36,7 +40,7 @@ public sealed class Rooms(Contents contents, Random random, string? script = nul
     }
 
     /// <summary>The liveliest table with a free seat, or a new one. Null when the game has no tables.</summary>
-    public Room? WithFreeSeat(Table table, Room? except = null) =>
+    public TableRoom? WithFreeSeat(Table table, Room? except = null) =>
         Of(table).Where(room => room != except && room.Seats.Count < room.Places.Count())
             .MaxBy(room => room.People.Count * 100 + room.Seats.Count) ?? Open(table);
 
@@ -46,11 +50,12 @@ public sealed class Rooms(Contents contents, Random random, string? script = nul
     public Player? Bot(long userId) =>
         _byId.Values.SelectMany(room => room.Seats.Values).FirstOrDefault(seat => seat.Player.UserID == userId)?.Player;
 
-    Room? Open(Table table)
+    TableRoom? Open(Table table)
     {
         if (Make(101 + _byId.Count, table) is not { } room)
             return null;
         _byId[room.Id] = room;
+        room.Log = log;
         room.Liven();
         _byTable[table].Add(room);
         return room;

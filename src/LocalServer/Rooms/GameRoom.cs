@@ -1,0 +1,123 @@
+namespace Velmora.LocalServer;
+
+/// <summary>
+/// A table that plays one game after another with whoever sits there. It knows who takes part and what each has paid in, so that
+/// no chip is lost when somebody goes, a step fails or the server ends.
+/// </summary>
+public abstract class GameRoom<TSeat>(int id, Table table, Contents contents, Random random) : TableRoom(id, table, contents, random)
+    where TSeat : Seat
+{
+    Clock.Due? _next;
+    int _games;
+    bool _running;
+
+    /// <summary>Chosen cards and moves for the first games at this table, in place of chance.</summary>
+    public Script? Script { get; init; }
+    /// <summary>The part of the script that is for the running game.</summary>
+    protected Script.Game? Written { get; private set; }
+
+    public IEnumerable<TSeat> Seated => Seats.Values.Cast<TSeat>();
+    /// <summary>Who takes part in the running game, or took part in the last. Whoever stood up since stays here for the sake of his bets.</summary>
+    public readonly List<TSeat> Players = [];
+    public sealed override bool GameRunning => _running;
+    /// <summary>Chips that are nobody's for now.</summary>
+    public long Pot => Players.Sum(seat => seat.Paid);
+
+    // What a game writes
+
+    /// <summary>All who take part are in Players, and their clients know it.</summary>
+    protected abstract void Begin();
+
+    /// <summary>A game with a bank needs one.</summary>
+    protected virtual int FewestPlayers => 2;
+
+    // What it uses
+
+    /// <summary>What happens next if nobody does anything. There is never more than one such thing.</summary>
+    protected void Next(double seconds, Action step)
+    {
+        _next?.Cancel();
+        _next = Clock.After(seconds, step);
+    }
+
+    /// <summary>What happens beside that, unless another game has begun by then.</summary>
+    protected void Meanwhile(double seconds, Action step)
+    {
+        var game = _games;
+        Clock.After(seconds, () =>
+        {
+            if (game == _games)
+                step();
+        });
+    }
+
+    /// <summary>Everything is paid out; the next game begins when the clients have drawn it.</summary>
+    protected void End(double pause)
+    {
+        _running = false;
+        foreach (var seat in Players)
+            seat.Paid = 0;
+        Next(NextGameAfter ?? pause, Start);
+    }
+
+    /// <summary>False when the player has stood up; his place may be empty by now, or somebody else's.</summary>
+    protected bool IsHere(TSeat seat) => Seats.GetValueOrDefault(seat.Number) == seat;
+
+    /// <summary>To the stack, or to the balance of who has gone.</summary>
+    protected void Give(TSeat seat, long chips)
+    {
+        if (IsHere(seat))
+            seat.Chip += chips;
+        else
+            seat.Player.AddChip(chips);
+    }
+
+    protected void TellStatus(TSeat seat, SeatStatus status)
+    {
+        seat.Status = status;
+        Tell("SC_PLAYER_UPDATE_STATUS", ("seat", seat.Number), ("status", (int)status));
+    }
+
+    // One game after another
+
+    protected override void Sat(Seat seat)
+    {
+        if (!_running && _next == null && Seats.Count >= FewestPlayers)
+            Next(2, Start);
+    }
+
+    void Start()
+    {
+        _next = null;
+        _games++;
+        Players.Clear();
+        Settle();
+        if (Seats.Count < FewestPlayers)
+        {
+            foreach (var seat in Seated.Where(seat => seat.Status != SeatStatus.WAIT))
+                TellStatus(seat, SeatStatus.WAIT);
+            return;
+        }
+        _running = true;
+        Written = Script?.Next();
+        Players.AddRange(Seated);
+        foreach (var seat in Players)
+            TellStatus(seat, SeatStatus.PLAY);
+        Begin();
+    }
+
+    protected override void Recover()
+    {
+        foreach (var seat in Players.Where(seat => seat.Paid > 0))
+        {
+            var chips = seat.Paid;
+            seat.Paid = 0;
+            Give(seat, chips);
+            if (IsHere(seat))
+                TellChip(seat);
+        }
+        _running = false;
+        _games++;
+        Next(2, Start);
+    }
+}

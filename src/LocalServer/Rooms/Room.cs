@@ -1,0 +1,76 @@
+namespace Velmora.LocalServer;
+
+/// <summary>
+/// A place where people play, with a clock of its own. Everything in a room happens one after another, so that a test can play
+/// hours of it in a moment.
+/// </summary>
+public abstract class Room(int id, Table table, Contents contents, Random random)
+{
+    public readonly int Id = id;
+    public readonly Table Table = table;
+    public readonly Contents Contents = contents;
+    /// <summary>Cards and computer players draw from it: the system's random source, or a seed in a test.</summary>
+    public readonly Random Random = random;
+    public readonly Clock Clock = new();
+    /// <summary>Everybody here who is not a computer player, seated or standing.</summary>
+    public readonly List<Player> People = [];
+    /// <summary>Chips that the house has taken here: tax and tips.</summary>
+    public long House { get; protected set; }
+
+    /// <summary>Takes the faults of this room: a step that fails ends the game, not the table. Without it, as in a test, they are thrown.</summary>
+    public Action<string> Log
+    {
+        set => Clock.Failed = fault =>
+        {
+            value($"Room {Id} ({Table.Game}) begins anew, for a step failed: {fault}");
+            Recover();
+        };
+    }
+
+    public virtual void Enter(Player player, bool autoSit)
+    {
+        player.Room = this;
+        if (!People.Contains(player))
+            People.Add(player);
+    }
+
+    public virtual void Leave(Player player)
+    {
+        People.Remove(player);
+        player.Room = null;
+    }
+
+    /// <summary>Gives back what was paid into the running game, and begins a new one.</summary>
+    protected abstract void Recover();
+
+    /// <summary>To everybody in the room.</summary>
+    public void Tell(string message, params ReadOnlySpan<(string, object?)> values) => Tell(message, new Fields(values));
+
+    public void Tell(string message, Fields values)
+    {
+        foreach (var player in People)
+            player.Send(message, values);
+    }
+
+    /// <summary>Type 0 is text, 1 a sticker, 2 an emotion.</summary>
+    public void Say(Player player, string text, int type) =>
+        Tell("SC_CHAT", ("user_id", player.UserID), ("name", player.Name), ("channel", 1), ("message", text), ("type", type));
+
+    /// <summary>A game that somebody played to its end goes into his record.</summary>
+    protected void Reward(Player player, long won)
+    {
+        player.PlayCount++;
+        if (won > 0)
+            player.GameWin++;
+        player.HighWinChip = Math.Max(player.HighWinChip, won);
+        Clock.After(2, () => player.AddExperience(won > 0 ? 10 : 5));
+    }
+
+    /// <summary>What is left of a gain when the house has had its share.</summary>
+    protected long Taxed(long won)
+    {
+        var left = (long)(won * (100 - Contents.Tax[Table.Game]) / 100);
+        House += won - left;
+        return left;
+    }
+}

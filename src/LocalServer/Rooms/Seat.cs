@@ -1,0 +1,50 @@
+namespace Velmora.LocalServer;
+
+public enum SeatStatus { WAIT, PLAY, FOLD }
+
+/// <summary>A taken seat. Each game derives its own, with what it needs to know.</summary>
+public class Seat(int number, Player player)
+{
+    long _chip, _paid;
+
+    public readonly int Number = number;
+    public readonly Player Player = player;
+    public SeatStatus Status;
+    public int LastEffect = -1;
+    /// <summary>What to fill the stack up to between games; 0 = the player did not ask for it.</summary>
+    public long TopUpTo;
+    /// <summary>A computer player that goes home after this game.</summary>
+    public bool Leaves;
+
+    /// <summary>The chips on the table in front of the player, apart from the balance.</summary>
+    public long Chip
+    {
+        get => _chip;
+        set => Player.ChipAtTable = _chip = value;
+    }
+
+    /// <summary>Everything that the seat has put into the running game. It comes back if that game never ends.</summary>
+    public long Paid
+    {
+        get => _paid;
+        set
+        {
+            Player.ChipInGame += value - _paid;
+            _paid = value;
+        }
+    }
+
+    public bool IsBot => Player.BotIdx > 0 || Player.IsHouse;
+
+    public void Pay(long chips)
+    {
+        Chip -= chips;
+        Paid += chips;
+    }
+}
+
+/// <summary>A seat with a hand of cards.</summary>
+public class CardSeat(int number, Player player) : Seat(number, player)
+{
+    public int[] Cards = [];
+}

@@ -1,0 +1,82 @@
+namespace Velmora.LocalServer;
+
+// The company that computer players are
+partial class TableRoom
+{
+    /// <summary>Seats one at a free place, or does nothing when the table is full.</summary>
+    public void SeatBot() => SeatBot(isSeen: People.Count > 0);
+
+    void SeatBot(bool isSeen)
+    {
+        var free = Places.Where(place => !Seats.ContainsKey(place)).ToArray();
+        if (free.Length == 0)
+            return;
+        var buyin = Random.NextInt64(Table.Minimum, Table.Maximum + 1);
+        // people with a face of their own are few: they sit where somebody sees them
+        var people = !isSeen ? [] : Contents.People.Where(person => person.Online && person.Player.Chip >= buyin).Select(person => person.Player)
+            .Where(person => person.Room == null || person.Room != this && person.Room.People.Count == 0).ToArray();
+        var looks = Enumerable.Range(1, 6).Where(look => Seats.Values.All(seat => seat.Player.BotIdx != look)).ToArray();
+        if (looks.Length + people.Length == 0)
+            looks = [1, 2, 3, 4, 5, 6];
+
+        var chosen = Random.Next(looks.Length + people.Length);
+        var bot = chosen < looks.Length ? Contents.MakeBot(looks[chosen], buyin, Random) : people[chosen - looks.Length];
+        (bot.Room as TableRoom)?.Stand(bot);
+        bot.Room = this;
+        Sit(bot, free[Random.Next(free.Length)], buyin, false);
+    }
+
+    /// <summary>For a visitor to a table that nobody watched: he finds other company than the last time.</summary>
+    public void Regroup()
+    {
+        if (People.Count > 0 || GameRunning)
+            return;
+        var bots = Seats.Values.Select(seat => seat.Player).Where(player => player.BotIdx > 0).ToList();
+        bots.ForEach(Stand);
+        bots.ForEach(_ => SeatBot(isSeen: true));
+    }
+
+    /// <summary>From now on the computer players chat, throw things, and come and go between games.</summary>
+    public void Liven()
+    {
+        // nobody waits long for company
+        var isQuiet = Seats.Count <= Places.Count() / 2;
+        Clock.After(isQuiet ? 2 : Random.Next(6, 15), Liven);
+        var bots = Seats.Values.Where(seat => seat.IsBot).ToArray();
+        if (bots.Length == 0 || isQuiet)
+        {
+            SeatBot();
+            return;
+        }
+        var bot = bots[Random.Next(bots.Length)];
+        var others = Seats.Values.Where(seat => seat != bot).ToArray();
+        // a person's balance should change by his games alone
+        var company = others.Where(seat => seat.IsBot).ToArray();
+        switch (Random.Next(6))
+        {
+            case 0:
+                if (GameRunning)
+                    bot.Leaves = true;
+                else
+                    Stand(bot.Player);
+                break;
+            case 1 when Seats.Count < Places.Count() - 1:
+                SeatBot();
+                break;
+            case 2 when others.Length > 0:
+                Emote(bot.Player, Random.Next(16), others[Random.Next(others.Length)].Number);
+                break;
+            case 3:
+                // stickers 1 to 10 and emotions 501 to 508; the client does not read the letter
+                var sticker = Random.Next(2) == 0;
+                Say(bot.Player, sticker ? $"s{Random.Next(1, 11):000}" : $"e{Random.Next(501, 509)}", sticker ? 1 : 2);
+                break;
+            case 4:
+                Say(bot.Player, Contents.Talk[Random.Next(Contents.Talk.Count)], 0);
+                break;
+            case 5 when company.Length > 0:
+                Give(bot.Player, 0, company[Random.Next(company.Length)].Number);
+                break;
+        }
+    }
+}

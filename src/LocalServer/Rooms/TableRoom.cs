@@ -1,0 +1,168 @@
+namespace Velmora.LocalServer;
+
+/// <summary>A table that seats people, lets them show what they feel and give each other chips. The games derive from GameRoom.</summary>
+public abstract partial class TableRoom(int id, Table table, Contents contents, Random random) : Room(id, table, contents, random)
+{
+    public readonly SortedDictionary<int, Seat> Seats = [];
+    /// <summary>Begins the next game so many seconds after the last, without regard for what the client still draws.</summary>
+    public double? NextGameAfter { get; set; }
+
+    /// <summary>The numbers of the seats that can be taken.</summary>
+    public virtual IEnumerable<int> Places => Table is { Game: PlayGame.NINEK, SeatCount: 5 } ? [0, 2, 4, 6, 8] : Enumerable.Range(0, Table.SeatCount);
+
+    public Seat? SeatOf(Player player) => Seats.Values.FirstOrDefault(seat => seat.Player == player);
+
+    // What a game overrides
+
+    protected abstract Seat NewSeat(int number, Player player);
+
+    /// <summary>Somebody came in or came back: send what the room entry does not tell (a running game, the own hand).</summary>
+    protected virtual void Entered(Player player) { }
+
+    protected virtual void Sat(Seat seat) { }
+
+    /// <summary>The seat is about to become free: fold first, give up its bets.</summary>
+    protected virtual void Standing(Seat seat) { }
+
+    /// <summary>One of the game's own messages from a seated player. What is out of turn or not allowed is left unanswered.</summary>
+    protected virtual void Play(Seat seat, string message, Fields values) { }
+
+    /// <summary>While a game runs no computer player stands up.</summary>
+    public abstract bool GameRunning { get; }
+
+    /// <summary>The place that a player gets who asks for this one, or for any (-1). Null when he must remain standing.</summary>
+    protected virtual int? PlaceFor(Player player, int number)
+    {
+        var free = Places.Where(place => !Seats.ContainsKey(place)).ToList();
+        return number == -1 && free.Count > 0 ? free[0] : free.Contains(number) ? number : null;
+    }
+
+    /// <summary>What is claimed, within the table's bounds.</summary>
+    protected virtual long BuyIn(long claimed) => Math.Clamp(claimed, Table.Minimum, Table.Maximum);
+
+    // Coming and going
+
+    public override void Enter(Player player, bool autoSit)
+    {
+        base.Enter(player, autoSit);
+        player.Send("SC_USER_ENTER_ROOM",
+            ("cost", Table.Cost), ("cost_min", Table.Minimum), ("cost_max", Table.Maximum),
+            ("player_max", Table.SeatCount), ("start_hand", Table.StartHand),
+            ("players", Seats.Values.Select(Describe)),
+            ("game", (int)Table.Game), ("room_index", Table.StakeIndex),
+            ("vips", Seats.Values.Select(seat => new Fields(("seat", seat.Number), ("Vip", seat.Player.VIPLevel)))));
+        Clock.Run(() => Entered(player));
+        if (autoSit && SeatOf(player) == null)
+            Sit(player, -1, Table.UsualBuyIn, false);
+    }
+
+    /// <summary>Seat -1 is any. Whoever has less than the smallest buy-in may come with all he has, if that is no more than ten antes.</summary>
+    public bool Sit(Player player, int number, long buyIn, bool topUp)
+    {
+        if (SeatOf(player) != null || PlaceFor(player, number) is not { } place)
+            return false;
+        buyIn = player.Chip < 10 * Table.Cost ? player.Chip : Math.Min(BuyIn(buyIn), player.Chip);
+        if (buyIn < Table.Cost)
+        {
+            player.Send("SC_DIALOG_CODE", ("code", 2));
+            return false;
+        }
+        var seat = NewSeat(place, player);
+        seat.TopUpTo = topUp ? buyIn : 0;
+        Seats[place] = seat;
+        player.Chip -= buyIn;
+        seat.Chip = buyIn;
+        Tell("SC_PLAYER_SIT", Describe(seat));
+        player.Send("SC_USER_UPDATE_CHIP", ("Chip", player.Chip));
+        Clock.Run(() => Sat(seat));
+        return true;
+    }
+
+    public void Stand(Player player)
+    {
+        if (SeatOf(player) is not { } seat)
+            return;
+        Clock.Run(() => Standing(seat));
+        var chips = seat.Chip;
+        seat.Chip = 0;
+        Seats.Remove(seat.Number);
+        Tell("SC_PLAYER_STAND", ("seat", seat.Number));
+        player.AddChip(chips);
+        if (seat.IsBot)
+            player.Room = null;
+    }
+
+    /// <summary>For a game to call before its next round: whoever cannot pay is helped from his balance, if he asked for it, or stands.</summary>
+    protected virtual void Settle()
+    {
+        foreach (var seat in Seats.Values.ToList())
+        {
+            var player = seat.Player;
+            if (seat.Chip < Table.Cost && Math.Min(seat.TopUpTo - seat.Chip, player.Chip) is > 0 and var chips)
+            {
+                seat.Chip += chips;
+                TellChip(seat);
+                player.AddChip(-chips);
+            }
+            if (seat.Chip >= Table.Cost && !seat.Leaves)
+                continue;
+            Stand(player);
+            if (player.Chip < Table.Cost)
+                player.Send("SC_DIALOG_CODE", ("code", 2));
+        }
+    }
+
+    public override void Leave(Player player)
+    {
+        Stand(player);
+        base.Leave(player);
+    }
+
+    /// <summary>One of the game's own messages. Only who sits here can play.</summary>
+    public void Play(Player player, string message, Fields values)
+    {
+        if (SeatOf(player) is { } seat)
+            Clock.Run(() => Play(seat, message, values));
+    }
+
+    // Emotions and gifts
+
+    public void Emote(Player player, int emotion, int to)
+    {
+        if (SeatOf(player) is not { } seat || !Seats.ContainsKey(to))
+            return;
+        seat.LastEffect = emotion;
+        Tell("SC_PLAYER_EMOTION", ("emo_id", emotion), ("seat", seat.Number), ("other_seat", to));
+    }
+
+    /// <summary>Chips of the table change hands: as many antes as the gift is worth.</summary>
+    public void Give(Player player, int gift, int to)
+    {
+        if (SeatOf(player) is not { } giver || !Seats.TryGetValue(to, out var receiver) || giver == receiver)
+            return;
+        var chips = Contents.Gifts[gift] * Table.Cost;
+        if (chips > giver.Chip)
+            return;
+        giver.Chip -= chips;
+        receiver.Chip += chips;
+        Tell("SC_PLAYER_CHIP", ("idx", gift), ("seat", giver.Number), ("other_seat", to));
+        TellChip(giver);
+        TellChip(receiver);
+    }
+
+    public void Tip(Player player)
+    {
+        if (SeatOf(player) is not { } seat || seat.Chip <= Table.Cost)
+            return;
+        seat.Chip -= Table.Cost;
+        House += Table.Cost;
+        Tell("SC_PLAYER_TIP", ("seat", seat.Number), ("cost", Table.Cost));
+        TellChip(seat);
+        Tell("SC_DEALER_RETURN", ("seat", seat.Number), ("emo", Random.Next(1, 4)));
+    }
+
+    public void TellChip(Seat seat) => Tell("SC_PLAYER_UPDATE_CHIP", ("seat", seat.Number), ("chip", seat.Chip));
+
+    Fields Describe(Seat seat) => seat.Player.Record().And(
+        ("seat", seat.Number), ("Chip", seat.Chip), ("Status", (int)seat.Status), ("LastEffect", seat.LastEffect));
+}
