@@ -15,7 +15,7 @@ public sealed class Settings
 
     /// <summary>The same cards and computer players at each start. Without it nobody can foresee a card.</summary>
     public int? Seed { get; set; }
-    /// <summary>A file in this folder with the first games of every NineK table. Script.cs tells what stands in it.</summary>
+    /// <summary>A file in this folder with the first games of every table. Script.cs tells what stands in it.</summary>
     public string? Script { get; set; }
 
     /// <summary>Where accounts and logs are kept; null keeps nothing.</summary>

@@ -155,7 +155,7 @@ public class ServerAnswers
     public void AVisitorMeetsDifferentPeopleAndCanFollowThem()
     {
         Ask("CS_USER_QUICK_JOIN_GAME", ("cost_index", 1), ("basic_mode", 0), ("AutoSit", true), ("game", 0));
-        var others = _me.Room!.Seats.Values.Where(seat => seat.IsBot).Select(seat => seat.Player).ToList();
+        var others = ((TableRoom)_me.Room!).Seats.Values.Where(seat => seat.IsBot).Select(seat => seat.Player).ToList();
         Assert.Equal(others.Count, others.DistinctBy(player => player.Name).Count());
         var friend = others.First(player => player.IsHouse);
 
@@ -164,7 +164,7 @@ public class ServerAnswers
         Assert.Null(_me.Room);
         _me.Social.Friends.Add(friend.UserID);
         Ask("CS_FRIEND_FOLLOW", ("user_id", friend.UserID));
-        Assert.NotNull(_me.Room!.SeatOf(friend));
+        Assert.NotNull(((TableRoom)_me.Room!).SeatOf(friend));
     }
 
     [Fact]
