@@ -2,7 +2,13 @@
 from emotes import *
 from seats import FEATHER
 
-# ---------------------------------------------------------------- hands 10 to 14: a frame behind three fanned cards, a plaque before them for the hand's name
+# ---------------------------------------------------------------- hands 10 to 15: a frame behind fanned cards, a plaque before them for the hand's name
+
+
+def small_card(code, x, y, turn, k=0.36):
+    """A little card with a pip; without a code its back."""
+    inside = suit(code, 0, 0, 2.4) if code else '<rect x="-27" y="-41" width="54" height="82" rx="6" fill="url(#violet)"/>'
+    return at(x, y, f'<rect x="-36" y="-50" width="72" height="100" rx="10" fill="url(#paper)" stroke="#5a2a05" stroke-width="7"/>{inside}', k, turn)
 
 
 def emblem(kind):
@@ -13,6 +19,8 @@ def emblem(kind):
         return at(0, 0, disc(0, 1, 34, '#0a4a24', '#5a2a05', 6, 14) + disc(0, 1, 34, '#0f6a30', '#ffd257', 3, 14) + line(d, '#0a2a14', 8) + line(d, '#ffe27a', 4.8), 1)
     if kind == 'crown':       # three royal pictures
         return at(0, 9, crown(0, 0, 0.56, ''))
+    if kind == 'pok':         # eight or nine with two cards
+        return at(0, -2, small_card('h', -11, 0, -12) + small_card('s', 11, 0, 12) + star(0, -18, 0.9))
     if kind == 'star':        # one after the other, all of one suit
         return ''.join(at(x, 10, flame(k, x > 0), turn=t) for x, k, t in ((-17, 1, -34), (17, 1, 34), (-8, 1.15, -12), (8, 1.15, 12))) + star(0, 0, 1.7)
     return ''.join(at(x, y, disc(0, 0, 12, 'url(#gold)', '#7a430c', 1.6) + at(0, 0, gem('#ffd0d8', '#ff4f78', '#c01448', '#6d0826'), 0.27), k) for x, y, k in ((-25, 6, 0.95), (25, 6, 0.95), (0, -3, 1.25)))   # three of a kind
@@ -24,6 +32,7 @@ HANDS = {   # light, middle and dark of the silk; feathers on each side; rays; e
     12: (('#dcb8ff', '#8a4be0', '#3f1c86'), 5, 14, 'crown'),
     13: (('#ffb08a', '#ee3a2c', '#8c0f18'), 6, 18, 'star'),
     14: (('#fff6c0', '#ffb921', '#b05c08'), 7, 22, 'gems'),
+    15: (('#ffc2e2', '#e0459a', '#7d0f52'), 7, 22, 'pok'),
 }
 
 
@@ -139,14 +148,14 @@ if __name__ == '__main__':
 
     def show(name, x, y, k=1):
         return at(x, y, PICTURES[name][0], k)
-    cards = {10: 'As 7s 4s', 11: '7h 8c 9d', 12: 'Jc Qh Ks', 13: '8h 9h 10h', 14: 'Ad Ac Ah'}
-    o = ['<rect width="1300" height="900" fill="url(#felt)"/>']
+    cards = {10: 'As 7s 4s', 11: '7h 8c 9d', 12: 'Jc Qh Ks', 13: '8h 9h 10h', 14: 'Ad Ac Ah', 15: '4d 5d'}
+    o = ['<rect width="1500" height="900" fill="url(#felt)"/>']
     for i, (hand, three) in enumerate(cards.items()):
-        x, y = 130 + i * 260, 110
-        fan = ''.join(card(cx, cy, c[:-1], c[-1], t, 0.74, shade='') for c, cx, cy, t in zip(three.split(), (-31, 0, 31), (5, -2, 5), (-14, 0, 14)))
+        x, y = 130 + i * 250, 110
+        fan = ''.join(card(cx, cy, c[:-1], c[-1], t, 0.74, shade='') for c, cx, cy, t in zip(three.split(), *((-31, 0, 31), (5, -2, 5), (-14, 0, 14)) if hand < 15 else ((-17, 17), (0, 0), (-8, 8))))
         o += [show(f'hand{hand}', x, y), at(x, y, fan), show(f'hand{hand}_front', x, y + 47), show(f'hand{hand}', x, y + 190, 0.6)]
     o += [show('win_sunburst', 170, 560), show('win_laurel', 170, 560), portrait(170, 560, 41, 'namwan'), show('win_crown', 170, 525, 0.62), show('win_ribbon', 170, 612, 0.8)]
     o += [show(f'win_burst{n + 1}', 420 + n * 200, 500) for n in range(3)] + [show(f'win_coin{n + 1}', 360 + n * 44, 640) for n in range(4)]
     o += [show('level', 1050, 470), show('exp', 1180, 470), text(1224, 479, '+25', 24, 800, '#bfeaff', extra=outline(4)), portrait(1050, 610, 41, 'ott'), show('level', 1050, 575, 0.7)]
     o += [show(f'smoke{n + 1}', 110 + n * 180, 800) + at(110 + n * 180, 785, stack(0, 0, CHIP['red'], 5)) for n in range(4)]
-    save('effects', o, 1300, 900)
+    save('effects', o, 1500, 900)

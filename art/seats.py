@@ -128,8 +128,8 @@ def lucky(full):
 
 
 def king():
-    """The crown of who holds the bank, askew on the ring."""
-    return at(-25, -26, crown(0, 0, 0.4, ''), turn=-32)
+    """The ring of who holds the bank, with a crown askew."""
+    return normal() + at(-25, -26, crown(0, 0, 0.4, ''), turn=-32)
 
 
 def king_light():
@@ -167,5 +167,5 @@ if __name__ == '__main__':
     o = ['<rect width="1280" height="760" fill="url(#room)"/><rect y="520" width="1280" height="240" fill="url(#felt)"/>']
     o += [seated(80 + i % 8 * 160, 84 + i // 8 * 170, people[i % 10], i) for i in range(16)]
     o += [seated(80 + i * 160, 424, people[i], v, state) for i, (state, v) in enumerate([('normal', 0), ('mine', 0), ('turn', 0), ('fold', 0), ('mine', 6), ('turn', 9), ('turn', 15), ('fold', 12)])]
-    o += [at(80, 620, free()), at(80, 570, arrow()), at(190, 620, dealer_sign()), at(250, 620, lucky(False)), at(310, 620, lucky(True)), at(430, 540, light(), 0.6), at(560, 620, name_plate()), at(720, 620, VIP[15]), at(880, 620, VIP[9]), at(1040, 620, VIP[2]), at(1180, 620, RINGS['turn']), at(560, 690, king_light() + portrait(0, 0, R - 3.5, 'ott') + RINGS['normal'] + king(), 0.9)]
+    o += [at(80, 620, free()), at(80, 570, arrow()), at(190, 620, dealer_sign()), at(250, 620, lucky(False)), at(310, 620, lucky(True)), at(430, 540, light(), 0.6), at(560, 620, name_plate()), at(720, 620, VIP[15]), at(880, 620, VIP[9]), at(1040, 620, VIP[2]), at(1180, 620, RINGS['turn']), at(560, 690, king_light() + portrait(0, 0, R - 3.5, 'ott') + king(), 0.9)]
     save('seats', o, 1280, 760)
