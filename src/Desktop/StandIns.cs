@@ -22,6 +22,7 @@ static class StandIns
         Phone.Facebook = new FacebookKit();
         Phone.Line = new LineKit();
         Phone.Ads = new AdKit();
+        Phone.Billing = new StoreKit();
     }
 
     /// <summary>The answer of a service, in the way that the settings want it.</summary>

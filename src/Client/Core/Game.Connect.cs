@@ -19,7 +19,7 @@ public static partial class Game
         var user = type + "@" + _LoginData.Id;
         Qel.ExceptionCollector.SetUsername(user);
         Qel.ActivityCollector.SetUsername(user);
-        Qel.RemoteIAP.SetGameUserAndServerId(user, ServerSelect);
+        Qel.RemoteIAP.Instance.SetGameUserAndServerId(user, ServerSelect);
         Qel.FirebaseNotification.RemoteNotifyLogin(user);
         Qel.FirebaseAT.SetUserId(user);
         Qel.VideoAds.SetGameUserAndServerId(user, ServerSelect);

@@ -15,6 +15,7 @@ public static class Phone
     public static IFacebook? Facebook { get; set; }
     public static ILine? Line { get; set; }
     public static IAds? Ads { get; set; }
+    public static IBilling? Billing { get; set; }
 }
 
 public interface IAnalytics
@@ -150,4 +151,21 @@ public interface IAd
 
     /// <summary>Nothing is reported any more.</summary>
     void Destroy();
+}
+
+/// <summary>The maker's plugin for the phone's store. Products go by the store's full ids.</summary>
+public interface IBilling
+{
+    void BindAdd(string product);
+
+    /// <summary>Connects to the store. From then on all that happens there is told as a message with a text.</summary>
+    void Bind(string publicKey, Action<string, string> tell);
+
+    /// <summary>None for what the store doesn't list.</summary>
+    Qel.IAP.ProductDetails? GetProductDetails(string product);
+    void Purchase(string product);
+
+    /// <summary>Used up: the store sells it again.</summary>
+    void Consume(string product);
+    void Acknowledge(string product);
 }

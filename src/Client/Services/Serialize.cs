@@ -14,6 +14,7 @@ public static class Serialize
     static readonly Dictionary<string, Type> Kinds = new()
     {
         ["login"] = typeof(Auth.Lorvanta.ZADEDAZIZA.LoginResult),
+        ["text"] = typeof(string),
         ["texts"] = typeof(string[]),
     };
 

@@ -1,0 +1,30 @@
+using Velmora.Engine;
+
+namespace Velmora.Client.Qel;
+
+/// <summary>Where screens buy. They ask <c>Instance.IsReady</c> first, and name products by <see cref="IAPProductFinder"/>.</summary>
+public static class RemoteIAP
+{
+    public enum PurchaseResult { Purchased, PurchaseFailed, PurchaseDeferred }
+
+    public static IAP.Remote Instance { get; private set; } = new();
+
+    public static void Setup() => Instance.Setup(
+        new(new IAP.Provider.Android(PluginInfo.IAPGooglePlayKey), PluginInfo.LORVANTAGameID, PluginInfo.IAPConsumableProductsID, PluginInfo.IAPNonConsumableProductsID),
+        new(static () => Log.Info("IAP Ready"), static () => Log.Info("IAP Restored"), static () => Log.Info("IAP Restored failed")));
+
+    /// <summary>A deferred purchase names no product.</summary>
+    public static void Purchase(string productId, Action<(PurchaseResult result, string productId)>? result) =>
+        Instance.Purchase(productId, details =>
+        {
+            if (Instance.GetProductDetails(details.ProductId) is { } listing)
+                Adjust.SetupRevenueEvent(PluginInfo.AdjustPurchaseToken, listing.PriceAmount, listing.CurrencyCode);
+            result?.Invoke((PurchaseResult.Purchased, details.ProductId));
+        }, failed => result?.Invoke((failed.type == IAP.Remote.PurchaseFailedType.Deferred ? PurchaseResult.PurchaseDeferred : PurchaseResult.PurchaseFailed, failed.productId)));
+
+    internal static void Reset()
+    {
+        Instance = new();
+        IAP.Provider.Android.Reset();
+    }
+}
