@@ -235,20 +235,22 @@ public abstract class SeatWidget : UIGamePlayerChild, ISeatView, IUpdate
 
     public void EquipItem(int item_id)
     {
-        if (TableItems.Find(item_id) is not { } item)
+        if (!ItemsDB.IsExist(item_id))
             return;
+        var item = ItemsDB.GetItem(item_id);
         if (_player.ListEquip.Find(e => e.Slot == item.Slot) is { } worn)
             worn.ItemID = item_id;
         else
             _player.ListEquip.Add(new() { ItemID = item_id, Slot = item.Slot });
         if (item.Slot == LuckySlot)
-            ShowLucky(item.Icon);
+            ShowLucky(ItemsDB.GetIcon(item_id));
     }
 
     public void UnEquipItem(int item_id)
     {
-        if (TableItems.Find(item_id) is not { } item)
+        if (!ItemsDB.IsExist(item_id))
             return;
+        var item = ItemsDB.GetItem(item_id);
         if (_player.ListEquip.Find(e => e.Slot == item.Slot && e.ItemID == item_id) is { } worn)
             worn.ItemID = 0;
         if (item.Slot == LuckySlot && _player.ListEquip.Exists(static e => e.Slot == LuckySlot))
@@ -318,12 +320,4 @@ public abstract class SeatWidget : UIGamePlayerChild, ISeatView, IUpdate
     public virtual void ShowCard(Game.CardInfo hand, bool face_up) { }
     public virtual void ShowCardBack(int place) { }
     public virtual void ClearData() => ResetTimer();
-}
-
-/// <summary>Where tables look up what players wear. The catalogue of items fills it; what it doesn't know is not drawn.</summary>
-public static class TableItems
-{
-    public readonly record struct Item(int Slot, Sprite? Icon);
-
-    public static Func<int, Item?> Find { get; set; } = static _ => null;
 }
