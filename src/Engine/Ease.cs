@@ -29,6 +29,10 @@ public static class Eases
     public static readonly Ease Spring = static t =>
         (MathF.Sin(t * MathF.PI * (0.2f + 2.5f * t * t * t)) * MathF.Pow(1 - t, 2.2f) + t) * (1 + 1.2f * (1 - t));
 
+    /// <summary>The curve of that name, for motion that is written in a file.</summary>
+    public static Ease Named(string name) =>
+        typeof(Eases).GetField(name)?.GetValue(null) as Ease ?? throw new FormatException($"there is no motion {name}");
+
     static float Bounce(float t)
     {
         const float n = 7.5625f, d = 2.75f;
