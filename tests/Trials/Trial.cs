@@ -21,6 +21,7 @@ public sealed record Trial(string Name, Action Build, float Seconds = 1)
         .. SettingsTrials.All,
         .. AroundTrials.All,
         .. Sheets.All,
+        .. MotionTrials.All,
         .. SoundTrials.All,
         .. TableTrials.All,
         .. PanelTrials.All,

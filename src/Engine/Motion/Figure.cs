@@ -11,11 +11,13 @@ public sealed class Figure : Drawing, IUpdate
 
     static readonly SKColor[] Soft = [SKColors.Black, SKColors.Black.WithAlpha(90), SKColors.Black.WithAlpha(24), SKColors.Black.WithAlpha(0)];
 
+    readonly record struct Clothed(string? Picture, Sprite? Sprite, Skeleton.Shape Shape);
+
     readonly Skeleton _skeleton;
     readonly Func<string, Sprite?> _pictures;
     readonly Dictionary<string, string> _worn = [];
     readonly Pose _pose;
-    readonly (string? Picture, Sprite? Sprite)[] _sprites;
+    readonly Clothed[] _clothes;
     readonly SKPaint _paint = new() { IsAntialias = true };
     readonly SKPaint? _shadow;
     Movement? _movement;
@@ -24,7 +26,7 @@ public sealed class Figure : Drawing, IUpdate
     public Figure(Skeleton skeleton, Func<string, Sprite?> pictures)
     {
         (_skeleton, _pictures, _pose) = (skeleton, pictures, new(skeleton));
-        _sprites = new (string?, Sprite?)[skeleton.Parts.Length];
+        _clothes = new Clothed[skeleton.Parts.Length];
         if (skeleton.Middle >= 0)
             _shadow = new() { Shader = SKShader.CreateRadialGradient(default, 1, Soft, SKShaderTileMode.Clamp) };
     }
@@ -37,7 +39,7 @@ public sealed class Figure : Drawing, IUpdate
     public void Wear(string what, string picture)
     {
         _worn[what] = picture;
-        Array.Clear(_sprites);
+        Array.Clear(_clothes);
         Changed();
     }
 
@@ -78,7 +80,7 @@ public sealed class Figure : Drawing, IUpdate
         var scale = MathF.Sqrt(MathF.Abs(own.ScaleX * own.ScaleY - own.SkewX * own.SkewY));
         if (_shadow is not null)
             DrawShadow(canvas, own);
-        for (var part = 0; part < _sprites.Length; part++)
+        for (var part = 0; part < _clothes.Length; part++)
             Draw(canvas, own, scale, movement, part);
         if (layer)
             canvas.Restore();
@@ -89,9 +91,10 @@ public sealed class Figure : Drawing, IUpdate
         var (time, joint) = (Playhead.Time, _pose[part]);
         var fade = movement.Get(part, Property.Fade, time);
         var picture = movement.Picture(part, time);
-        if (fade < 0.004f || Find(part, picture) is not { } sprite)
+        if (_clothes[part].Picture != picture)
+            _clothes[part] = Find(part, picture);
+        if (fade < 0.004f || _clothes[part] is not { Sprite: { } sprite, Shape: var shape })
             return;
-        var shape = _skeleton.ShapeOf(part, picture);
         var (wide, high) = (movement.Get(part, Property.Wide, time), movement.Get(part, Property.High, time));
         var (sin, cos) = MathF.SinCos(-joint.Turn * MathF.PI / 180);
         canvas.SetMatrix(SKMatrix.Concat(own, new(cos * wide, -sin * high, joint.At.X, sin * wide, cos * high, -joint.At.Y, 0, 0, 1)));
@@ -109,16 +112,12 @@ public sealed class Figure : Drawing, IUpdate
         canvas.DrawRect(-1, -1, 2, 2, _shadow);
     }
 
-    /// <summary>The picture that a part shows now, in the clothes that it wears.</summary>
-    Sprite? Find(int part, string picture)
+    /// <summary>The picture of a part in the clothes that it wears.</summary>
+    Clothed Find(int part, string picture)
     {
-        ref var found = ref _sprites[part];
-        if (found.Picture == picture)
-            return found.Sprite;
         var (name, of) = (_skeleton.Parts[part].Name, _skeleton.Parts[part].Of);
         var path = of is null ? null : _worn.TryGetValue(name, out var own) ? own : $"{_worn.GetValueOrDefault(of, of)}/{picture}";
-        found = (picture, path is null ? null : _pictures(path));
-        return found.Sprite;
+        return new(picture, path is null ? null : _pictures(path), _skeleton.ShapeOf(part, picture));
     }
 
     protected internal override void Destroyed()

@@ -48,9 +48,10 @@ public sealed class Skeleton
     /// <summary>The part of that name, both of a pair, or none.</summary>
     public ReadOnlySpan<int> Named(string name) => _named.GetValueOrDefault(name);
 
-    /// <summary>Sets like faces and hair share the shape of the part that they are for.</summary>
+    /// <summary>Sets like faces and hair share the shape of the part that they are for, left and right that of their kind.</summary>
     internal Shape ShapeOf(int part, string picture) =>
-        _pictures.TryGetValue(picture, out var shape) ? shape : _pictures.GetValueOrDefault(Parts[part].Name);
+        _pictures.TryGetValue(picture, out var shape) || _pictures.TryGetValue(Parts[part].Name, out shape) ? shape
+            : _pictures.GetValueOrDefault(picture.Split('_')[0]);
 
     /// <param name="On">The part that it hangs on, or -1.</param>
     /// <param name="Rest">The values of <see cref="Property"/> when nothing moves it.</param>
