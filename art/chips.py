@@ -63,6 +63,12 @@ def heap():
     return spot(0, 9, 30, 13, '#000', 0.6) + ''.join(pile(x, y, c, 0.62) for x, y, c in [(0, -4, [10, 2, 10, 20]), (-13, 1, [5, 1, 5]), (13, 1, [1, 10, 10]), (0, 9, [20, 5])])
 
 
+def hoard(size):
+    """What a side of an arena holds: little, some, much. (0, 0) is the lowest chip of the middle."""
+    stacks = ([5, 2], [2]), ([5] * 4, [2] * 5), ([20] * 5, [5] * 8, [10] * 4)
+    return ''.join(spot(x, 6, 22, 13, '#000', 0.55) + pile(x, 0, c, 0.86) for i, c in enumerate(stacks[size]) for x in [(i - (len(stacks[size]) - 1) / 2) * 36])
+
+
 def slab(worth, odd=False, covered=False, rx=18.5, squash=0.8, high=STEP):
     """One chip of a stack, 37 wide: copies that stand `high` apart hide each other's upper side exactly. Even and odd ones alternate."""
     colour, mark, _ = CHIPS[worth]
@@ -141,14 +147,17 @@ if __name__ == '__main__':
         save(f'resources/UI/chips/stake{worth}', [at(38, 36.5, stake(worth))], 76, 76)
     save('resources/UI/chips/chosen', [at(54, 54, chosen())], 108, 108)
     save('resources/UI/chips/heap', [at(30, 27, heap())], 60, 50)
+    for size in range(3):
+        save(f'resources/UI/chips/hoard{size}', [at(58, 46, hoard(size))], 116, 66)
     for i, gift in enumerate(GIFTS):
         save(f'resources/UI/chips/gift{i}', [gift], 100, 100)
 
     # to look at
-    o = ['<rect width="760" height="420" fill="url(#felt)"/>']
+    o = ['<rect width="760" height="520" fill="url(#felt)"/>']
     o += [at(40 + i * 52, 40, flat(w)) + pile(40 + i * 52, 140, [w] * 8) + at(40 + i * 52, 190, slab(w)) + at(460 + i * 37, 40, flat(w), 0.6) + pile(460 + i * 37, 120, [w] * (i + 2), 0.7) for i, w in enumerate(CHIPS)]
     o += [pile(470, 190, [2, 2, 10, 20, 2, 10]), pile(520, 190, [2, 2, 5, 20, 20, 50]), at(590, 180, heap()), at(660, 180, heap(), 0.8), stack(715, 190, CHIP['green'], 5)]
     o += [at(10 + i * 106, 220, g) + at(560 + i * 40, 240, g, 0.4) for i, g in enumerate(GIFTS)]
     o += [at(50 + i * 94, 370, (chosen() if i == 2 else '') + stake(w) + text(0, 7, a, 20 if len(a) < 4 else 17, fill='#a51c2a' if w == 500 else '#fff', extra='' if w == 500 else outline(3, '#000', 0.45)), 1.16 if i == 2 else 1)
           for i, (w, a) in enumerate({1: '2K', 2: '5K', 5: '10K', 10: '50K', 20: '100K', 100: '500K', 50: '1M', 500: '5M'}.items())]
-    save('chips', o, 760, 420)
+    o += [at(100 + i * 130, 500, hoard(i)) for i in range(3)]
+    save('chips', o, 760, 520)
