@@ -18,24 +18,15 @@ StandIns.PlugIn();
 if (Array.IndexOf(args, "--link") is >= 0 and var link && link + 1 < args.Length)
     FacebookKit.AppLink = args[link + 1];
 
-GameServer? server = null;
+HomeServer? server = null;
 var host = Game.GetServerConfig(Game.ServerSelect).Host;
 var here = host == "localhost" || IPAddress.TryParse(host, out var address) && IPAddress.IsLoopback(address);
 if (here)
 {
     // Without any network this machine still reaches itself.
     Device.IsOnline = static () => true;
-    WebRequest.Ready = Task.Run(async () =>
-    {
-        try
-        {
-            server = await GameServer.StartUnlessRunning(Console.WriteLine);
-        }
-        catch (IOException e)
-        {
-            Log.Error($"The game's own server does not start: {e.Message}");
-        }
-    });
+    server = new(Velmora.LocalServer.Settings.StandardFolder, Console.WriteLine);
+    WebRequest.Ready = server.Ready;
 }
 
 Scene.Load("Init");
@@ -68,7 +59,7 @@ finally
     Preferences.Save();
     AudioSource.Device?.Dispose();
     if (server is not null)
-        await server.Stop();
+        await server.DisposeAsync();
 }
 return 0;
 

@@ -51,6 +51,28 @@ public sealed class WebServiceTests : WebTest
         Assert.Equal(HttpStatusCode.InternalServerError, await Register());
     }
 
+    [Theory]
+    [InlineData("http://elsewhere.test", null, false)]
+    [InlineData("null", null, false)]
+    [InlineData("http://127.0.0.1:1", null, false)]
+    [InlineData(null, "rebound.test", false)]
+    [InlineData(null, "localhost", true)]
+    public async Task PagesFromElsewhereReachNothing(string? origin, string? host, bool answered)
+    {
+        Somebody();
+        foreach (var (method, path) in new[] { (HttpMethod.Post, "/store/buy"), (HttpMethod.Get, "/store/products"), (HttpMethod.Get, "/") })
+        {
+            using var request = new HttpRequestMessage(method, path);
+            if (method == HttpMethod.Post)
+                request.Content = new FormUrlEncodedContent([new("product", "com.lorvanta.dorel.gold_t4")]);
+            if (origin != null)
+                request.Headers.Add("Origin", origin);
+            request.Headers.Host = host == null ? null : $"{host}:{Server.WebPort}";
+            Assert.Equal(answered ? HttpStatusCode.OK : HttpStatusCode.Forbidden, (await Http.SendAsync(request)).StatusCode);
+        }
+        Assert.Equal(answered ? 1 : 0, Server.World.State.Purchases.Count);
+    }
+
     [Fact]
     public async Task AWatchedVideoIsPaidUntilTheDayIsUsedUp()
     {

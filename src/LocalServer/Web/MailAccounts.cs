@@ -145,7 +145,10 @@ sealed class MailAccounts(World world)
     Reply Token(string email)
     {
         lock (world.Gate)
+        {
+            world.Keeper.Must();
             return new("", new { access_token = world.Tokens.Issue("g2", email), expires_in = (long)Tokens.Lifetime.TotalSeconds });
+        }
     }
 
     string? Find(string email)
@@ -161,6 +164,7 @@ sealed class MailAccounts(World world)
         var kept = $"{Iterations}.{Convert.ToBase64String(salt)}.{Convert.ToBase64String(Hash(password, salt, Iterations))}";
         lock (world.Gate)
         {
+            world.Keeper.Must();
             world.State.Passwords[email] = kept;
             world.Tokens.Revoke(Tokens.Key("g2", email));
         }

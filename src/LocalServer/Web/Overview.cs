@@ -56,9 +56,7 @@ sealed class Overview(World world, FrameLog frames, Reports reports, PushRelay r
     /// <summary>Only this page may send it: any other that is open in the browser could otherwise switch the services.</summary>
     public async Task Switch(HttpContext context)
     {
-        var origin = context.Request.Headers.Origin.ToString();
-        var port = context.Connection.LocalPort;
-        if (!context.Request.HasFormContentType || origin != "" && origin != $"http://127.0.0.1:{port}" && origin != $"http://localhost:{port}")
+        if (!context.Request.HasFormContentType)
         {
             context.Response.StatusCode = 403;
             return;

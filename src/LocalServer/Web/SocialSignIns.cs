@@ -72,8 +72,8 @@ sealed class SocialSignIns(World world)
     async Task<(string Id, string Token, Profile Profile)?> SignIn(HttpContext context, string type)
     {
         var form = await WebServices.Form(context);
-        var (name, picture) = (form["name"].ToString().Trim(), form["picture"].ToString());
-        if (name.Length is 0 or > 40 || name.Any(char.IsControl) || picture.Length > 40 || !picture.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '.' or '_' or '-'))
+        var (name, picture) = (Typed.Line(form["name"].ToString(), 41), form["picture"].ToString());
+        if (name.Length is 0 or > 40 || picture.Length > 40 || !picture.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '.' or '_' or '-'))
         {
             await Refuse(context, "A name of up to 40 letters and the name of a picture, please.");
             return null;
@@ -83,6 +83,7 @@ sealed class SocialSignIns(World world)
         var profile = new Profile(name, picture);
         lock (world.Gate)
         {
+            world.Keeper.Must();
             world.State.Profiles[Tokens.Key(type, id)] = profile;
             return (id, world.Tokens.Issue(type, id), profile);
         }

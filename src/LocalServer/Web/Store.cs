@@ -56,6 +56,7 @@ sealed class Store(World world, Reports reports)
                     Signature = Convert.ToBase64String(RandomNumberGenerator.GetBytes(32)),
                     Bought = world.Time.GetUtcNow(),
                 };
+                world.Keeper.Must();
                 if (world.State.Purchases.Count >= Remembered)
                     world.State.Purchases.RemoveAt(0);
                 world.State.Purchases.Add(purchase);
@@ -83,8 +84,11 @@ sealed class Store(World world, Reports reports)
     {
         var product = (await WebServices.Form(context))["product"].ToString();
         lock (world.Gate)
+        {
+            world.Keeper.Must();
             foreach (var purchase in world.State.Purchases.Where(purchase => purchase.Product == product))
                 purchase.Consumed = true;
+        }
         await context.Response.WriteAsync("{}");
     }
 
@@ -109,6 +113,7 @@ sealed class Store(World world, Reports reports)
             return ("unknown user", purchase.Product);
         if (purchase.UserID != 0)
             return ("ok", purchase.Product);
+        world.Keeper.Must();
         purchase.UserID = player.UserID;
         switch (purchase.Product[Package.Length..])
         {

@@ -44,6 +44,7 @@ sealed class Videos(World world, Reports reports)
                 return "unknown player";
             if (SeenToday(player) >= world.Contents.Videos.PerDay)
                 return "no videos left today";
+            world.Keeper.Must();
             player.Bonuses.VideosToday++;
             player.AddChip(world.Contents.Videos.Chips);
         }

@@ -76,11 +76,28 @@ sealed class WebServices
 
     public void Map(WebApplication app)
     {
+        app.Use(RefuseStrangers);
         app.MapGet("/", _overview.Show);
         app.MapPost("/faults", _overview.Switch);
         foreach (var service in _all)
             app.MapMethods(service.Path, [service.Method], context => Answer(service, context));
     }
+
+    /// <summary>
+    /// A page from elsewhere that is open in somebody's browser can send requests here, too, and reach this machine by a name of its
+    /// own. The game names no origin.
+    /// </summary>
+    static Task RefuseStrangers(HttpContext context, RequestDelegate next)
+    {
+        var request = context.Request;
+        var origin = request.Headers.Origin.ToString();
+        if (IsHere(request.Host.Host) && (origin == "" || Uri.TryCreate(origin, UriKind.Absolute, out var page) && IsHere(page.Host) && page.Port == context.Connection.LocalPort))
+            return next(context);
+        context.Response.StatusCode = 403;
+        return Task.CompletedTask;
+    }
+
+    static bool IsHere(string host) => host is "127.0.0.1" or "localhost" or "[::1]";
 
     /// <summary>"web bundles broken 3": the next three are. "web bundles ok" ends it, "web" alone tells what is wrong where.</summary>
     public static string Switch(World world, IReadOnlyList<string> words)
@@ -121,7 +138,10 @@ sealed class WebServices
                     await AnswerSlowly(service, context);
                     break;
                 default:
-                    await service.Answer(context);
+                    if (service.Method == "GET")
+                        await service.Answer(context);
+                    else
+                        await context.Response.Body.WriteAsync(await Collect(service, context), context.RequestAborted);
                     break;
             }
         }
@@ -131,19 +151,27 @@ sealed class WebServices
     }
 
     /// <summary>Four seconds for any answer, in even pieces.</summary>
-    static async Task AnswerSlowly(Service service, HttpContext context)
+    async Task AnswerSlowly(Service service, HttpContext context)
+    {
+        var whole = await Collect(service, context);
+        foreach (var piece in whole.Chunk(Math.Max(1, whole.Length / 40)))
+        {
+            await Task.Delay(100, context.RequestAborted);
+            await context.Response.Body.WriteAsync(piece, context.RequestAborted);
+            await context.Response.Body.FlushAsync(context.RequestAborted);
+        }
+    }
+
+    /// <summary>The whole answer, when all that it promises is on the disk.</summary>
+    async Task<byte[]> Collect(Service service, HttpContext context)
     {
         var body = context.Response.Body;
         var whole = new MemoryStream();
         context.Response.Body = whole;
         await service.Answer(context);
         context.Response.Body = body;
-        foreach (var piece in whole.ToArray().Chunk(Math.Max(1, (int)whole.Length / 40)))
-        {
-            await Task.Delay(100, context.RequestAborted);
-            await body.WriteAsync(piece, context.RequestAborted);
-            await body.FlushAsync(context.RequestAborted);
-        }
+        await _world.Keeper.Done();
+        return whole.ToArray();
     }
 
     /// <summary>The address under which the client has reached this server, whatever it calls it.</summary>
