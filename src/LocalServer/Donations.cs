@@ -25,8 +25,7 @@ public sealed class Donation
                 player.Send("SC_DIALOG_CODE", ("code", 2));
                 return;
             }
-            var message = request.Text("message").Trim();
-            world.State.Donations.Add(new Donation { From = player.UserID, Chip = chip, Message = message[..Math.Min(message.Length, 200)], Time = world.Now });
+            world.State.Donations.Add(new Donation { From = player.UserID, Chip = chip, Message = Typed.Line(request.Text("message"), 200), Time = world.Now });
             player.AddChip(-chip);
             TellHistory(world, player);
         },

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Net;
-using System.Net.Sockets;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
@@ -24,9 +23,9 @@ public sealed class GameServer : IAsyncDisposable
     readonly Dictionary<int, Session> _sessions = [];
     readonly SemaphoreSlim _door = new(1);
     readonly WebServices _web;
+    readonly FileStream? _lock;
     WebApplication? _host;
     Task? _running;
-    byte[] _saved = [];
     int _lastSession;
 
     /// <summary>Hold its Gate while you touch it.</summary>
@@ -41,31 +40,13 @@ public sealed class GameServer : IAsyncDisposable
         log ??= _ => { };
         _settings = settings;
         var own = settings.Folder == null ? null : Path.Combine(settings.Folder, "contents.yaml");
+        // two servers in one folder would overwrite each other's accounts
+        _lock = settings.Folder == null ? null : new FileStream(Path.Combine(settings.Folder, "server.lock"), FileMode.Create, FileAccess.Write, FileShare.None);
         World = new World(settings, Contents.Load(File.Exists(own) ? own : null),
             settings.Folder == null ? new State() : State.Load(settings.Folder, log), log);
         World.Faults.Refuse = time => _ = Refuse(time);
         World.Faults.Send = SendRaw;
         _web = new WebServices(World, Frames);
-    }
-
-    /// <summary>
-    /// Starts the server inside this process with the user's accounts and settings. Null when one answers on this machine already.
-    /// </summary>
-    public static async Task<GameServer?> StartUnlessRunning(Action<string> log)
-    {
-        var settings = Settings.Load(Settings.StandardFolder);
-        try
-        {
-            using var probe = new TcpClient();
-            await probe.ConnectAsync(IPAddress.Loopback, settings.Ports[0]);
-            return null;
-        }
-        catch (SocketException)
-        {
-        }
-        var server = new GameServer(settings, log);
-        await server.Start();
-        return server;
     }
 
     /// <summary>Throws an IOException when another program has one of the ports.</summary>
@@ -80,12 +61,14 @@ public sealed class GameServer : IAsyncDisposable
     public async Task Stop()
     {
         await _stop.CancelAsync();
-        if (_running == null)
-            return;
-        await _running;
-        await Deafen();
-        Save();
-        Frames.Dispose();
+        if (_running != null)
+        {
+            await _running;
+            await Deafen();
+            await World.Keeper.Save();
+            Frames.Dispose();
+        }
+        _lock?.Dispose();
     }
 
     public ValueTask DisposeAsync() => new(_stop.IsCancellationRequested ? Task.CompletedTask : Stop());
@@ -206,32 +189,12 @@ public sealed class GameServer : IAsyncDisposable
                 if (Stopwatch.GetElapsedTime(saved, now) < _saveEvery)
                     continue;
                 saved = now;
-                await Task.Run(Save);
+                await World.Keeper.Save();
                 Frames.Flush();
             }
         }
         catch (OperationCanceledException)
         {
-        }
-    }
-
-    void Save()
-    {
-        if (_settings.Folder == null)
-            return;
-        byte[] bytes;
-        lock (World.Gate)
-            bytes = World.State.ToBytes();
-        if (bytes.AsSpan().SequenceEqual(_saved))
-            return;
-        try
-        {
-            State.Save(_settings.Folder, bytes);
-            _saved = bytes;
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            World.Log($"The accounts could not be saved: {fault.Message}");
         }
     }
 

@@ -177,7 +177,7 @@ static class Tables
                 : $"Only game masters may do that. The server's settings.yaml makes you one: game_masters: [\"{player.Logins[0]}\"]";
             player.Send("SC_CHAT", ("user_id", 0), ("name", "GM"), ("channel", 2), ("message", reply), ("type", 0));
         }
-        else if (text.Length is > 0 and <= 300)
-            player.Room?.Say(player, text, request.Int("type"));
+        else if (text.Length <= 300 && Typed.Line(text, 300) is { Length: > 0 } line)
+            player.Room?.Say(player, line, request.Int("type"));
     }
 }

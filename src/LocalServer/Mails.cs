@@ -69,7 +69,7 @@ static class Mails
         },
         ["CS_SEND_MESSAGE_USER"] = (world, player, request) =>
         {
-            if (world.Find(request.Long("user_id")) is { BotIdx: 0 } other && other != player && request.Text("text").Trim() is { Length: > 0 and <= LongestText } text)
+            if (world.Find(request.Long("user_id")) is { BotIdx: 0 } other && other != player && Typed.Line(request.Text("text"), LongestText + 1) is { Length: > 0 and <= LongestText } text)
                 Write(world, player, other, text);
         },
     };

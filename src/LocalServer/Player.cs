@@ -61,7 +61,8 @@ public sealed class Player
     /// <summary>A game master's wish, to see what losing looks like. The games may grant it.</summary>
     [JsonIgnore] public bool LosesAlways { get; set; }
 
-    [JsonIgnore] public long EXPMax => 20L * Level * Level;
+    /// <summary>The first games count most: one lifts a newcomer to level 2, five to level 4, where the rooms open.</summary>
+    [JsonIgnore] public long EXPMax => Level switch { 1 => 5, 2 or 3 => 10, _ => 20L * Level * Level };
     [JsonIgnore] public string Name => $"{FirstName} {LastName}".Trim();
 
     public void Send(string message, params ReadOnlySpan<(string, object?)> values)

@@ -1,5 +1,6 @@
 using System.Buffers;
 using System.Buffers.Binary;
+using System.Diagnostics;
 using System.IO.Pipelines;
 using System.Threading.Channels;
 using Microsoft.AspNetCore.Connections;
@@ -13,16 +14,26 @@ namespace Velmora.LocalServer;
 sealed class Session(int number, ConnectionContext connection, World world, FrameLog frames)
 {
     const int HeadSize = 4;
+    /// <summary>With so much waiting to be sent, nothing more is read: whoever asks has to take his answers.</summary>
+    const int FullQueue = 250_000;
+    /// <summary>What others say reaches everybody without being asked for.</summary>
     const int LongestQueue = 4_000_000;
     static readonly TimeSpan _seatIsKept = TimeSpan.FromSeconds(15);
 
     readonly Channel<byte[]> _out = Channel.CreateUnbounded<byte[]>(new UnboundedChannelOptions { SingleReader = true });
+    readonly TimeSpan _patience = TimeSpan.FromSeconds(world.Settings.Patience);
     Player? _player;
     int _waiting;
+    volatile bool _closed;
 
     public async Task Run()
     {
         var writing = Write();
+        using var patience = new Timer(_ =>
+        {
+            if (_player == null)
+                connection.Transport.Input.CancelPendingRead();
+        }, null, _patience, Timeout.InfiniteTimeSpan);
         try
         {
             if (!world.Faults.CloseOnAccept)
@@ -52,12 +63,23 @@ sealed class Session(int number, ConnectionContext connection, World world, Fram
             if (result.IsCanceled)
                 return;
             var buffer = result.Buffer;
-            while (CutFrame(ref buffer, out var id, out var body))
+            while (!_closed && CutFrame(ref buffer, out var id, out var body))
+            {
                 Receive(id, body.IsSingleSegment ? body.FirstSpan : body.ToArray());
+                if (_waiting > FullQueue)
+                    await Taken();
+            }
             connection.Transport.Input.AdvanceTo(buffer.Start, buffer.End);
             if (result.IsCompleted)
                 return;
         }
+    }
+
+    async Task Taken()
+    {
+        for (var since = Stopwatch.GetTimestamp(); _waiting > FullQueue && !_closed; await Task.Delay(20))
+            if (Stopwatch.GetElapsedTime(since) > _patience)
+                connection.Abort(new ConnectionAbortedException("The client does not take its answers"));
     }
 
     static bool CutFrame(ref ReadOnlySequence<byte> buffer, out int id, out ReadOnlySequence<byte> body)
@@ -122,6 +144,7 @@ sealed class Session(int number, ConnectionContext connection, World world, Fram
     void Accept(Player player, Fields login)
     {
         // a second window must know why it stops, or the two would push each other out for ever; a dead line does not mind
+        world.Keeper.Must();
         player.Send("SC_DIALOG_ERROR", ("message", "มีการเข้าสู่ระบบด้วยบัญชีนี้จากเครื่องอื่นค่ะ"));
         player.Hangup?.Invoke();
         player.Leaving?.Cancel();
@@ -182,6 +205,7 @@ sealed class Session(int number, ConnectionContext connection, World world, Fram
                     Interlocked.Add(ref _waiting, -frame.Length);
                     if (world.Faults.Silent)
                         continue;
+                    await world.Keeper.Done();
                     if (world.Faults.CutEvery > 0)
                         await WriteInPieces(output, frame, world.Faults.CutEvery);
                     else
@@ -194,6 +218,7 @@ sealed class Session(int number, ConnectionContext connection, World world, Fram
         catch (Exception gone) when (gone is IOException or OperationCanceledException or ConnectionAbortedException or InvalidOperationException)
         {
         }
+        _closed = true;
         connection.Transport.Input.CancelPendingRead();
     }
 

@@ -10,6 +10,8 @@ public sealed class Settings
     public int WebPort { get; set; } = 12080;
     /// <summary>Sign-ins with game-master rights, "g2:mail@example.com". Nothing that a client sends gives them.</summary>
     public List<string> GameMasters { get; set; } = [];
+    /// <summary>Who does not sign in, or does not take what is sent to him, is let go after so many seconds.</summary>
+    public double Patience { get; set; } = 30;
     /// <summary>2 makes every waiting time at the tables half as long.</summary>
     public double Speed { get; set; } = 1;
 

@@ -32,7 +32,7 @@ static class SignIn
         player.LineUrl = Short(login.Text("LineUrl"), 200);
         player.Language = login.Int("lang_code");
         if (player.FirstNameChange == 0 && login.Text("FirstName") is { Length: > 0 } name)
-            (player.FirstName, player.MiddleName, player.LastName) = (Short(name, 40), Short(login.Text("MiddleName"), 40), Short(login.Text("LastName"), 40));
+            (player.FirstName, player.MiddleName, player.LastName) = (Typed.Line(name, 40), Typed.Line(login.Text("MiddleName"), 40), Typed.Line(login.Text("LastName"), 40));
         return player;
     }
 
@@ -116,7 +116,7 @@ static class SignIn
     /// <summary>The first change is free, each later one costs 10 gold.</summary>
     static void Rename(World world, Player player, Fields request)
     {
-        var name = request.Text("new_name").Trim();
+        var name = Typed.Line(request.Text("new_name"), 41);
         if (name.Length is 0 or > 40 || name == player.FirstName)
             return;
         var price = player.FirstNameChange == 0 ? 0 : 10;

@@ -12,8 +12,14 @@ public sealed class World
 {
     static readonly Dictionary<string, Answer> _answers = new[]
     {
-        SignIn.Answers, Lobby.Answers, Tables.Answers, Friends.Answers, Mails.Answers, Rankings.Answers,
-        Shop.Answers, Deals.Answers, Bonuses.Answers, Wheel.Answers, Lotto.Answers, Donation.Answers, Tournaments.Answers, GameMaster.Answers,
+        Lobby.Answers, Tables.Answers, Rankings.Answers, Tournaments.Answers, GameMaster.Answers,
+    }.SelectMany(answers => answers).ToDictionary();
+
+    /// <summary>These change what a player has, beside what happens at the tables. No such answer goes out before it is on the disk.</summary>
+    static readonly Dictionary<string, Answer> _lasting = new[]
+    {
+        SignIn.Answers, Friends.Answers, Mails.Answers,
+        Shop.Answers, Deals.Answers, Bonuses.Answers, Wheel.Answers, Lotto.Answers, Donation.Answers,
     }.SelectMany(answers => answers).ToDictionary();
 
     public readonly Lock Gate = new();
@@ -24,6 +30,7 @@ public sealed class World
     public readonly Contents Contents;
     public readonly Settings Settings;
     public readonly State State;
+    public readonly Keeper Keeper;
     public readonly TimeProvider Time;
     public readonly Random Random;
     public readonly Action<string> Log;
@@ -35,6 +42,7 @@ public sealed class World
         Random = random ?? (settings.Seed is { } seed ? new Random(seed) : new SystemRandom());
         Rooms = new Rooms(contents, Random, log, settings.Script is { } script ? File.ReadAllText(Path.Combine(settings.Folder ?? "", script)) : null);
         Tokens = new Tokens(state, Time);
+        Keeper = new Keeper(settings.Folder, state, Gate, log);
         Clock.Failed = fault => log($"A step of the lobby failed: {fault}");
     }
 
@@ -56,7 +64,9 @@ public sealed class World
 
     public void Answer(Player player, string message, Fields request)
     {
-        if (_answers.TryGetValue(message, out var answer))
+        if (_lasting.TryGetValue(message, out var answer))
+            Keeper.Must();
+        if (answer != null || _answers.TryGetValue(message, out answer))
             answer(this, player, request);
         else
             Log($"{message} has no answer yet");

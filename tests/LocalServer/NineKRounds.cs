@@ -18,7 +18,7 @@ public class NineKRounds
 
     Player Sit(NineK room, int seat, long chips, long balance = 0)
     {
-        var player = new Player { UserID = 7, LoginType = "g2", Chip = chips + balance };
+        var player = new Player { UserID = 7, LoginType = "g2", Level = 8, Chip = chips + balance };
         player.Link = (message, values) => _seen.Add((Math.Round(room.Clock.Now.TotalSeconds, 3), message, values,
             Convert.ToHexString(Packer.Pack(Messages.Named(message), values))));
         room.Enter(player, autoSit: false);

@@ -118,6 +118,28 @@ public class ServerAnswers
         File.Delete(file);
     }
 
+    [Theory]
+    [InlineData("สมชาย\nใจดี\u202E", "สมชาย ใจดี")]
+    [InlineData("ที่น้ำก๊๊๊๊๊๊๊๊๊๊๊๊๊๊๊๊", "ที่น้ำก๊๊")]
+    [InlineData("  \r\n\t ", "Nok")]
+    public void WhatPeopleTypeIsOneLineWithoutPilesOfMarks(string typed, string shown)
+    {
+        _me.FirstName = "Nok";
+        Ask("CS_USER_FIRST_NAME_CHANGE", ("new_name", typed));
+        Assert.Equal(shown, _me.FirstName);
+    }
+
+    [Fact]
+    public void TheFirstGamesTeachAndThenTheRoomsOpen()
+    {
+        Assert.Equal(1, _world.Contents.NewAccount.Level);
+        Assert.Equal([2, 2, 3, 3, 4, 4], Enumerable.Range(0, 6).Select(_ =>
+        {
+            _me.AddExperience(5);
+            return _me.Level;
+        }));
+    }
+
     [Fact]
     public void AFriendGetsOneGiftADay()
     {

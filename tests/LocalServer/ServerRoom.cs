@@ -53,6 +53,20 @@ public class ServerRoom
     }
 
     [Fact]
+    public void APersonsStackChangesByHisGamesAlone()
+    {
+        var room = Table();
+        var me = Guest(10_000_000);
+        room.Enter(me, autoSit: false);
+        room.Sit(me, 0, 10_000, topUp: true);
+        room.Liven();
+        room.Clock.Advance(3_000);
+        var gifts = _seen.Where(seen => seen.Message == "SC_PLAYER_CHIP").ToList();
+        Assert.NotEmpty(gifts);
+        Assert.DoesNotContain(gifts, gift => 0.Equals(gift.Values["other_seat"]));
+    }
+
+    [Fact]
     public void FacesThatComputerPlayersSendHaveAPicture()
     {
         var room = Table();

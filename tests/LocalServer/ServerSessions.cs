@@ -9,6 +9,7 @@ public sealed class ServerSessions : IAsyncLifetime
     readonly string _folder = Directory.CreateTempSubdirectory("velmora-server").FullName;
     readonly List<string> _log = [];
     GameServer _server = null!;
+    double _patience = 30;
 
     public async ValueTask InitializeAsync() => await (_server = Make()).Start();
 
@@ -20,7 +21,7 @@ public sealed class ServerSessions : IAsyncLifetime
     }
 
     GameServer Make(params string[] gameMasters) =>
-        new(new Settings { Ports = [0, 0], WebPort = 0, Folder = _folder, GameMasters = [.. gameMasters] }, Note);
+        new(new Settings { Ports = [0, 0], WebPort = 0, Folder = _folder, GameMasters = [.. gameMasters], Patience = _patience }, Note);
 
     void Note(string line)
     {
@@ -153,6 +154,71 @@ public sealed class ServerSessions : IAsyncLifetime
         using var later = await Client.Connect(_server);
         later.Login("a@b.c", token);
         Assert.Equal(600_000, (await later.Until("SC_USER_DATA"))[^1].Values.Long("Chip"));
+    }
+
+    [Fact]
+    public async Task WhatAPlayerWasToldOutlivesAKilledServer()
+    {
+        using var client = await Client.SignIn(_server, "a@b.c");
+        await client.Until("SC_USER_ENTER_LOBBY");
+        Assert.Equal(1_000_000, Kept().Chip);
+        client.Send("CS_EVENT_CODE", ("code", "WELCOME"));
+        await client.Until("SC_USER_UPDATE_CHIP");
+        Assert.Equal(1_100_000, Kept().Chip);
+
+        // as another server would find it
+        Player Kept()
+        {
+            var copy = Directory.CreateTempSubdirectory("velmora-killed").FullName;
+            File.Copy(Path.Combine(_folder, "state.json"), Path.Combine(copy, "state.json"));
+            var kept = State.Load(copy, Note).Players.Single();
+            Directory.Delete(copy, true);
+            return kept;
+        }
+    }
+
+    [Fact]
+    public async Task WhoAsksWithoutListeningOrNeverSignsInIsLetGo()
+    {
+        await _server.DisposeAsync();
+        _patience = 1;
+        await (_server = Make()).Start();
+        using var silent = await Client.Connect(_server);
+        using var deaf = await Client.SignIn(_server, "a@b.c");
+        var flood = Task.Run(() =>
+        {
+            try
+            {
+                while (true)
+                    deaf.Send("CS_REQUEST_MESSAGE_SYSTEM");
+            }
+            catch (IOException)
+            {
+            }
+        });
+        // others are served meanwhile
+        using var other = await Client.SignIn(_server, "d@e.f");
+        await other.Until("SC_USER_ENTER_LOBBY");
+        await silent.UntilClosed();
+        await flood.WaitAsync(TimeSpan.FromSeconds(10));
+        other.Send("CS_PING_TIME");
+        await other.Until("SC_PING_TIME");
+    }
+
+    [Fact]
+    public async Task TheSecondWindowTakesOverWhenTheFirstCloses()
+    {
+        await _server.DisposeAsync();
+        File.WriteAllText(Path.Combine(_folder, "settings.yaml"), $"ports: [{_server.Ports[0]}]\nweb_port: 0\n");
+        var first = new HomeServer(_folder, Note);
+        await first.Ready;
+        await using var second = new HomeServer(_folder, Note);
+        await second.Ready;
+        Assert.Equal((true, false), (first.HasOwn, second.HasOwn));
+        await first.DisposeAsync();
+        for (var waited = 0; waited < 100 && !second.HasOwn; waited++)
+            await Task.Delay(100);
+        Assert.True(second.HasOwn);
     }
 
     [Fact]

@@ -56,7 +56,7 @@ public sealed class ClientMeetsServer : ClientTest, IAsyncLifetime
         _server.World.Faults.CutEvery = 211;
         Game.DoLogin("g2");
         await Until(() => InLobby, "in the lobby");
-        Assert.Equal((1_000_000, 50, 5), (Game.Me.Chip, Game.Me.Gold, Game.Me.Level));
+        Assert.Equal((1_000_000, 50, 1), (Game.Me.Chip, Game.Me.Gold, Game.Me.Level));
         Assert.NotEmpty(Game.CardsPlayer3);
         Assert.Equal(7, Game.ConstRoomCostCmd.Length);
 

@@ -58,8 +58,8 @@ sealed class Player : IDisposable
         var server = Directory.CreateDirectory(Path.Combine(_home, "data", "server")).FullName;
         File.WriteAllText(Path.Combine(server, "settings.yaml"), $"ports: [{ports[0]}, {ports[1]}, {ports[2]}]\nweb_port: {ports[3]}\nscript: games.txt\n");
         File.WriteAllText(Path.Combine(server, "games.txt"), Games);
-        // The result of a visit at a table does not count presents, the balance does.
-        Change(typeof(Velmora.LocalServer.Contents), "contents.yaml", server, "(?<=gifts: ).*", static _ => "[0, 0, 0, 0, 0]");
+        // Rooms can be chosen from level 4 on.
+        Change(typeof(Velmora.LocalServer.Contents), "contents.yaml", server, @"(?<=new_account: \{ level: )\d+", static _ => "5");
         Change(typeof(Client.Settings), "settings.json", Path.Combine(_home, "data"), @"(?<=127\.0\.0\.1:)\d+",
             port => $"{ports[Array.IndexOf(["12000", "29190", "29191", "12080"], port.Value)]}");
     }

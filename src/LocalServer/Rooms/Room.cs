@@ -56,6 +56,9 @@ public abstract class Room(int id, Table table, Contents contents, Random random
     public void Say(Player player, string text, int type) =>
         Tell("SC_CHAT", ("user_id", player.UserID), ("name", player.Name), ("channel", 1), ("message", text), ("type", type));
 
+    /// <summary>What a gift of chips costs here, from the smallest to the largest.</summary>
+    public long GiftPrice(int gift) => Contents.Gifts[gift] * Table.Cost;
+
     /// <summary>A game that somebody played to its end goes into his record.</summary>
     protected void Reward(Player player, long won)
     {

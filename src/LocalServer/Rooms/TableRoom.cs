@@ -140,7 +140,7 @@ public abstract partial class TableRoom(int id, Table table, Contents contents, 
     {
         if (SeatOf(player) is not { } giver || !Seats.TryGetValue(to, out var receiver) || giver == receiver)
             return;
-        var chips = Contents.Gifts[gift] * Table.Cost;
+        var chips = GiftPrice(gift);
         if (chips > giver.Chip)
             return;
         giver.Chip -= chips;
