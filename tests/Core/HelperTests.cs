@@ -39,20 +39,6 @@ public class HelperTests : ScreenTest
         Assert.Equal("05,000", Helper.DailyBonusText(5000));
     }
 
-    [Fact]
-    public void A_block_goes_with_the_last_popup_that_uses_it()
-    {
-        var (block, one, two) = (new Node("block") { Active = false }, new Node("one") { Active = false }, new Node("two") { Active = false });
-        Scene.Add(new Node("root") { block, one, two });
-        Helper.HidePopup(one, block);
-        Helper.ShowPopup(one, block);
-        Helper.ShowPopup(two, block);
-        Helper.HidePopup(one, block);
-        Assert.True(block.Active);
-        Helper.HidePopup(two, block);
-        Assert.False(block.Active);
-    }
-
     [Theory]
     [InlineData("https://example.test/a", true)]
     [InlineData("http://example.test/", true)]

@@ -59,7 +59,7 @@ public class RoomTests : LobbyTest
         // The mode that a table list has left behind is still one of two cards.
         Game.RoomCardMode = 3;
         Press("Close");
-        Lobby.ShowRoomSelect();
+        Popups.Here!.Open("CanvasRoom");
         Loop.Frame();
         Scene.Find<UIRoom>()!.ChooseRoom(1);
         Assert.Equal("38:000101", Sent());

@@ -114,7 +114,7 @@ public class SceneLobbyTests : LobbyTest
 
         // A window that was opened from the menu lies over it.
         Press("Menu");
-        Lobby.SettingsButton();
+        Popups.Here!.Open("CanvasSettings");
         Back();
         Assert.Equal((true, true), (Scene.Find("CanvasSettings") is null, Scene.Find<UILobby>()!.MenuIsOpen));
         Back();

@@ -25,7 +25,7 @@ public class SettingsScreenTests : LobbyTest
     void OpenSettings()
     {
         EnterLobby();
-        Lobby.SettingsButton();
+        Popups.Here!.Open("CanvasSettings");
         Loop.Pass(0.5);
     }
 
@@ -90,7 +90,7 @@ public class SettingsScreenTests : LobbyTest
     {
         OpenSettings();
         Sent();
-        Screen.LangSettingsButton();
+        Click("Language");
         Loop.Pass(0.3);
         Click("English");
         Click("English");
@@ -104,10 +104,10 @@ public class SettingsScreenTests : LobbyTest
     {
         OpenSettings();
         Assert.NotNull(Scene.Find("Account"));
-        Scene.Define("Game", static () => new Node("CanvasMain"));
+        Scene.Define("Game", static () => new Node("CanvasMain") { new Popups() });
         Scene.Load("Game");
         Loop.Frame();
-        new Popup("CanvasSettings").Open(null);
+        Popups.Here!.Open("CanvasSettings");
         Assert.Null(Scene.Find("Account"));
         Click("Close");
         Assert.Null(Scene.Find("CanvasSettings"));
@@ -182,7 +182,7 @@ public class SettingsScreenTests : LobbyTest
     public void A_book_is_read_from_its_first_to_its_last_page()
     {
         EnterLobby();
-        Lobby.OpenHowToPlay();
+        Popups.Here!.Open("CanvasHowToPlay");
         Loop.Pass(0.3);
         Click("taopupla");
         Assert.Equal("1 / 3", Text("Pages/Count"));
@@ -201,11 +201,11 @@ public class SettingsScreenTests : LobbyTest
     [Fact]
     public void A_table_opens_its_own_book()
     {
-        Scene.Define("Game", static () => new Node("CanvasMain"));
+        Scene.Define("Game", static () => new Node("CanvasMain") { new Popups() });
         Scene.Load("Game");
         Loop.Frame();
         Game.CurrentGame = Game.PlayGame.KANG;
-        new Popup("CanvasHowToPlay").Open(null);
+        Popups.Here!.Open("CanvasHowToPlay");
         Loop.Frame();
         Assert.Equal(("1 / 5", "แคง เล่นอย่างไร"), (Text("Pages/Count"), Text("Plaque/Title")));
     }
@@ -218,7 +218,7 @@ public class SettingsScreenTests : LobbyTest
     {
         Storage.GetInstance().RateUs = true;
         EnterLobby();
-        Lobby.OpenRateUs();
+        Popups.Here!.Open("CanvasRateUs");
         Loop.Pass(0.3);
         Click(button);
         Assert.Equal((opened, asksAgain), (_opened.Count, Storage.GetInstance().RateUs));

@@ -74,17 +74,16 @@ public class PlayerInfoTests : OpenTableTest
     [Fact]
     public void A_friendship_ends_with_the_second_press()
     {
-        var window = UIFriendInfo.Template();
-        Scene.Add(window);
-        var info = window.GetBelow<UIFriendInfo>()!;
         Open();
+        var window = Popups.Here!.Show("CanvasFriendInfo")!;
+        var info = window.GetBelow<UIFriendInfo>()!;
         info.Show(Anna);
         Loop.Pass(0.4);
         Click(window.FindBelow("Delete")!);
         info.Show(Anna);
         Click(window.FindBelow("Delete")!);
-        Assert.Equal(("", false), (Sent(), window.Gone));
+        Assert.Equal(("", true), (Sent(), window.Shown));
         Click(window.FindBelow("Confirm")!);
-        Assert.Equal(("146:89030000", true), (Sent(), window.Gone));
+        Assert.Equal(("146:89030000", false), (Sent(), window.Shown));
     }
 }

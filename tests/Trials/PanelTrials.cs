@@ -16,14 +16,14 @@ static class PanelTrials
         new("panel/all in", () => Turn(static cmd => { cmd.SendRaise(); cmd.Slider.Value = 1; }), 12),
         new("panel/ahead", () => Ahead(0), 10),
         new("panel/ahead of a bet", () => Ahead(300), 10),
-        new("panel/buy-in", () => Standing(static table => table._CanvasChipIn.Open(table.PopupBlock)), 1.5f),
+        new("panel/buy-in", () => Standing(static _ => Popups.Here!.Open("CanvasChipIn")), 1.5f),
         new("panel/squeeze", () => Squeeze(3), 10),
         new("panel/squeeze pulled", () => Squeeze(3, pull: new(-90, 70)), 10),
         new("panel/squeeze sideways", () => Squeeze(3, pull: new(-84, 6)), 10),
         new("panel/squeeze one open", () => Squeeze(3, taps: 1), 10),
         new("panel/squeeze all open", () => Squeeze(3, taps: 3), 9.6f),
         new("panel/squeeze two cards", () => Squeeze(2), 10),
-        new("panel/menu", () => Standing(static table => table.OptionsButton()), 1.5f),
+        new("panel/menu", () => Standing(static _ => Popups.Here!.Open("CanvasOptions")), 1.5f),
         new("panel/table full", () => Standing(static _ => Scene.Add(UIChangeGame.Template())), 1.5f),
         new("panel/hands", () => { var table = Played(); table.After(10.5f, table.ShowHelpUI); }, 11.5f),
         new("panel/last game", () => { Showdown(); var table = Scene.Find<SceneGameNineK>()!; table.After(12, table.ShowLastMatchUI); }, 13),
@@ -31,7 +31,7 @@ static class PanelTrials
         new("panel/hint bet", () => Hint(static hint => hint.ShowGame02()), 10),
         new("panel/hint raise", () => Turn(static cmd => { Game.Me.Level = 1; cmd.SendRaise(); }), 12),
         new("panel/hint confirm", () => Turn(static cmd => { Game.Me.Level = 1; cmd.SendRaise(); cmd.PlusButton(); }), 12),
-        new("panel/hint buy-in", () => Standing(static table => { Game.Me.Level = 1; table._CanvasChipIn.Open(table.PopupBlock); }), 3.5f),
+        new("panel/hint buy-in", () => Standing(static table => { Game.Me.Level = 1; Popups.Here!.Open("CanvasChipIn"); }), 3.5f),
         new("chat/talk", () => Talk(0), 3),
         new("chat/empty", () => Standing(static table => table.OpenChat()), 1.5f),
         new("chat/stickers", () => Talk(1), 3),
@@ -41,12 +41,11 @@ static class PanelTrials
         new("player/emotes", () => Info(9), 2),
         new("player/vip 15", () => Info(15), 2),
         new("player/statistics", () => { Info(0); Scene.Find<UIPlayerInfo>()!.SwitchMode(); }, 2),
-        new("player/waiting", () => Standing(static table => table.PlayerInfo()), 1.5f),
+        new("player/waiting", () => Standing(static _ => Popups.Here!.Open("CanvasPlayerInfo")), 1.5f),
         new("player/friend", () =>
         {
-            var info = UIFriendInfo.Template();
-            Scene.Add(info);
-            info.GetBelow<UIFriendInfo>()!.Show(Someone());
+            Scene.Add(new Node("Scene") { new Popups() });
+            Popups.Here!.Show("CanvasFriendInfo")!.GetBelow<UIFriendInfo>()!.Show(Someone());
         }),
     ];
 
@@ -160,7 +159,7 @@ static class PanelTrials
     {
         var table = Enter(Everybody);
         Game.Me.VIPLevel = vip;
-        table.PlayerInfo();
+        Popups.Here!.Open("CanvasPlayerInfo");
         Scene.Find<UIPlayerInfo>()!.SetData(Someone());
     }
 }

@@ -37,7 +37,7 @@ public sealed class UIHowToPlay : Component
     string[] _TitleList = [];
     int _Page;
 
-    UIHowToPlay() => _frame = new(_InitialHowToText, () => Helper.ClosePopup(Node), titleWidth: 440);
+    UIHowToPlay() => _frame = new(_InitialHowToText, titleWidth: 440, closes: true);
 
     public static Node Template() => new("CanvasHowToPlay") { new UIHowToPlay() };
 

@@ -12,15 +12,13 @@ public sealed class UIOtherGames : Component
         ("com.lorvanta.dice", "ลูกเต๋าผจญภัย", "ทอยเต๋า ตะลุยด่าน เก็บสมบัติ", "UI/dice/dice5", Look.Violet),
     ];
 
-    readonly Node _Block = new("Block") { new Panel(Look.Veil), new Block() };
+    readonly Node[] _apps = new Node[Apps.Length];
 
-    public static Node Template() => new Node("UIOtherGames") { new UIOtherGames() }.OnTop(Popup.Order + 2);
+    public static Node Template() => new("CanvasOtherGames") { new UIOtherGames() };
 
     protected override void Created()
     {
-        float[] places = [140, -24, -188];
-        Random.Shared.Shuffle(places);
-        var window = new Node("Window", Place.Centre(680, 590, 0, -14)) { new WindowFrame("เกมอื่นๆ", Close) };
+        var window = new Node("Window", Place.Centre(680, 590, 0, -14)) { new WindowFrame("เกมอื่นๆ", closes: true) };
         for (var i = 0; i < Apps.Length; i++)
         {
             var (package, name, about, picture, colour) = Apps[i];
@@ -29,12 +27,16 @@ public sealed class UIOtherGames : Component
             button.Face.Add(new Node("Picture", Place.Left(110, 110, 26)) { new Picture(Resources.Sprite(picture)) });
             button.Face.Add(new Node("Name", Place.TopLeft(430, 48, 158, 28)) { new Label(Look.Outlined(30, 5) with { AlignX = AlignX.Left }), new DetectTextLang(name) });
             button.Face.Add(new Node("About", Place.TopLeft(430, 36, 158, 80)) { new Label(Look.Outlined(19, 3, Look.Quiet) with { AlignX = AlignX.Left }), new DetectTextLang(about) });
-            window.Add(new Node(package, Place.Centre(616, 148, 0, places[i])) { button });
+            window.Add(_apps[i] = new Node(package, Place.Centre(616, 148)) { button });
         }
-        Node.Add(_Block);
         Node.Add(window);
-        Helper.ShowBlock(_Block);
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.UI_MOVE);
+    }
+
+    protected override void Shown()
+    {
+        Random.Shared.Shuffle(_apps);
+        for (var i = 0; i < _apps.Length; i++)
+            _apps[i].Y = 140 - 164 * i;
     }
 
     void Choose(string package)
@@ -44,12 +46,6 @@ public sealed class UIOtherGames : Component
             Qel.Native.Launch(package);
         else
             Browser.Open("market://details?id=" + package);
-        Close();
-    }
-
-    public void Close()
-    {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_BACK);
-        Node.Remove();
+        Popups.Here?.Close(Node);
     }
 }

@@ -3,29 +3,29 @@ using Velmora.Engine;
 namespace Velmora.Client;
 
 /// <summary>The small menu of the title screen. A touch beside it closes it.</summary>
-public sealed class UIOthers(SceneLogin scene) : Component
+public sealed class UIOthers : Component
 {
     const float Width = 280, RowHeight = 54, Gap = 8;
 
     static readonly Surface Ground = new() { Body = Look.WindowBody, Rim = Look.Gold, RimWidth = 3, Radius = 24, Shadow = 10 };
 
     /// <summary>Hidden until it is opened.</summary>
-    public static Node Make(SceneLogin scene) => new Node("Others", Place.Inset(-400, 0, -400, 0)) { Active = false }.Holding(new UIOthers(scene));
+    public static Node Make() => new Node("Others", Place.Inset(-400, 0, -400, 0)) { Active = false }.Holding(new UIOthers());
 
     protected override void Attached()
     {
         Node.Add(new Block { Clicked = Close });
         var rows = new Node("Rows", Place.Inset(14, 14, 14, 14)) { new Rows { Gap = Gap, KeepSize = true } };
-        (string Text, string Icon, Action Pressed)[] buttons =
+        (string Text, string Icon, Action? Pressed)[] buttons =
         [
-            ("ให้คะแนน", "star", RateUsButton), ("เกมอื่นของเรา", "globe", MoreGameButton), ("ชวนเพื่อน", "share", InviteFriendButton), ("ตั้งค่า", "settings", SettingsButton),
+            ("ให้คะแนน", "star", Popups.Opens("CanvasRateUs")), ("เกมอื่นของเรา", "globe", MoreGameButton), ("ชวนเพื่อน", "share", InviteFriendButton), ("ตั้งค่า", "settings", Popups.Opens("CanvasSettings")),
         ];
         foreach (var (text, icon, pressed) in buttons)
         {
             var row = new GlossyButton(Look.Row, () =>
             {
                 Node.Active = false;
-                pressed();
+                pressed?.Invoke();
             });
             row.Face.Add(new Node("Icon", Place.Left(30, 30, 14)) { new Picture(Resources.Icon(icon)) });
             row.Face.Add(new Node("Text", Place.Inset(60, 0, 12, 0)) { new Label(Look.Text(19, 700) with { AlignX = AlignX.Left }), new DetectTextLang(text) });
@@ -45,9 +45,6 @@ public sealed class UIOthers(SceneLogin scene) : Component
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_BACK);
         Node.Active = false;
     }
-
-    public void RateUsButton() => scene.RateUsButton();
-    public void SettingsButton() => scene.SettingsButton();
 
     public static void MoreGameButton()
     {

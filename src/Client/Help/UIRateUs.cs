@@ -18,7 +18,7 @@ public sealed class UIRateUs : Component
     {
         var window = new Node("Window", Place.Centre(680, 400))
         {
-            new WindowFrame("ให้คะแนน", CloseButton),
+            new WindowFrame("ให้คะแนน", closes: true),
             new Node("Text", Place.Inset(40, 52, 40, 236)) { new Label(Look.Message with { LineHeight = 1.4f }) { Wraps = true }, new DetectTextLang("สนุกกับเกมไหมคะ\nให้ดาวเราเป็นกำลังใจหน่อยนะคะ") },
             new Node("Later", Place.Bottom(240, 62, 0, 30)) { new GoldButton("ไว้คราวหลัง", Look.Violet, LaterButton, 22) },
         };
@@ -45,8 +45,6 @@ public sealed class UIRateUs : Component
         }
     }
 
-    public void CloseButton() => Helper.ClosePopup(Node);
-
     public void FiveStarButton()
     {
         Browser.Open(Settings.StorePage);
@@ -59,5 +57,9 @@ public sealed class UIRateUs : Component
         LaterButton();
     }
 
-    public void LaterButton() => Helper.ClosePopup(Node, SoundManager.SoundType.CLICK);
+    public void LaterButton()
+    {
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        Popups.Here?.Hide(Node);
+    }
 }

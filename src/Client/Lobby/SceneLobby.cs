@@ -6,7 +6,7 @@ namespace Velmora.Client;
 /// The lobby: where players are between games. It greets them with what waits for them, leads to the rooms, and owns the
 /// windows that open here. What it looks like is in <see cref="UILobby"/>.
 /// </summary>
-public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen, IRoomSelect, ISettingsScene
+public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen
 {
     /// <summary>An ad is due when the next lobby opens.</summary>
     static bool _ShowAds;
@@ -14,18 +14,18 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen, IRoom
     /// <summary>Run once at the end of the next opening: a join that was asked for at a table.</summary>
     static Action? OnSceneLoaded;
 
-    /// <summary>Lies under the open windows.</summary>
-    readonly Node _Block = new("Block") { new Panel(Look.Veil), new Block(), new UIFade(4) };
+    readonly Popups _windows = new();
     UILobby? _ui;
     Game.PlayGame _LastGame;
-    bool _focused = true;
 
-    public static Node Template() => new("CanvasMain") { new SceneLobby(), new SwipeController(60) };
+    public static Node Template() => new("CanvasMain") { new SceneLobby(), new LinkedCode(), new SwipeController(60) };
 
     public static void EnableAds() => _ShowAds = true;
     public static void SetLoadedAction(Action? action) => OnSceneLoaded = action;
 
     // ---- opening
+
+    protected override void Attached() => Node.Add(_windows);
 
     protected override void Created()
     {
@@ -63,8 +63,6 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen, IRoom
         Node.Add(background);
         Node.Add(new Node("root") { new ParentCanvas(), new Node("lobby") { _ui } });
         Node.Add(_ui.Edges);
-        (_Block.Active, _Block.Opacity, _Block.Order) = (false, 0, Popup.Order - 1);
-        Scene.Add(_Block);
         Game.CurBg = background.Find("BgSceneLobby");
         Helper.OnOffBackground(Storage.GetInstance().HightQuanlity);
         yield return Wait.Frame;
@@ -75,11 +73,8 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen, IRoom
     void Begin(UILobby ui)
     {
         _LastGame = Game.CurrentGame;
-        Helper.ClearCanvasCount();
         foreach (var tile in ui.Games.Values)
             tile.Choose.Enabled = Game.Me.Level > Const.MAX_LEVEL_NEWBIE;
-        VideoChangeIconOnOff();
-        CountWatchVideo();
 
         if (!(Game.LoginBonusRecieve && UILoginBonus.DoOpen(false)) && !DailyController.DoOpen())
             UISocialLoginController.DoOpen();
@@ -94,7 +89,7 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen, IRoom
         if (!Game.LoginBonusRecieve || !UILoginBonus.Exists)
             HideEffectLoginBonus();
         Game.CallbackEnterLobby?.Invoke();
-        if (_CanvasTourLobby.IsOpen)
+        if (_windows.IsOpen("CanvasTourLobby"))
             Game.ClearResult();
         else if (taught && (Game.GetResultGames() != 0 || Game.GetTempChip() != 0))
             DoResult();
@@ -170,11 +165,11 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen, IRoom
             ui.EffectDailyBonus.Active = false;
     }
 
-    public void OnReceivedHistory(List<User.DonateData> data, long sum_chip) => _CanvasDonate.Get<IDonateWindow>()?.OnReceivedHistory(data, sum_chip);
-    public void OnReceivedRanking(List<User.DonateData> data) => _CanvasDonate.Get<IDonateWindow>()?.OnReceivedRanking(data);
-    public void ShowReward(List<TournamentRewardEgg> eggs) => _CanvasTourLobby.Get<ITourLobby>()?.ShowReward(eggs);
-    public void EggRewardVisual(int slot, int kind, int quantity) => _CanvasTourLobby.Get<ITourLobby>()?.EggRewardVisual(slot, kind, quantity, true);
-    public void ShowTourTrophy(int trophy) => _CanvasTourLobby.Get<ITourLobby>()?.ShowTrophy(trophy);
+    public void OnReceivedHistory(List<User.DonateData> data, long sum_chip) => _windows.Get<IDonateWindow>("CanvasDonate")?.OnReceivedHistory(data, sum_chip);
+    public void OnReceivedRanking(List<User.DonateData> data) => _windows.Get<IDonateWindow>("CanvasDonate")?.OnReceivedRanking(data);
+    public void ShowReward(List<TournamentRewardEgg> eggs) => _windows.Get<ITourLobby>("CanvasTourLobby")?.ShowReward(eggs);
+    public void EggRewardVisual(int slot, int kind, int quantity) => _windows.Get<ITourLobby>("CanvasTourLobby")?.EggRewardVisual(slot, kind, quantity, true);
+    public void ShowTourTrophy(int trophy) => _windows.Get<ITourLobby>("CanvasTourLobby")?.ShowTrophy(trophy);
 
     // ---- what the last visit of a table brought
 
@@ -189,15 +184,13 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen, IRoom
 
     void DoResult()
     {
-        if (Templates.Make("Prefabs/CanvasResult") is not { } popup || popup.GetBelow<UIResult>() is not { } result)
+        if (_windows.Show("CanvasResult")?.GetBelow<UIResult>() is not { } result)
             return;
-        popup.Name = "CanvasResult";
-        Scene.Add(popup);
         var chips = Game.GetResultChip() + Game.GetTempChip();
         var won = chips >= 0;
         if (won && chips > RateUsAbove && Game.Me.Level > Const.MAX_LEVEL_NEWBIE && Storage.GetInstance().RateUs && RateUsIsDue())
         {
-            result.SetProperty(OpenRateUs);
+            result.SetProperty(() => _windows.Show("CanvasRateUs"));
             Preferences.Set("RateUsTime", Clock.Local.ToBinary().ToString());
         }
         result.ShowResult(string.Format(LangDB._T(won ? "ได้รับ +{0} ชิป" : "เล่นเสีย {0} ชิป"), $"{chips:n0}"),
@@ -216,81 +209,44 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen, IRoom
             var step = Preferences.GetInt(Const.TUTORIAL_STATE);
             if (step == 0 && Game.Me.Level <= Const.MAX_LEVEL_NEWBIE)
             {
-                _CanvasTutorial.Get<ILobbyTutorial>()?.ShowLobby01();
+                _windows.Get<ILobbyTutorial>("CanvasTutorial")?.ShowLobby01();
                 return;
             }
             if (step == 0)
                 Preferences.Set(Const.TUTORIAL_STATE, 7);
             if (step == 5)
             {
-                _CanvasTutorial.Get<ILobbyTutorial>()?.ShowLobby02();
+                _windows.Get<ILobbyTutorial>("CanvasTutorial")?.ShowLobby02();
                 return;
             }
         }
         if (Game.IsRedeemCode)
-            GetRewardButton();
+            FreeChips.OpenRedeem();
     }
 
     /// <summary>The list of rooms stands there for the first time.</summary>
     public void ShowTutorialRoom()
     {
         if (Game.CurrentGame == Game.PlayGame.NINEK && Preferences.GetInt(Const.TUTORIAL_STATE) == 5)
-            _CanvasTutorial.Get<ILobbyTutorial>()?.ShowRoom01();
+            _windows.Get<ILobbyTutorial>("CanvasTutorial")?.ShowRoom01();
     }
+
+    // ---- videos, and help for who has run out of chips
+
+    protected override void Shown() => Qel.VideoAds.OnVideoAdsReady += VideoLoaded;
+    protected override void Hidden() => Qel.VideoAds.OnVideoAdsReady -= VideoLoaded;
+
+    /// <summary>The quota has come as well by then.</summary>
+    static void VideoLoaded(string word) => Scene.Broadcast<IVideoScreen>(static screen => screen.ShowVideo());
+
+    public void FreeChip(int count, int max) => FreeChips.OfferHelp(count, max);
 
     // ---- the back key
 
+    /// <summary>Closes what is open. With nothing open it opens the settings; it never leaves the lobby.</summary>
     public void Update()
     {
-        if (_ui is null)
-            return;
-        // Questions about the account are answered by their own buttons.
-        if (Input.Pressed(Key.Escape) && Scene.Find<ClosableUI>() is null && Qel.Auth.Lorvanta.ZADEDAZIZA.GetInstance() is null)
-            Back();
-        // Somebody may have followed a link with a code meanwhile.
-        var focused = WindowLoop.Window is not { Focused: false };
-        if (focused && !_focused && Game.IsRedeemCode)
-            GetRewardButton();
-        _focused = focused;
-    }
-
-    /// <summary>Closes what is open. With nothing open it opens the settings; it never leaves the lobby.</summary>
-    void Back()
-    {
-        if (Scene.Find<UIDialog>() is { } dialog)
-        {
-            dialog.CloseButton();
-            return;
-        }
-        if (Scene.Find<UIOtherGames>() is { } games)
-        {
-            games.Close();
-            return;
-        }
-        if (Scene.Find<UIResult>() is { } result)
-        {
-            result.CloseButton();
-            return;
-        }
-        var shop = Scene.Find("UIShop");
-        if (shop is null && Scene.Find("CanvasGameShow") is null && !Array.Exists(BackWindows, static w => w.IsOpen))
-        {
-            if (_ui!.MenuIsOpen)
-                _ui.CloseMenuButton();
-            else if (_ui.RankIsOpen)
-                _ui.CloseRanks();
-            else
-                SettingsButton();
-            return;
-        }
-        if (_CanvasSettings.IsOpen)
-            CloseSettingsButton();
-        CloseFreeChip();
-        foreach (var window in BackWindows)
-            if (window.IsOpen && window != _CanvasRateUs)
-                CloseBack(window);
-        shop?.Remove();
-        if (_CanvasRateUs.IsOpen)
-            CloseRateUsButton();
+        if (_ui is { } ui && Input.Pressed(Key.Escape) && !_windows.Back() && !ui.Back())
+            _windows.Open("CanvasSettings");
     }
 }

@@ -23,9 +23,9 @@ public sealed class UIGMCmd : Component
                 new Node("ReturnText", Place.Inset(30, 26, 90, 96)) { console.ReturnText },
                 new Node("InputField", Place.BottomLeft(650, 52, 28, 26)) { console.InputField },
                 new Node("Send", Place.BottomRight(170, 52, 28, 26)) { new GoldButton("ส่ง", Look.Green, console.SendText) },
-                new Node("Close", Place.At(1, 1, 54, 54, -12, -12)) { new CloseButton(static () => Scene.Find<SceneLobby>()?.CloseGMCmd()) },
+                new Node("Close", Place.At(1, 1, 54, 54, -12, -12)) { new CloseButton(() => Popups.Here?.Hide(console.Node)) },
             },
-        }.OnTop(Popup.Order + 20);
+        };
     }
 
     public void Show(string text) => ReturnText.Text = text;

@@ -48,14 +48,14 @@ public partial class UILobby
 
     void MakeHead(Node hud)
     {
-        hud.Add(new Node("UserProfile", Place.TopLeft(330, HeadHeight, 8)) { new LobbyUserCard(lobby._CanvasProfile.Exists ? lobby.ProfileButton : null) });
+        hud.Add(new Node("UserProfile", Place.TopLeft(330, HeadHeight, 8)) { new LobbyUserCard(Popups.Opens("CanvasProfile")) });
         hud.Add(TopMenu.ChipCounter(Place.Top(232, 44, -104, 17)));
         hud.Add(TopMenu.GoldCounter(Place.Top(210, 44, 137, 17)));
         hud.Add(new Node("Wifi", Place.At(1, 0.5f, 30, 30, -292, 1)) { new UIWifi() });
 
-        hud.Add(HeadButton("mail", 3, lobby.OpenMessage, lobby._CanvasMessage.Exists, static () => Game.GameMessage.unread));
-        hud.Add(HeadButton("bell", 2, lobby.OpenNews, lobby._CanvasNews.Exists, static () => Game.GameNews.Unread ? 1 : 0));
-        hud.Add(HeadButton("settings", 1, SettingsButton, lobby._CanvasSettings.Exists));
+        hud.Add(HeadButton("mail", 3, Popups.Opens("CanvasMessage"), static () => Game.GameMessage.unread));
+        hud.Add(HeadButton("bell", 2, lobby.OpenNews, static () => Game.GameNews.Unread ? 1 : 0));
+        hud.Add(HeadButton("settings", 1, Popups.Opens("CanvasSettings")));
         _ButtonMenu.Add(new IconButton(Resources.Icon("menu"), OpenMenuButton));
         foreach (var notice in _bindAccountNotice)
             notice.Add(new Reminder());
@@ -63,10 +63,10 @@ public partial class UILobby
         hud.Add(_ButtonMenu);
     }
 
-    static Node HeadButton(string icon, int fromRight, Action clicked, bool exists, Func<int>? count = null)
+    static Node HeadButton(string icon, int fromRight, Action? clicked, Func<int>? count = null)
     {
-        var button = new Node(icon, Place.At(1, 1, 50, 50, -50 - 64 * fromRight, -39)) { new IconButton(Resources.Icon(icon), clicked) { Enabled = exists } };
-        if (exists && count is not null)
+        var button = new Node(icon, Place.At(1, 1, 50, 50, -50 - 64 * fromRight, -39)) { new IconButton(Resources.Icon(icon), clicked) { Enabled = clicked is not null } };
+        if (clicked is not null && count is not null)
             button.Add(new Unread(count));
         return button;
     }
@@ -107,23 +107,23 @@ public partial class UILobby
     Node MakeOffers()
     {
         var list = new Node("BTN") { new Rows { Gap = 9, Margin = (1, 2, 1, 14) } };
-        Node Add(string name, string picture, string text, Action clicked, bool exists)
+        Node Add(string name, string picture, string text, Action? clicked)
         {
-            var offer = new Node(name, Place.Centre(142, 104)) { MakeOffer(picture, text, clicked, exists) };
+            var offer = new Node(name, Place.Centre(142, 104)) { MakeOffer(picture, text, clicked) };
             list.Add(offer);
             return offer;
         }
-        Add("BtnProgressiveIap", "wheel", "วงล้อ", lobby.OpenProgressiveIap, lobby._CanvasProgressiveIap.Exists);
-        Add("BtnFreeChip", "gift", "โบนัส", lobby.FreeChipButton, lobby._CanvasFreeChip.Exists);
-        Add("BtnPiggyBank", "piggy", "กระปุกหมู", lobby.OpenPiggyBankButton, lobby._CanvasPiggyBank.Exists);
-        Add("BtnLotto", "lotto", "ล็อตโต้", lobby.LottoStockButton, lobby._CanvasLottoStock.Exists);
-        Add("BtnHotDeal", "hot_deal", "ดีลร้อน", lobby.OpenHotDeal, lobby._CanvasHotDeal.Exists);
-        BtnNewFirstPurchase = Add("BtnNewFirstPurchase", "first_purchase", "ซื้อครั้งแรก", OpenFirstPurchase, lobby._CanvasFirstPurchase.Exists);
-        BtnNewbiePackage = Add("BtnNewbiePackage", "newbie", "มือใหม่", lobby.OpenNewbiePackage, lobby._CanvasNewbiePackage.Exists);
-        var video = Add("BtnVideo", "video", "ดูวิดีโอ", lobby.WatchVideoButton, true);
+        Add("BtnProgressiveIap", "wheel", "วงล้อ", Popups.Opens("CanvasProgressiveIap"));
+        Add("BtnFreeChip", "gift", "โบนัส", Popups.Exists("CanvasFreeChip") ? FreeChips.Open : null);
+        Add("BtnPiggyBank", "piggy", "กระปุกหมู", Popups.Opens("CanvasPiggyBank"));
+        Add("BtnLotto", "lotto", "ล็อตโต้", Popups.Opens("CanvasLottoStock"));
+        Add("BtnHotDeal", "hot_deal", "ดีลร้อน", Popups.Opens("CanvasHotDeal"));
+        BtnNewFirstPurchase = Add("BtnNewFirstPurchase", "first_purchase", "ซื้อครั้งแรก", Popups.Exists("CanvasFirstPurchase") ? OpenFirstPurchase : null);
+        BtnNewbiePackage = Add("BtnNewbiePackage", "newbie", "มือใหม่", Popups.Opens("CanvasNewbiePackage"));
+        var video = Add("BtnVideo", "video", "ดูวิดีโอ", FreeChips.WatchVideo);
         VideoButton = video.Get<GlossyButton>()!;
         video.Add(new Node("Count", Place.TopRight(56, 22, 6, 6)) { VideoCount });
-        Add("BtnReferral", "referral", "ชวนเพื่อน", lobby.ShareGame, true);
+        Add("BtnReferral", "referral", "ชวนเพื่อน", FreeChips.ShareGame);
         // What can be touched comes first.
         foreach (var off in list.Children.Where(static offer => !offer.Get<GlossyButton>()!.Enabled).ToArray())
             off.ToFront();
@@ -142,12 +142,12 @@ public partial class UILobby
         lobby.OpenFirstPurchase();
     }
 
-    static GlossyButton MakeOffer(string picture, string text, Action clicked, bool exists)
+    static GlossyButton MakeOffer(string picture, string text, Action? clicked)
     {
         var button = new GlossyButton(Offer, clicked);
         button.Face.Add(new Node("Picture", Place.Top(72, 72, 0, 5)) { new Picture(LobbyArt.Get("offer/" + picture)) });
         button.Face.Add(new Node("Text", Place.BottomBar(28, 4, 4)) { new Label(Look.Outlined(17)), new DetectTextLang(text) });
-        button.Enabled = exists;
+        button.Enabled = clicked is not null;
         return button;
     }
 
@@ -172,18 +172,18 @@ public partial class UILobby
     Node MakeFoot()
     {
         var foot = new Node("Foot", Place.BottomBar(FootHeight));
-        (string Text, string Icon, Action Clicked, bool Exists)[] buttons =
+        (string Text, string Icon, Action? Clicked)[] buttons =
         [
-            ("เพื่อน", "friends", lobby.OpenMessage, lobby._CanvasMessage.Exists), ("ร้านค้า", "shop", lobby.ShopChip, UIShop.Exists),
-            ("ทัวร์นาเมนต์", "cup", lobby.TournamentButton, lobby._CanvasTournament.Exists), ("กิจกรรม", "calendar", lobby.LoginBonusButton, UILoginBonus.Exists),
-            ("กระเป๋า", "bag", lobby.ProfileButton, lobby._CanvasProfile.Exists),
+            ("เพื่อน", "friends", Popups.Opens("CanvasMessage")), ("ร้านค้า", "shop", UIShop.Exists ? UIShop.OpenChips : null),
+            ("ทัวร์นาเมนต์", "cup", Popups.Exists("CanvasTournament") ? lobby.TournamentButton : null), ("กิจกรรม", "calendar", UILoginBonus.Exists ? lobby.LoginBonusButton : null),
+            ("กระเป๋า", "bag", Popups.Opens("CanvasProfile")),
         ];
         for (var i = 0; i < buttons.Length; i++)
         {
-            var (text, icon, clicked, exists) = buttons[i];
+            var (text, icon, clicked) = buttons[i];
             foot.Add(new Node(icon, Place.BottomLeft(140, 104, 40 + i * 150))
             {
-                new Node("Button", Place.Top(62, 62, 0, 1)) { new RoundButton(Resources.Icon("colour/" + icon), Look.Violet, clicked) { Enabled = exists } },
+                new Node("Button", Place.Top(62, 62, 0, 1)) { new RoundButton(Resources.Icon("colour/" + icon), Look.Violet, clicked) { Enabled = clicked is not null } },
                 new Node("Text", Place.BottomBar(28, 8)) { new Label(Look.Text(16, 600, Look.Quiet)), new DetectTextLang(text) },
             });
         }
@@ -216,7 +216,7 @@ public partial class UILobby
             _RankPanel.Add(body);
         }
         OnRankToggle(false);
-        _RankPanel.Add(new Node("All", Place.Bottom(240, 52, 0, 18)) { Active = lobby._CanvasRanking.Exists }.Holding(new GoldButton("ดูทั้งหมด", Look.Violet, lobby.OpenRanking, 20)));
+        _RankPanel.Add(new Node("All", Place.Bottom(240, 52, 0, 18)) { Active = Popups.Exists("CanvasRanking") }.Holding(new GoldButton("ดูทั้งหมด", Look.Violet, Popups.Opens("CanvasRanking"), 20)));
     }
 
     void MakeMenuPanel()
@@ -241,48 +241,48 @@ public partial class UILobby
         handle.Face.Add(new Node("Podium", Place.Top(38, 38, 8, 20)) { new Picture(Resources.Icon("colour/podium")) });
         handle.Face.Add(new Node("Text", Place.Inset(17, 60, 2, 40)) { new Label(Look.Text(13, 800)), new DetectTextLang("อันดับ") });
         handle.Face.Add(new Node("Open", Place.Bottom(20, 20, 8, 14)) { new Picture(Resources.Icon("next")) { Tint = Look.Amount } });
-        handle.Enabled = lobby._CanvasRanking.Exists || Templates.Knows("Prefabs/HighChipRank") || Templates.Knows("Prefabs/BoxerRank");
+        handle.Enabled = Popups.Exists("CanvasRanking") || Templates.Knows("Prefabs/HighChipRank") || Templates.Knows("Prefabs/BoxerRank");
         return handle;
     }
 
     Node MakeMenu()
     {
         var menu = new Node("Menu") { new Rows { Gap = 8, Margin = (0, 2, 0, 8) } };
-        Node Add(string text, string icon, Action clicked, bool exists = true)
+        Node Add(string text, string icon, Action? clicked)
         {
-            var row = new Node(icon, Place.Centre(284, 54)) { MakeRow(text, icon, clicked, exists) };
+            var row = new Node(icon, Place.Centre(284, 54)) { MakeRow(text, icon, clicked) };
             menu.Add(row);
             return row;
         }
-        var settings = Add("ตั้งค่า", "settings", SettingsButton, lobby._CanvasSettings.Exists);
+        var settings = Add("ตั้งค่า", "settings", Popups.Opens("CanvasSettings"));
         _bindAccountNotice[1].Place = Place.Right(24, 24, 14);
         settings.Add(_bindAccountNotice[1]);
         _bindAccountNotice[1].Active = false;
-        Add("สิทธิพิเศษ วีไอพี", "colour/vip", lobby.VIPBenefitButton, lobby._CanvasVIPBenefit.Exists);
-        Add("บริจาค", "colour/donate", lobby.DonateButton, lobby._CanvasDonate.Exists);
-        Add("ข่าวสาร", "colour/news", lobby.OpenNews, lobby._CanvasNews.Exists);
-        Add("วิธีเล่น", "colour/howto", lobby.OpenHowToPlay, lobby._CanvasHowToPlay.Exists);
-        Add("แลกรางวัล", "colour/gift", lobby.GetRewardButton, lobby._CanvasRedeem.Exists);
-        Add("ให้คะแนน", "colour/star", lobby.OpenRateUs, lobby._CanvasRateUs.Exists);
-        Add("ชวนเพื่อน", "share", lobby.ShareGame);
-        Add("เกมอื่นๆ", "globe", lobby.OtherGamesButton, Templates.Knows("Prefabs/CanvasOtherGames"));
-        Add("ช่วยเหลือ", "help", lobby.GoToEventPage);
+        Add("สิทธิพิเศษ วีไอพี", "colour/vip", Popups.Opens("CanvasVIPBenefit"));
+        Add("บริจาค", "colour/donate", Popups.Opens("CanvasDonate"));
+        Add("ข่าวสาร", "colour/news", lobby.OpenNews);
+        Add("วิธีเล่น", "colour/howto", Popups.Opens("CanvasHowToPlay"));
+        Add("แลกรางวัล", "colour/gift", Popups.Exists("CanvasRedeem") ? FreeChips.OpenRedeem : null);
+        Add("ให้คะแนน", "colour/star", Popups.Opens("CanvasRateUs"));
+        Add("ชวนเพื่อน", "share", FreeChips.ShareGame);
+        Add("เกมอื่นๆ", "globe", Popups.Opens("CanvasOtherGames"));
+        Add("ช่วยเหลือ", "help", FreeChips.OpenEventPage);
         if (Game.ChangeGameEnable)
         {
             var change = Add("เปลี่ยนเกม", "refresh", lobby.ChangeGame);
             if (!Preferences.Has("TutoChangeGame"))
                 change.Add(new Node("TutorialChangeGame", Place.Right(14, 14, 19)) { new Panel(Reminder.Red) });
         }
-        Add("ออกจากล๊อบบี้", "exit", lobby.BackToLoginButton);
+        Add("ออกจากล็อบบี้", "exit", lobby.BackToLoginButton);
         return menu;
     }
 
-    static GlossyButton MakeRow(string text, string icon, Action clicked, bool exists)
+    static GlossyButton MakeRow(string text, string icon, Action? clicked)
     {
         var row = new GlossyButton(Look.Row, clicked);
         row.Face.Add(new Node("Icon", Place.Left(34, 34, 14)) { new Picture(Resources.Icon(icon)) });
         row.Face.Add(new Node("Text", Place.Inset(62, 0, 12, 0)) { new Label(Look.Text(19, 700) with { AlignX = AlignX.Left }), new DetectTextLang(text) });
-        row.Enabled = exists;
+        row.Enabled = clicked is not null;
         return row;
     }
 

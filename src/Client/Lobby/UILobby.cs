@@ -6,7 +6,7 @@ namespace Velmora.Client;
 /// Everything that the lobby shows: the games, the offers, the bars, and two panels that slide in from the sides. What its
 /// buttons do is the business of <see cref="SceneLobby"/>; the panels and the reminder to bind the account are its own.
 /// </summary>
-public sealed partial class UILobby(SceneLobby lobby) : Component
+public sealed partial class UILobby(SceneLobby lobby) : Component, IUpdate, IVideoScreen
 {
     const float SlideSeconds = 0.3f;
 
@@ -36,39 +36,34 @@ public sealed partial class UILobby(SceneLobby lobby) : Component
     public bool MenuIsOpen => _MenuBlock.Active;
     public bool RankIsOpen => _RankBlock.Active;
 
-    protected override void Shown() => SetupBindAccountNotice();
+    protected override void Shown() => ShowVideo();
 
-    void SetupBindAccountNotice() => _bindAccountNotice[0].Active = !Game.IsBindAll;
+    public void ShowVideo() => (VideoButton.Enabled, VideoCount.Text) = (FreeChips.CanWatch, FreeChips.Watched);
 
-    void SettingsButton()
+    public void Update() => (_bindAccountNotice[0].Active, _bindAccountNotice[1].Active) = (!Game.IsBindAll && !MenuIsOpen, !Game.IsBindAll && MenuIsOpen);
+
+    /// <summary>The back key: closes an open panel.</summary>
+    public bool Back()
     {
-        lobby.SettingsButton();
-        if (Game.IsBindAll)
-            return;
-        _bindAccountNotice[1].Active = false;
-        lobby.AddOnSettingUIClosedAction(() => _bindAccountNotice[1].Active = true);
+        if (MenuIsOpen)
+            CloseMenuButton();
+        else if (RankIsOpen)
+            CloseRanks();
+        else
+            return false;
+        return true;
     }
 
     public void OpenMenuButton()
     {
         _ButtonMenu.Active = false;
         Slide(_MenuPanel, _MenuBlock, true, MenuWidth);
-        MoveNotice(inside: true);
     }
 
     public void CloseMenuButton()
     {
         _ButtonMenu.Active = true;
         Slide(_MenuPanel, _MenuBlock, false, MenuWidth);
-        MoveNotice(inside: false);
-    }
-
-    void MoveNotice(bool inside)
-    {
-        if (Game.IsBindAll)
-            return;
-        _bindAccountNotice[0].Active = !inside;
-        _bindAccountNotice[1].Active = inside;
     }
 
     public void OpenRanks() => Slide(_RankPanel, _RankBlock, true, -RankWidth);

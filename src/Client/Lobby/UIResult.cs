@@ -3,13 +3,12 @@ using Velmora.Engine;
 namespace Velmora.Client;
 
 /// <summary>What the last visit of a table brought. It can be shared when it was a win.</summary>
-public sealed class UIResult : Component
+public sealed class UIResult : Component, IClosing
 {
     readonly Label _TextChip = new(Look.Outlined(34, 5, Look.Amount)), _TextGames = new(Look.Body);
     readonly Node _ButtonShare = new("Share", Place.Centre(200, 66, -112, -132)), _OkButton = new("OK", Place.Centre(200, 66, 112, -132));
     readonly Node _Light = new("Light", Place.Centre(230, 230, 0, 66)) { new Picture(Resources.Sprite("UI/effect/win_sunburst")), new Life(static (node, t) => node.Rotation = t * 12) };
     readonly Picture _Chips = new();
-    readonly Node _Block = new("Block") { new Panel(Look.Veil), new Block() };
     Action? _OkAction;
 
     public static Node Template()
@@ -20,10 +19,9 @@ public sealed class UIResult : Component
         return new Node("CanvasResult")
         {
             result,
-            result._Block,
             new Node("Window", Place.Centre(620, 430))
             {
-                new WindowFrame("สรุปผล", result.CloseButton),
+                new WindowFrame("สรุปผล", closes: true),
                 result._Light,
                 new Node("Chips", Place.Centre(150, 150, 0, 72)) { result._Chips },
                 new Node("TextChip", Place.Centre(540, 54, 0, -26)) { result._TextChip },
@@ -31,7 +29,7 @@ public sealed class UIResult : Component
                 result._ButtonShare,
                 result._OkButton,
             },
-        }.OnTop(Popup.Order + 10);
+        };
     }
 
     public void SetProperty(Action action) => _OkAction = action;
@@ -44,33 +42,24 @@ public sealed class UIResult : Component
         _ButtonShare.Active = _Light.Active = win;
         _OkButton.X = win ? 112 : 0;
         _Chips.Sprite = Resources.Sprite(win ? "UI/chips/gift4" : "UI/chips/gift0");
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.UI_MOVE);
-        Helper.ShowBlock(_Block);
     }
 
-    public void OkButton() => End(SoundManager.SoundType.CLICK);
-
-    /// <summary>The cross, and the back key.</summary>
-    public void CloseButton() => End(SoundManager.SoundType.CLICK_BACK);
+    public void OkButton()
+    {
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        Popups.Here?.Close(Node);
+    }
 
     public void ShareButton()
     {
-        End(SoundManager.SoundType.CLICK);
+        OkButton();
         Referral.Share();
     }
 
-    void End(SoundManager.SoundType sound)
+    bool IClosing.Closing()
     {
-        Game.GetSoundManager().playAudioClip(sound);
         _OkAction?.Invoke();
         Game.ClearResult();
-        Close();
-    }
-
-    public void Close()
-    {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_BACK);
-        Node.Root.Remove();
-        Helper.HideBlock(_Block);
+        return true;
     }
 }

@@ -8,16 +8,14 @@ public sealed partial class SceneLogin
     /// <summary>The buttons stand on the free side of the picture, around this line.</summary>
     const float Middle = 210;
 
-    readonly Node _Block = new("Block") { Active = false, Opacity = 0 };
+    readonly Popups _windows = new();
     readonly Node _Buttons = new("Login");
     readonly Node _FirstPlay = new("FirstPlay") { Active = false }, _LoginPlay = new("LoginPlay") { Active = false };
-    readonly Node _CanvasSettingLangFirstTime = UISettingsLanguage.FirstTime();
     readonly Node _Waiting = new("Waiting", Place.Centre(50, 50, Middle + 142, -30)) { Active = false };
     readonly Picture _Method = new(), _Face = new() { Round = true };
     readonly Node _FaceRing = new("Face", Place.Left(70, 70, 18));
     readonly DetectTextLang _MethodName = new();
     readonly GoldButton _BtnLogout;
-    readonly Popup _CanvasSettings = new("CanvasSettings"), _CanvasHowToPlay = new("CanvasHowToPlay"), _CanvasRateUs = new("CanvasRateUs");
     Node _Background = null!;
 
     SceneLogin() => _BtnLogout = new("ออกจากระบบ", Look.Violet, LogoutButton, 21, Resources.Icon("logout"));
@@ -27,11 +25,7 @@ public sealed partial class SceneLogin
         var scene = new SceneLogin();
         var scenery = TitleScenery.Make();
         scene._Background = scenery.Find("Background")!;
-        scene._Block.Add(new Panel(Look.Veil));
-        scene._Block.Add(new Block { Clicked = scene.CloseCanvas });
-        scene._Block.Add(new UIFade(6));
         scene._Waiting.Add(new Spinner());
-        scene._CanvasSettingLangFirstTime.Active = false;
         scene.BuildLoginPlay();
         scene._FirstPlay.Add(new UIFirstPlay(scene));
 
@@ -43,8 +37,6 @@ public sealed partial class SceneLogin
             scene,
             scenery,
             scene._Buttons,
-            scene._Block,
-            scene._CanvasSettingLangFirstTime,
         };
     }
 
@@ -116,16 +108,16 @@ public sealed partial class SceneLogin
             UISettingsLanguage.Bar(Place.TopRight(180, 46, 94, 14)),
             new Node("Exit", Place.TopLeft(50, 50, 28, 12)) { new IconButton(Resources.Icon("exit"), ExitGameButton) },
         };
-        var others = UIOthers.Make(this);
-        (string Icon, Action Press, bool Works)[] buttons =
+        var others = UIOthers.Make();
+        (string Icon, Action? Press)[] buttons =
         [
-            ("settings", SettingsButton, _CanvasSettings.Exists), ("howto", HowToPlayButton, _CanvasHowToPlay.Exists), ("menu", others.Get<UIOthers>()!.Open, true),
-            ("friends", FanpageButton, true), ("report", ReportButton, true),
+            ("settings", Popups.Opens("CanvasSettings")), ("howto", Popups.Opens("CanvasHowToPlay")), ("menu", others.Get<UIOthers>()!.Open),
+            ("friends", FanpageButton), ("report", ReportButton),
         ];
         for (var i = 0; i < buttons.Length; i++)
         {
-            var (icon, press, works) = buttons[i];
-            corners.Add(new Node(icon, Place.TopRight(50, 50, 28, 12 + i * 62)) { new Appears(0.2f + i * 0.04f), new IconButton(Resources.Icon(icon), press) { Enabled = works } });
+            var (icon, press) = buttons[i];
+            corners.Add(new Node(icon, Place.TopRight(50, 50, 28, 12 + i * 62)) { new Appears(0.2f + i * 0.04f), new IconButton(Resources.Icon(icon), press) { Enabled = press is not null } });
         }
         corners.Add(others);
         return corners;

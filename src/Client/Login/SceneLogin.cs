@@ -19,6 +19,8 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
 
     static int RememberedType => Preferences.GetInt(Const.LOGINTYPE);
 
+    protected override void Attached() => Node.Add(_windows);
+
     protected override void Started()
     {
         ShowTermOfService();
@@ -36,7 +38,7 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
             {
                 Preferences.Set(Const.CONFIRM_TERM_OF_SERVICE_KEY, 1);
                 Preferences.Save();
-                Helper.ShowPopup(_CanvasSettingLangFirstTime, _Block);
+                _windows.Show("CanvasSettingsLanguageFirstTime");
             },
             on_cancel: WindowLoop.Quit,
             on_policy: static () => Browser.Open(Settings.Get("policy_page")),
@@ -54,7 +56,6 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
         if (!Sounds.IsInit)
             Sounds.Init();
         Helper.CheckInternetConnect(true);
-        Helper.ClearCanvasCount();
         UIWifi.ShowAnim = true;
         Game.ResetHotChip();
         Game.ResetOncePurchase();
@@ -238,51 +239,6 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
 
     // ---- what else the screen offers
 
-    public void SettingsButton() => Open(_CanvasSettings);
-    public void CloseSettingsButton() => Close(_CanvasSettings);
-
-    public void HowToPlayButton()
-    {
-        Open(_CanvasHowToPlay);
-        FirebaseAT.LogEvent("HowToPlay_Login");
-    }
-
-    public void CloseHowToPlayButton() => Close(_CanvasHowToPlay);
-    public void RateUsButton() => Open(_CanvasRateUs);
-
-    public void CloseCanvasSettingLangFirstTime()
-    {
-        Sounds.playAudioClip(SoundManager.SoundType.CLICK_BACK);
-        Helper.HidePopup(_CanvasSettingLangFirstTime, _Block);
-    }
-
-    void Open(Popup window)
-    {
-        if (!window.Exists)
-            return;
-        Sounds.playAudioClip(SoundManager.SoundType.CLICK);
-        window.Open(_Block);
-    }
-
-    void Close(Popup window)
-    {
-        Sounds.playAudioClip(SoundManager.SoundType.CLICK_BACK);
-        window.Close(_Block);
-    }
-
-    /// <summary>A touch beside the open window.</summary>
-    public void CloseCanvas()
-    {
-        if (_CanvasSettings.IsOpen)
-            CloseSettingsButton();
-        else if (_CanvasHowToPlay.IsOpen)
-            CloseHowToPlayButton();
-        else if (_CanvasSettingLangFirstTime.Shown)
-            CloseCanvasSettingLangFirstTime();
-        else if (_CanvasRateUs.IsOpen)
-            Close(_CanvasRateUs);
-    }
-
     public void FanpageButton()
     {
         Sounds.playAudioClip(SoundManager.SoundType.CLICK);
@@ -294,8 +250,6 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
     public void ExitGameButton()
     {
         Sounds.playAudioClip(SoundManager.SoundType.CLICK_BACK);
-        if (_CanvasSettings.IsOpen)
-            CloseSettingsButton();
         After(0.1f, WindowLoop.Quit);
     }
 
@@ -303,19 +257,11 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
     {
         _Waiting.Active = _LoginWait;
         _Buttons.Active = ZADEDAZIZA.GetInstance() is null;
-        if (!Input.Pressed(Key.Escape) || Preferences.GetInt(Const.CONFIRM_TERM_OF_SERVICE_KEY) == 0 || ZADEDAZIZA.GetInstance() is not null || Scene.Find<ClosableUI>() is not null)
+        if (!Input.Pressed(Key.Escape) || _windows.Back())
             return;
-        if (Scene.Find<UIDialog>() is { } dialog)
-            dialog.CloseButton();
-        else if (Scene.Find<UIOthers>() is { } menu)
+        if (Scene.Find<UIOthers>() is { } menu)
             menu.Close();
-        else if (_CanvasSettings.IsOpen)
-            CloseSettingsButton();
-        else if (_CanvasHowToPlay.IsOpen)
-            CloseHowToPlayButton();
-        else if (_CanvasRateUs.IsOpen)
-            _CanvasRateUs.Get<UIRateUs>()?.CloseButton();
         else
-            SettingsButton();
+            _windows.Open("CanvasSettings");
     }
 }

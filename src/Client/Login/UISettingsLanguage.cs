@@ -30,12 +30,14 @@ public sealed class UISettingsLanguage : Component
     static string FaceOf(LangCode code) => code == LangCode.MM ? Look.BurmeseFace : Look.ThaiFace;
 
     /// <summary>The window that greets a new player.</summary>
-    public static Node FirstTime() => Window("CanvasSettingsLanguageFirstTime", null);
+    public static Node FirstTime() => Window("CanvasSettingsLanguageFirstTime", closes: false);
 
-    public static Node Window(string name, Action? close)
+    public static Node Template() => Window("CanvasSettingsLanguage", closes: true);
+
+    static Node Window(string name, bool closes)
     {
         var choice = new UISettingsLanguage();
-        var window = new Node("Window", Place.Centre(700, 360)) { new WindowFrame("เลือกภาษา", close) };
+        var window = new Node("Window", Place.Centre(700, 360)) { new WindowFrame("เลือกภาษา", closes: closes) };
         for (var i = 0; i < Languages.Length; i++)
         {
             var (code, _, language, flag) = Languages[i];
@@ -102,6 +104,6 @@ public sealed class UISettingsLanguage : Component
     void CloseFirstTime()
     {
         if (Node.Name == "CanvasSettingsLanguageFirstTime")
-            Scene.Find<SceneLogin>()?.CloseCanvas();
+            Popups.Here?.Close(Node);
     }
 }

@@ -13,9 +13,11 @@ public sealed class WindowFrame : Component
     readonly Action? _close;
     readonly float _titleWidth;
 
-    public WindowFrame(string title = "", Action? close = null, float titleWidth = 300)
+    /// <param name="close">What the cross does; there is none without it.</param>
+    /// <param name="closes">The cross closes the window that this is a part of.</param>
+    public WindowFrame(string title = "", Action? close = null, float titleWidth = 300, bool closes = false)
     {
-        (_title, _close, _titleWidth) = (title, close, titleWidth);
+        (_title, _close, _titleWidth) = (title, closes ? () => Popups.Here?.Close(Node) : close, titleWidth);
         Title = new(Look.Title, title);
     }
 
@@ -24,6 +26,7 @@ public sealed class WindowFrame : Component
     protected override void Attached()
     {
         Node.Add(new Panel(Look.Window));
+        Node.Add(new Block());   // a touch on the free surface is none beside the window
         if (_title.Length > 0)
             Node.Add(new Node("Plaque", Place.Top(_titleWidth + 68, 70, y: -34)) { new Panel(Plaque), new Node("Title", Place.Inset(40, 2, 40, 4)) { Title, new Word(_title) } });
         if (_close is not null)

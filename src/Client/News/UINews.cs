@@ -13,7 +13,7 @@ public static class UINews
         {
             new Node("Window", Place.Centre(1008, 628, 0, -12))
             {
-                new WindowFrame("ข่าวสาร", static () => Scene.Find<SceneLobby>()?.CloseNews()),
+                new WindowFrame("ข่าวสาร", closes: true),
                 new Node("View", Place.Top(960, 540, 0, 34)) { new ControlSlide(dots, static () => Qel.News.IsReady ? Qel.News.Count : 0, static i => Qel.News.Get(i)!, Game.GameNews.DoRead) },
                 dots,
             },

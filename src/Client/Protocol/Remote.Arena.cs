@@ -28,7 +28,6 @@ public sealed partial class Remote
 
     public void DoUserEnterChickenRoom(int min, long max, int arenas)
     {
-        Helper.ClearCanvasCount();
         (Chickens.RoomCostMin, Chickens.RoomCostMax, Chickens.ArenaCount) = (min, max, arenas);
         Game.CurrentGame = Game.PlayGame.CHICKEN;
         if (Chickens.ArenaData.Length != arenas)
@@ -209,7 +208,6 @@ public sealed partial class Remote
 
     public void DoUserEnterBoxingRoom(int min, long max, int fields)
     {
-        Helper.ClearCanvasCount();
         (BoxingGameController.RoomCostMin, BoxingGameController.RoomCostMax) = (min, max);
         BoxingGameController.InitFieldData(fields);
         Game.CurrentGame = Game.PlayGame.BOXING;

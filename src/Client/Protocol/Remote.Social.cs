@@ -58,17 +58,8 @@ public sealed partial class Remote
 
     static void SendFriendAccept(bool accept) => GameNetwork.GetRemote()?.Packet.SendFriendAccept(accept);
 
-    public void DoFriendInfo(User.UserEntry player)
-    {
-        if (Scene.Find<IFriendInfo>() is not { } popup)
-        {
-            if (Templates.Make("Prefabs/CanvasFriendInfo") is not { } made)
-                return;
-            made.Name = "UIFriendInfo";
-            popup = Scene.Add(made).GetBelow<IFriendInfo>();
-        }
-        popup?.Show(player);
-    }
+    public void DoFriendInfo(User.UserEntry player) =>
+        (Scene.Find<IFriendInfo>() ?? Popups.Here?.Show("CanvasFriendInfo")?.GetBelow<IFriendInfo>())?.Show(player);
 
     public void DoChat(int user_id, string name, int channel, string message, UIChat.ChatType type)
     {

@@ -7,8 +7,6 @@ public partial class UISettings
 {
     const float Width = 940, Height = 540, LeftWidth = 520, RowHeight = 92, OptionHeight = 69, Gap = 10;
 
-    readonly Node _CanvasSettingsLang = new("CanvasSettingsLang") { Active = false };
-    readonly Node _BlockSett = new("BlockSett") { Active = false, Opacity = 0 };
     readonly Node _CardOptions = new("CardOptions", Place.Centre(LeftWidth, OptionHeight)) { new Rows { Columns = 2, Gap = Gap } };
     readonly Node _manageAccountBtnContainer = new("Account", Place.Centre(RightWidth, 56)) { new Rows { Columns = 2, Gap = Gap } };
     readonly Node _NoticeIcon = new("Notice", Place.At(1, 1, 24, 24, -4, -4));
@@ -38,19 +36,12 @@ public partial class UISettings
         var right = new Node("Right", Place.TopRight(RightWidth, Height - 52 - 34, 28, 52)) { _User, _Logo, _Buttons };
         FillButtons();
 
-        _BlockSett.Add(new Panel(Look.Veil));
-        _BlockSett.Add(new Block { Clicked = CloseLangSettingsButton });
-        _BlockSett.Add(new UIFade(6));
-        _CanvasSettingsLang.Add(UISettingsLanguage.Window("CanvasSettingsLanguage", CloseLangSettingsButton));
-
-        Node.Add(new Node("Window", Place.Centre(Width, Height, 0, -14)) { new WindowFrame("ตั้งค่า", CloseButton), left, right });
-        Node.Add(_BlockSett);
-        Node.Add(_CanvasSettingsLang);
+        Node.Add(new Node("Window", Place.Centre(Width, Height, 0, -14)) { new WindowFrame("ตั้งค่า", closes: true), left, right });
     }
 
     void FillButtons()
     {
-        var language = new GlossyButton(Look.Row, LangSettingsButton);
+        var language = new GlossyButton(Look.Row, Popups.Opens("CanvasSettingsLanguage"));
         language.Face.Add(new Node("Flag", Place.Left(36, 36, 14)) { _Flag });
         language.Face.Add(new Node("Name", Place.Inset(64, 0, 44, 0)) { _Language });
         language.Face.Add(new Node("Open", Place.Right(20, 20, 16)) { new Picture(Resources.Icon("next")) { Tint = Look.Amount } });

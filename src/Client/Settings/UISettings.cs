@@ -2,12 +2,6 @@ using Velmora.Engine;
 
 namespace Velmora.Client;
 
-/// <summary>A scene that does something of its own when the settings close.</summary>
-public interface ISettingsScene
-{
-    void CloseSettingsButton();
-}
-
 /// <summary>
 /// The settings, as they open over the title screen, the lobby and the tables. Every change counts and is stored at once.
 /// What only some of these places offer comes and goes with them.
@@ -47,12 +41,6 @@ public sealed partial class UISettings : Component, IUpdateLanguage
         _TextNumberVersion.Text = "V" + Preferences.GetString("new_version", Game.BundleVersion);
         _BtnVersionUpdate.Active = Preferences.GetInt("IsLatestVersion", 1) == 0;
         ShowPlace();
-    }
-
-    protected override void Hidden()
-    {
-        _CanvasSettingsLang.Active = false;
-        Helper.HideBlock(_BlockSett);
     }
 
     void ShowSwitches()
@@ -146,29 +134,9 @@ public sealed partial class UISettings : Component, IUpdateLanguage
 
     // ---- language, help, version
 
-    public void LangSettingsButton()
-    {
-        Sounds.playAudioClip(SoundManager.SoundType.CLICK);
-        Helper.ShowPopup(_CanvasSettingsLang, _BlockSett);
-    }
-
-    public void CloseLangSettingsButton()
-    {
-        Sounds.playAudioClip(SoundManager.SoundType.CLICK_BACK);
-        Helper.HidePopup(_CanvasSettingsLang, _BlockSett);
-    }
-
     public static void ReportButton() => Game.ReportProblem();
 
     public static void UpdateLink() => Game.DoUpdateLink();
-
-    void CloseButton()
-    {
-        if (Scene.Find<ISettingsScene>() is { } scene)
-            scene.CloseSettingsButton();
-        else
-            Helper.ClosePopup(Node);
-    }
 
     // ---- the account
 

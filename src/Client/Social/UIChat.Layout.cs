@@ -37,7 +37,7 @@ public sealed partial class UIChat
     public static Node Template()
     {
         var chat = new UIChat();
-        return new Node("CanvasChat") { chat._Block, chat._window, chat }.OnTop(Popup.Order - 3);
+        return new Node("CanvasChat") { chat._Block, chat._window, chat }.OnTop(Popups.Order - 3);
     }
 
     protected override void Attached()

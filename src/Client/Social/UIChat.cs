@@ -6,7 +6,7 @@ namespace Velmora.Client;
 /// The talk of a table or an arena: a log, stickers and moving faces. Nothing shows before the server has sent it back, and only then is
 /// the written line cleared.
 /// </summary>
-public sealed partial class UIChat : Component
+public sealed partial class UIChat : Component, IBack
 {
     public enum ChatMode { NONE, NORMAL, SYSTEM, MAX }
     public enum ChatType { NORMAL, STRICKER, EMOTION, MAX }
@@ -48,6 +48,14 @@ public sealed partial class UIChat : Component
         _BackupText = _InputText.Text;
         _InputText.Text = "";
         HideChat();
+    }
+
+    bool IBack.Back()
+    {
+        if (!_Block.Active)
+            return false;
+        HideChatInput();
+        return true;
     }
 
     public void ClearData()

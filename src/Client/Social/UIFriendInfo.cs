@@ -24,17 +24,15 @@ public sealed class UIFriendInfo : Component, IFriendInfo
         info.Arm(false);
         return new Node("CanvasFriendInfo")
         {
-            new Panel(Look.Veil),
-            new Block(),
             new Node("Window", Place.Centre(420, 500))
             {
-                new WindowFrame("เพื่อน", info.CloseUI, 200),
+                new WindowFrame("เพื่อน", titleWidth: 200, closes: true),
                 new Node("Card", Place.Top(ProfileCard.Width, ProfileCard.Height, 0, 56)) { info._card },
                 info._DeleteButton,
                 info._ConfirmButton,
             },
             info,
-        }.OnTop(Popup.Order + 10);
+        };
     }
 
     public void Show(User.UserEntry player)
@@ -48,10 +46,8 @@ public sealed class UIFriendInfo : Component, IFriendInfo
 
     void DeleteFriend()
     {
-        CloseUI();
+        Popups.Here?.Hide(Node);
         if (_PlayerInfoEntry is { } friend)
             Game.GetUser()?.Friend.DoRemove(friend.UserID);
     }
-
-    public void CloseUI() => Node.Root.Remove();
 }

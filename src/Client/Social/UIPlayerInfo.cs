@@ -39,7 +39,7 @@ public sealed class UIPlayerInfo : Component
         {
             new Node("Window", Place.Centre(1040, 590, 0, -8))
             {
-                new WindowFrame("ข้อมูลผู้เล่น", Close),
+                new WindowFrame("ข้อมูลผู้เล่น", closes: true),
                 new Node("Card", Place.TopLeft(ProfileCard.Width, ProfileCard.Height, 34, 50)) { info._card },
                 new Node("Friend", Place.BottomLeft(206, 54, 34, 96)) { info._Friend },
                 new Node("Mute", Place.BottomLeft(62, 54, 252, 96)) { info._MuteImage },
@@ -154,7 +154,7 @@ public sealed class UIPlayerInfo : Component
             return;
         }
         Game.GetSceneGame<SceneGame>()?.SendTablePlayerEmotion(emo_id);
-        Close();
+        Popups.Here?.Close(Node);
     }
 
     public void SendChip(int idx)
@@ -162,10 +162,8 @@ public sealed class UIPlayerInfo : Component
         if (idx is < 0 or >= Gifts)
             return;
         Game.GetSceneGame<SceneGame>()?.SendTablePlayerChip(idx);
-        Close();
+        Popups.Here?.Close(Node);
     }
-
-    static void Close() => Game.GetSceneGame<SceneGame>()?.ClosePlayerInfo();
 
     // ---- friends, and peace
 

@@ -27,6 +27,8 @@ public static class Templates
         ["Prefabs/CanvasFriendInfo"] = UIFriendInfo.Template,
 
         ["Prefabs/CanvasSettings"] = UISettings.Template,
+        ["Prefabs/CanvasSettingsLanguage"] = UISettingsLanguage.Template,
+        ["Prefabs/CanvasSettingsLanguageFirstTime"] = UISettingsLanguage.FirstTime,
         ["Prefabs/UI/CanvasBindAccount"] = UIBindAccount.Template,
         ["Prefabs/UI/DialogConfirmDeleteAccount"] = UIDialogConfirmDeleteAccount.Template,
         ["Prefabs/CanvasHowToPlay"] = UIHowToPlay.Template,

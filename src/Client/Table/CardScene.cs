@@ -88,12 +88,16 @@ public abstract partial class CardScene : SceneGame, ICardScene
     public void HideLoonCardUI()
     {
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_BACK);
-        Game.GetSoundManager().DestroyAudioClipLoop(SoundManager.SoundType.CARD_SWIPE);
-        ShowAllCard();
-        Close(_CanvasLoonCard);
+        EndSqueeze();
+        _windows.Hide("CanvasLoonCard");
     }
 
-    protected override void EndSqueeze() => HideLoonCardUI();
+    /// <summary>The player gives up squeezing: all own cards lie open.</summary>
+    public void EndSqueeze()
+    {
+        Game.GetSoundManager().DestroyAudioClipLoop(SoundManager.SoundType.CARD_SWIPE);
+        ShowAllCard();
+    }
 
     /// <summary>Opens all of the own cards.</summary>
     public void ShowAllCard()

@@ -41,7 +41,6 @@ public abstract partial class SceneGame : Component, ITableScene, IUpdate
     {
         if (Input.Pressed(Key.Escape))
             BackKey();
-        LookForCode();
     }
 
     public abstract void UpdateUserChip();
@@ -63,11 +62,10 @@ public abstract partial class SceneGame : Component, ITableScene, IUpdate
     protected override void Started()
     {
         DebugMenuController.TryShowDebugMenu();
-        Helper.ClearCanvasCount();
         PlayMusic();
         if (TournamentIsOpen)
             ShowCurtain(true);
-        OpenWindows();
+        MakeButtons();
         Game.CurBg = Node.Find("Near");
         Helper.OnOffBackground(Storage.GetInstance().HightQuanlity);
         Game.GetSoundManager().playDealerTalkClip(SoundManager.DealerTalkType.TALK_D_HELLO_1, false, 3, 0);

@@ -129,14 +129,14 @@ public sealed class UITableList(Action nothingToChoose) : Component, ITableList,
     }
 
     /// <summary>Who sits stands up first; the room is left when the server has agreed.</summary>
-    static void LeaveRoom()
+    void LeaveRoom()
     {
         if (Game.GetSceneGame<SceneGame>() is not { } table || table.GetTablePlayerSeat() < 0)
         {
             UIRoom.LeaveRoom();
             return;
         }
-        Scene.Find<IRoomSelect>()?.CloseRoomSelect();
+        Popups.Here?.Close(Node);
         table.SendStand(leave: true);
     }
 

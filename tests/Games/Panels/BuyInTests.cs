@@ -69,7 +69,7 @@ public class BuyInTests : OpenTableTest
         var window = OpenWindow();
         var closed = 0;
         window.SetupCloseAction(() => closed++);
-        window.CloseButton();
+        Popups.Here!.Close(window.Node);
         Scene.Find<UIGamePlayerParent>()!.SendSit(5_000, true);
         Assert.Equal((1, "", false), (closed, Sent(), window.Node.Shown));
 

@@ -16,11 +16,11 @@ public class TableWindowTests : OpenTableTest
     public void The_back_key_closes_what_is_open_and_then_asks_to_leave()
     {
         var table = Open();
-        table.OptionsButton();
+        Popups.Here!.Open("CanvasOptions");
         Loop.Frame();
-        Assert.True(table._CanvasOptions.IsOpen);
+        Assert.True(Popups.Here!.IsOpen("CanvasOptions"));
         Back();
-        Assert.Equal((false, null), (table._CanvasOptions.IsOpen, DialogText));
+        Assert.Equal((false, null), (Popups.Here!.IsOpen("CanvasOptions"), DialogText));
         Back();
         Assert.Equal("คุณต้องลุกจากที่นั่งก่อน\nต้องการไปล๊อบบี้ใช่หรือไม่", DialogText);
         Back();
@@ -31,12 +31,12 @@ public class TableWindowTests : OpenTableTest
     public void A_touch_beside_a_window_closes_it()
     {
         var table = Open();
-        table.OptionsButton();
+        Popups.Here!.Open("CanvasOptions");
         Loop.Pass(0.5);
         Input.PointerDown(500, -300);
         Input.PointerUp(500, -300);
         Loop.Frame();
-        Assert.Equal((false, false), (table._CanvasOptions.IsOpen, table.PopupBlock.Active));
+        Assert.Equal((false, false), (Popups.Here!.IsOpen("CanvasOptions"), Scene.Find("Block") is not null));
     }
 
     [Theory]
@@ -98,7 +98,7 @@ public class TableWindowTests : OpenTableTest
         var table = Open();
         table.ShowLastMatchUI();
         Loop.Frame();
-        Assert.Equal((false, "ยังไม่มีข้อมูลเกมล่าสุดค่ะ"), (table._CanvasHelp.IsOpen, ToastText));
+        Assert.Equal((false, "ยังไม่มีข้อมูลเกมล่าสุดค่ะ"), (Popups.Here!.IsOpen("CanvasHelp"), ToastText));
 
         table.Model!.LastGameList.Insert(0, new()
         {

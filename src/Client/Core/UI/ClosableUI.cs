@@ -3,7 +3,7 @@ using Velmora.Engine;
 namespace Velmora.Client;
 
 /// <summary>A window that is made from a template when it is asked for, and gone when it is closed.</summary>
-public abstract class ClosableUI : Component
+public abstract class ClosableUI : Component, IBack
 {
     protected readonly Node _blockBackground = new("BlockBackground") { new Panel(Look.Veil), new Block() };
     Action? _onCloseAction;
@@ -13,13 +13,20 @@ public abstract class ClosableUI : Component
     public void AddOnCloseAction(Action? action) => _onCloseAction += action;
     public void EnableBlockingBackground() => _blockBackground.Active = true;
     public void DisableBlockingBackground() => _blockBackground.Active = false;
-    /// <summary>Counted from the windows of the open scene, which all of these stand above.</summary>
-    public void SetSortingOrder(int order) => Node.Root.Order = Popup.Order + order;
+    /// <summary>All of these stand above the windows of the open scene.</summary>
+    public void SetSortingOrder(int order) => Node.Root.Order = Popups.Above + order;
 
     public void DoClose()
     {
         Node.Root.Remove();
         _onCloseAction?.Invoke();
+    }
+
+    /// <summary>The back key cancels.</summary>
+    public virtual bool Back()
+    {
+        DoClose();
+        return true;
     }
 }
 
@@ -132,10 +139,17 @@ public sealed class UIDialogNotice : ClosableUI
         SetSortingOrder(sorting_order);
         _blockBackground.Active = enable_blocking_background;
     }
+
+    /// <summary>There is only one answer.</summary>
+    public override bool Back()
+    {
+        _confirmButton.Click();
+        return true;
+    }
 }
 
 /// <summary>The terms that a player accepts before the first sign-in.</summary>
-public sealed class UIDialogTermOfService : Component
+public sealed class UIDialogTermOfService : Component, IBack
 {
     readonly GoldButton _confirmButton = new("ยอมรับ", Look.Green), _cancelButton = new("ยกเลิก", Look.Violet);
     readonly GoldButton _policyButton = new("นโยบายความเป็นส่วนตัว", Look.Blue, size: 20), _termOfService = new("ข้อกำหนดการใช้งาน", Look.Blue, size: 20);
@@ -174,4 +188,7 @@ public sealed class UIDialogTermOfService : Component
         _policyButton.Clicked += on_policy;
         _termOfService.Clicked += on_term_of_service;
     }
+
+    /// <summary>Nothing else before these are answered.</summary>
+    bool IBack.Back() => true;
 }

@@ -3,12 +3,11 @@ using Velmora.Engine;
 namespace Velmora.Client;
 
 /// <summary>A message over everything else, with OK or with OK and Cancel.</summary>
-public sealed class UIDialog : Component
+public sealed class UIDialog : Component, IBack
 {
     public enum Type { OK, OK_CANCEL }
 
     readonly Label _Text = new(Look.Message) { Wraps = true };
-    readonly Node _Block = new("Block") { new Panel(Look.Veil), new Block() };
     readonly Node _OKButton = new("OK", Place.Centre(210, 68, y: -98));
     readonly Node _CancelButton = new("Cancel", Place.Centre(210, 68, y: -98));
     Action? _OkAction, _CancelAction;
@@ -22,7 +21,7 @@ public sealed class UIDialog : Component
         return new Node("CanvasDialog")
         {
             dialog,
-            dialog._Block,
+            new Node("Block") { new Panel(Look.Veil), new Block() },
             new Node("Window", Place.Centre(680, 340))
             {
                 new WindowFrame(),
@@ -47,7 +46,6 @@ public sealed class UIDialog : Component
         _CancelButton.Active = _Type == Type.OK_CANCEL;
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.UI_MOVE);
         Node.Active = true;
-        Helper.ShowBlock(_Block);
     }
 
     public void OkButton()
@@ -67,6 +65,11 @@ public sealed class UIDialog : Component
     {
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_BACK);
         Node.Remove();
-        Helper.HideBlock(_Block);
+    }
+
+    bool IBack.Back()
+    {
+        CloseButton();
+        return true;
     }
 }

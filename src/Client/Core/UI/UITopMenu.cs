@@ -29,20 +29,8 @@ public sealed class UITopMenu : Component
     public void UpdateUserChip() => _UserChip.Show(Game.Me.Chip, this);
     public void UpdateUserGold() => _UserGold.Show(Game.Me.Gold, this);
 
-    public void ShopChip()
-    {
-        UIShop.Open(Const.MODE_SHOP_CHIP);
-        Qel.FirebaseAT.LogEvent(Helper.CurrentGameToString() + "ChooseRoom_BuyChip");
-    }
-
-    public void ShopGold()
-    {
-        UIShop.Open(Const.MODE_SHOP_GOLD);
-        Qel.FirebaseAT.LogEvent("shop_open");
-    }
-
-    public Node ChipCounter(Place place) => _UserChip.Make("Chip", place, Resources.Sprite("UI/chips/chip5"), ShopChip);
-    public Node GoldCounter(Place place) => _UserGold.Make("Gold", place, Resources.Sprite("UI/effect/win_coin1"), ShopGold);
+    public Node ChipCounter(Place place) => _UserChip.Make("Chip", place, Resources.Sprite("UI/chips/chip5"), UIShop.OpenChips);
+    public Node GoldCounter(Place place) => _UserGold.Make("Gold", place, Resources.Sprite("UI/effect/win_coin1"), UIShop.OpenGold);
 
     /// <summary>An amount that runs up or down to its new value; a gain jumps out for a moment.</summary>
     sealed class Counter

@@ -53,7 +53,7 @@ public sealed partial class SceneGameNineK
     Node Corners(UIGamePlayerParent table)
     {
         _BtnStand.Add(new IconButton(Resources.Icon("stand"), table.SendStand));
-        _BtnChangeRoom.Add(new IconButton(Resources.Icon("refresh"), ChangeRoomButton));
+        _BtnChangeRoom.Add(new IconButton(Resources.Icon("refresh"), UIChangeGame.ChangeRoom));
         _BtnStand.Active = false;
         TipButton.Clicked += SendPlayerTip;
         return new Node("HUD")

@@ -9,9 +9,9 @@ public sealed partial class SceneGameNineK : ITableTutorial
     public bool ShowLoonCardUI(UIGamePlayerChildNineK seat)
     {
         if (!Table._GameStart || Table._GameEnded || GamePlayerData is not { Cards: { } hand } own || own != seat.PlayerData
-            || _CanvasLoonCard.Get<UICardSlider>() is not { } panel)
+            || _windows.Get<UICardSlider>("CanvasLoonCard") is not { } panel)
             return false;
-        Open(_CanvasLoonCard);
+        _windows.Show("CanvasLoonCard");
         panel.ShowCard(hand, seat);
         Game.GetSoundManager().playAudioClipLoop(SoundManager.SoundType.CARD_SWIPE);
         Click();
@@ -20,11 +20,11 @@ public sealed partial class SceneGameNineK : ITableTutorial
 
     // ---- the help window
 
-    UIHelp? Help => _CanvasHelp.IsOpen ? _CanvasHelp.Get<UIHelp>() : null;
+    UIHelp? Help => _windows.IsOpen("CanvasHelp") ? _windows.Get<UIHelp>("CanvasHelp") : null;
 
     public void ShowHelpUI()
     {
-        ClickOpen(_CanvasHelp);
+        _windows.Open("CanvasHelp");
         Help?.OpenCardScore();
     }
 
@@ -35,11 +35,9 @@ public sealed partial class SceneGameNineK : ITableTutorial
             Game.ShowNotify(LangDB._T("ยังไม่มีข้อมูลเกมล่าสุดค่ะ"));
             return;
         }
-        ClickOpen(_CanvasHelp);
+        _windows.Open("CanvasHelp");
         Help?.OpenLastMatch();
     }
-
-    public void HideHelpUI() => CloseBack(_CanvasHelp);
 
     /// <summary>The open help window points at this hand, if it is the own one.</summary>
     public void SetHighlightScore(UIGamePlayerChildNineK seat, bool game_end)

@@ -15,7 +15,7 @@ public sealed partial class UIGamePlayerParent
             return;
         if (_cmd is null or { Gone: true })
         {
-            NineKScene?.HideChatInput();
+            Scene.Find<UIChat>()?.HideChatInput();
             _cmd = new();
             Node.Add(new Node("CanvasPlayCmd") { _cmd });
         }
@@ -56,7 +56,7 @@ public sealed partial class UIGamePlayerParent
             ShowCmdUI();
             return;
         }
-        NineKScene?.HideChatInput();
+        Scene.Find<UIChat>()?.HideChatInput();
         Run(auto.DoAutoCmd(ShowCmdUI));
         HideAutoCmdUI();
     }

@@ -163,8 +163,7 @@ public sealed partial class UIGamePlayerParent : TableView, ITableNineKView, IBu
                 scene.SendSit(seat, Game.Me.Chip, true);
                 return;
             }
-            Sound.playAudioClip(SoundManager.SoundType.CLICK);
-            scene._CanvasChipIn.Open(scene.PopupBlock);
+            Popups.Here?.Open("CanvasChipIn");
         }
         else if (table.IsPlayerSited && seat == table.GetPlayerSeat())
         {
@@ -174,7 +173,7 @@ public sealed partial class UIGamePlayerParent : TableView, ITableNineKView, IBu
         {
             table.PlayerInfoSeat = seat;
             table.SendRequestPlayerInfo();
-            scene.PlayerInfo();
+            Popups.Here?.Open("CanvasPlayerInfo");
         }
     }
 

@@ -15,7 +15,7 @@ public abstract class UIArenaRoom(Game.PlayGame game) : Component, IArenaRoomCho
         rooms,
         new Node("Window", Place.Centre(980, 590, 0, -10))
         {
-            new WindowFrame(title, static () => Scene.Find<IRoomSelect>()?.CloseRoomSelect()),
+            new WindowFrame(title, closes: true),
             RoomHead.Chips(rooms._TxtChip),
             new Node("CCU", Place.TopRight(400, 44, 40, 46)) { rooms._CCU },
             new Node("RoomList", RoomHead.List) { ScrollList.Make(rooms._RoomContainer, 0) },

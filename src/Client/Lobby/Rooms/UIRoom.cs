@@ -3,14 +3,6 @@ using Velmora.Engine;
 
 namespace Velmora.Client;
 
-/// <summary>A scene from which rooms are chosen: the lobby, or a table that the player wants to leave for another room.</summary>
-public interface IRoomSelect
-{
-    void ShowRoomSelect();
-    void CloseRoomSelect();
-    void CloseModeSelect();
-}
-
 /// <summary>
 /// The rooms of a card or dice game by their stakes. Dice games join the stake; card games show its tables first. Only
 /// NineK has kinds of rooms, and tables for nine or five.
@@ -42,6 +34,18 @@ public sealed class UIRoom : Component
         _AllPlayer = HasKinds ? new(Look.Body) { Rich = true, Wraps = true } : RoomHead.Players();
     }
 
+    /// <summary>The window with the rooms of a game.</summary>
+    public static string WindowOf(Game.PlayGame game) => game switch
+    {
+        Game.PlayGame.HILO => "CanvasRoomHilo",
+        Game.PlayGame.POKDENG => "CanvasRoomPokdeng",
+        Game.PlayGame.TAOPUPLA => "CanvasRoomTaoPuPla",
+        Game.PlayGame.KANG => "CanvasRoomKang",
+        Game.PlayGame.CHICKEN => "CanvasRoomChicken",
+        Game.PlayGame.BOXING => "CanvasRoomBoxing",
+        _ => "CanvasRoom",
+    };
+
     public static Node Template(Game.PlayGame game, string title)
     {
         var rooms = new UIRoom(game);
@@ -51,7 +55,7 @@ public sealed class UIRoom : Component
         rooms._BackBTN.Add(new IconButton(Resources.Icon("back"), rooms.BackToSelectRoom));
         var window = new Node("Window", Place.Centre(Width, Height, 0, -10))
         {
-            new WindowFrame(title, static () => Scene.Find<IRoomSelect>()?.CloseRoomSelect()),
+            new WindowFrame(title, closes: true),
             RoomHead.Chips(rooms._TxtChip),
             new Node("AllPlayer", rooms.HasKinds ? Place.Top(400, 64, 0, 36) : Place.TopRight(400, 44, 40, 46)) { rooms._AllPlayer },
             rooms._RoomList,

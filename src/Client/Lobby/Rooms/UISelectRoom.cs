@@ -15,7 +15,7 @@ public sealed class UISelectRoom : Component
             choice,
             new Node("Window", Place.Centre(820, 500, 0, -10))
             {
-                new WindowFrame("NineK", static () => Scene.Find<IRoomSelect>()?.CloseModeSelect()),
+                new WindowFrame("NineK", closes: true),
                 RoomHead.Chips(choice._TxtChip),
                 new Node("Basic", Place.Centre(350, 320, -186, -44)) { MakeKind("ห้องทั่วไป", "3 ใบเก", Look.Jade, [32, 45, 50], choice.BasicRoomButton) },
                 new Node("Master", Place.Centre(350, 320, 186, -44)) { MakeKind("ห้องมาสเตอร์", "2 ใบเก", Look.Amethyst, [35, 51], choice.MasterRoomButton) },
@@ -55,10 +55,8 @@ public sealed class UISelectRoom : Component
 
     static void Choose(int card_mode)
     {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
         Game.RoomCardMode = card_mode;
-        var scene = Scene.Find<IRoomSelect>();
-        scene?.ShowRoomSelect();
-        scene?.CloseModeSelect();
+        Popups.Here?.Hide("CanvasSelectRoom");
+        Popups.Here?.Open("CanvasRoom");
     }
 }

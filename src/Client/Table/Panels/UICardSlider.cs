@@ -20,7 +20,7 @@ public interface ISqueezedSeat
 /// The own cards close up, each under a cover that peels off under the finger. A cover that was pulled off half a card stays off; so does
 /// one that is only tapped.
 /// </summary>
-public sealed class UICardSlider : Component, IUpdate
+public sealed class UICardSlider : Component, IClosing, IUpdate
 {
     public const float CardWidth = 200, CardHeight = 280;
     const int Slots = 3;
@@ -168,6 +168,12 @@ public sealed class UICardSlider : Component, IUpdate
         CheckAndCloseLoonCard();
     }
 
+    bool IClosing.Closing()
+    {
+        Game.GetSceneGame<CardScene>()?.EndSqueeze();
+        return true;
+    }
+
     void CheckAndCloseLoonCard()
     {
         if (--_HideCount > 0)
@@ -182,7 +188,7 @@ public sealed class UICardSlider : Component, IUpdate
             _score.ScaleTo(1, 0.4f).With(Eases.OutBack);
         }
         // The last card is worth a look.
-        After(Admire, () => Helper.HidePopup(Node, Game.GetSceneGame<SceneGame>()?.PopupBlock));
+        After(Admire, () => Popups.Here?.Hide(Node));
     }
 
     /// <summary>What lies on a card. It bends away from the side that it is pulled from, and what it covered comes to light there.</summary>

@@ -10,7 +10,7 @@ public interface IBuyInTable
 }
 
 /// <summary>How many chips to bring to the table, asked when the player taps a free seat.</summary>
-public sealed class UIChipIn : Component
+public sealed class UIChipIn : Component, IClosing
 {
     readonly Label _TxtChip = new(Look.Counter), _TxtMin = new(Look.Text(18, 700, Look.Quieter) with { AlignX = AlignX.Left }), _TxtMax = new(Look.Text(18, 700, Look.Quieter) with { AlignX = AlignX.Right });
     readonly TextField _TxtChipField = new(Look.Text(34, 800, Look.Amount) with { EvenDigits = true }) { Margin = 66 };
@@ -45,7 +45,7 @@ public sealed class UIChipIn : Component
         {
             new Node("Window", Place.Centre(640, 440))
             {
-                new WindowFrame("นำชิปเข้าโต๊ะ", window.CloseButton),
+                new WindowFrame("นำชิปเข้าโต๊ะ", closes: true),
                 new Node("Balance", Place.Centre(230, 42, 0, 138)) { new Panel(Look.Pill), new Node("Chip", Place.Left(30, 30, 7)) { new Picture(Resources.Sprite("UI/chips/chip5")) }, new Node("Text", Place.Inset(42, 0, 16, 0)) { window._TxtChip } },
                 new Node("Minus", Place.Centre(58, 58, -206, 74)) { new IconButton(Resources.Icon("minus"), window.NegativeButton, margin: 15) },
                 window._field,
@@ -145,18 +145,14 @@ public sealed class UIChipIn : Component
     {
         OnEndEditInputField();
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
-        Hide();
+        Popups.Here?.Hide(Node);
         Scene.Find<IBuyInTable>()?.SendSit(_Chip, _Toggle.On);
     }
 
-    public void CloseButton()
+    bool IClosing.Closing()
     {
-        var then = CloseCallback;
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_BACK);
-        Hide();
         Scene.Find<IBuyInTable>()?.ClearPlayerSit();
-        then?.Invoke();
+        CloseCallback?.Invoke();
+        return true;
     }
-
-    void Hide() => Helper.HidePopup(Node.Root, Game.GetSceneGame<SceneGame>()?.PopupBlock);
 }

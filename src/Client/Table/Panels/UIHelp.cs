@@ -40,7 +40,7 @@ public sealed class UIHelp : Component
         {
             new Node("Window", Place.Centre(700, 580, 0, -8))
             {
-                new WindowFrame("ช่วยเหลือ", static () => Game.GetSceneGame<SceneGameNineK>()?.HideHelpUI()),
+                new WindowFrame("ช่วยเหลือ", closes: true),
                 new Node("ScoreTab", Place.Top(230, 46, -122, 42)) { help._ToggleCardScore },
                 new Node("LastTab", Place.Top(230, 46, 122, 42)) { help._ToggleLastMatch },
                 help._CardScoreParent,

@@ -261,7 +261,7 @@ public abstract class SeatWidget : UIGamePlayerChild, ISeatView, IUpdate
     void ShowMagicShop()
     {
         if (IsMe)
-            Game.GetSceneGame<SceneGame>()?.MagicShop();
+            UIShop.Open(Const.MODE_SHOP_GIFT);
     }
 
     void ShowLucky(Sprite? icon)

@@ -1,0 +1,176 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>A window that has something to do, or to say, when the player closes it.</summary>
+public interface IClosing
+{
+    /// <summary>By its cross, by Escape or by a touch beside it. False: it stays open.</summary>
+    bool Closing();
+}
+
+/// <summary>Something other than a window that Escape means while it is in front.</summary>
+public interface IBack
+{
+    /// <summary>False: there is nothing to close just now.</summary>
+    bool Back();
+}
+
+/// <summary>
+/// The windows of a scene. Each is made from the template "Prefabs/" and its name when it is first needed, and kept. One that
+/// opens while another is open stands over it; the veil lies right behind the one in front. What is special about a window is
+/// a line in the list of this class's other file.
+/// </summary>
+public sealed partial class Popups : Component, ISwipes
+{
+    /// <summary>The drawing order of the rearmost window, and of what stands above all of them.</summary>
+    public const int Order = 20, Above = 60;
+
+    readonly Node _veil = new("Block") { Active = false, Opacity = 0 };
+    readonly Dictionary<string, Node> _made = [];
+
+    /// <summary>From the back to the front.</summary>
+    readonly List<Node> _open = [];
+
+    /// <summary>Those of the scene that is open.</summary>
+    public static Popups? Here => Scene.Find<Popups>();
+
+    /// <summary>Without a template there is no such window, and nothing opens.</summary>
+    public static bool Exists(string name) => Templates.Knows("Prefabs/" + name);
+
+    /// <summary>What a button for this window does; null when there is no such window, and the button is off.</summary>
+    public static Action? Opens(string name) => Exists(name) ? () => Here?.Open(name) : null;
+
+    protected override void Created()
+    {
+        _veil.Add(new Panel(Look.Veil));
+        _veil.Add(new Block { Clicked = () => Close(_open[^1]) });
+        _veil.Add(new UIFade(4));
+        Scene.Add(_veil);
+    }
+
+    // ---- opening
+
+    /// <summary>The player has asked for it.</summary>
+    public void Open(string name)
+    {
+        if (!Exists(name))
+            return;
+        var line = LineOf(name);
+        if (!line.Quiet)
+            Play(SoundManager.SoundType.CLICK);
+        Log(line.Opened);
+        Show(name);
+    }
+
+    /// <summary>It opens by itself: no click, no event.</summary>
+    public Node? Show(string name)
+    {
+        if (Make(name) is not { } window)
+            return null;
+        var wasOpen = _open.Remove(window);
+        _open.Add(window);
+        Arrange();
+        if (wasOpen)
+            return window;
+        Play(SoundManager.SoundType.UI_MOVE);
+        window.Active = true;
+        LangDB.UpdateLang();
+        return window;
+    }
+
+    // ---- closing
+
+    /// <summary>The player closes it. It is given by any node of it.</summary>
+    public void Close(Node part)
+    {
+        var window = part.Root;
+        if (!_open.Contains(window) || window.GetBelow<IClosing>()?.Closing() == false)
+            return;
+        var line = LineOf(window.Name);
+        if (line.CloseSound is { } sound)
+            Play(sound);
+        Log(line.Closed);
+        if (line.AdInLobby && Scene.Name == "Lobby")
+            Qel.AdMobInterstitial.Show();
+        Hide(window);
+    }
+
+    /// <summary>It is done: no sound, no event.</summary>
+    public void Hide(Node part)
+    {
+        var window = part.Root;
+        if (!_open.Remove(window))
+            return;
+        window.Active = false;
+        Arrange();
+    }
+
+    public void Hide(string name)
+    {
+        if (_made.TryGetValue(name, out var window))
+            Hide(window);
+    }
+
+    /// <summary>Escape: closes what is in front. False: nothing is open.</summary>
+    public bool Back()
+    {
+        for (var i = Scene.Roots.Count - 1; i >= 0; i--)
+        {
+            var root = Scene.Roots[i];
+            if (_open.Contains(root))
+            {
+                Close(root);
+                return true;
+            }
+            if (root is { Shown: true, Gone: false } && root.Get<IBack>() is { } other && other.Back())
+                return true;
+        }
+        return false;
+    }
+
+    void ISwipes.SwipeUp()
+    {
+        if (IsOpen("CanvasFreeChip"))
+            Close(_made["CanvasFreeChip"]);
+    }
+
+    // ---- asking
+
+    public bool IsOpen(string name) => _made.TryGetValue(name, out var window) && _open.Contains(window);
+
+    /// <summary>What a window can be asked for, open or not.</summary>
+    public T? Get<T>(string name) where T : class => Make(name)?.GetBelow<T>();
+
+    // ----
+
+    Node? Make(string name)
+    {
+        if (_made.TryGetValue(name, out var known) && !known.Gone)
+            return known;
+        if (Templates.Make("Prefabs/" + name) is not { } window)
+            return null;
+        (window.Name, window.Active) = (name, false);
+        return _made[name] = Scene.Add(window);
+    }
+
+    void Arrange()
+    {
+        _open.RemoveAll(static window => window.Gone);
+        for (var i = 0; i < _open.Count; i++)
+            _open[i].Order = Order + 2 * i;
+        _veil.Active = _open.Count > 0;
+        if (_veil.Active)
+            _veil.Order = _open[^1].Order - 1;
+        else
+            _veil.Opacity = 0;
+    }
+
+    static void Play(SoundManager.SoundType sound) => Game.GetSoundManager().playAudioClip(sound);
+
+    static void Log(string? name)
+    {
+        if (name is not null)
+            Qel.FirebaseAT.LogEvent(name);
+    }
+}

@@ -1,0 +1,107 @@
+using Velmora.Client.Qel;
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>A screen that tells how many videos were watched, or leads to the next one.</summary>
+public interface IVideoScreen
+{
+    /// <summary>Another video is ready, or one was watched.</summary>
+    void ShowVideo();
+}
+
+/// <summary>Chips that cost nothing, the same in the lobby, at the tables and in the arenas. The server decides and pays.</summary>
+public static class FreeChips
+{
+    public static bool CanWatch => VideoAds.IsReady() && VideoAds.DisplayCount > 0;
+
+    /// <summary>Watched today, and how many are allowed.</summary>
+    public static string Watched => VideoAds.DisplayMax > 0 ? $"{VideoAds.DisplayCurrent}/{VideoAds.DisplayMax}" : "";
+
+    // ---- what can be had, and its buttons
+
+    public static void Open()
+    {
+        Popups.Here?.Open("CanvasFreeChip");
+        Popups.Here?.Hide("CanvasShop");
+    }
+
+    /// <summary>The entry of a redeem code.</summary>
+    public static void OpenRedeem()
+    {
+        Popups.Here?.Hide("CanvasFreeChip");
+        Popups.Here?.Open("CanvasRedeem");
+    }
+
+    public static void OpenEventPage()
+    {
+        Leave();
+        Helper.WebViewLaunch();
+    }
+
+    public static void ShareGame()
+    {
+        Leave();
+        Referral.Share();
+    }
+
+    static void Leave()
+    {
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        Popups.Here?.Hide("CanvasFreeChip");
+    }
+
+    // ---- videos
+
+    public static void WatchVideo()
+    {
+        Event("VideoAds_OnVideoClicked");
+        if (CanWatch)
+        {
+            Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+            VideoAds.ShowVideoAds(Watch, Scene.Name == "Lobby" ? "lobby" : "game");
+        }
+        else
+        {
+            Game.ShowDialog("ขณะนี้วีดีโอยังไม่พร้อมใช้งาน โปรดรอสักครู่ค่ะ");
+        }
+        Event("ChipFree_VideoAds");
+    }
+
+    /// <summary>By then the player may be somewhere else.</summary>
+    static void Watch(string word)
+    {
+        if (word != "finished")
+            return;
+        Scene.Broadcast<IVideoScreen>(static screen => screen.ShowVideo());
+        Scene.Find<OfferCorner>()?.HideHelp();
+        Game.ShowNotify(LangDB._T("ระบบจะทำการส่งชิปให้ภายใน 3 นาที"));
+    }
+
+    // ---- help for who has run out of chips
+
+    /// <summary>In the window for it. Where there is none a plain question does: without chips nothing can be played.</summary>
+    public static void OfferHelp(int taken, int allowed)
+    {
+        Event("Bankrupt_Freechip");
+        if (!CanWatch && !(FBManager.IsLogin() && FBManager.FBCanInvite))
+            Event("Bankrupt_NoFreechip");
+        Scene.Find<OfferCorner>()?.ShowHelp();
+        if (Popups.Here?.Show("CanvasBankrupt")?.GetBelow<IBankruptWindow>() is { } help)
+            help.Setup(taken, allowed, null);
+        else if (taken < allowed)
+            Game.ShowDialog("ชิปหมดแล้วใช่ไหมคะ\nรับชิปฟรีไปเล่นต่อกันเลยค่ะ", AcceptHelp);
+        else
+            Game.ShowDialog("วันนี้รับชิปฟรีครบแล้วค่ะ\nพรุ่งนี้แวะมารับใหม่นะคะ");
+    }
+
+    public static void AcceptHelp()
+    {
+        if (GameNetwork.GetRemote() is not { Connected: true } remote)
+            return;
+        remote.Packet.SendBankruptHelper();
+        FirebaseAT.LogEvent("BankruptHelper_" + Helper.CurrentGameToString());
+    }
+
+    static void Event(string name) => FirebaseAT.LogEvent(Helper.CurrentGameToString() + name);
+}

@@ -1,0 +1,23 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>The offers in the corner of a table or an arena: help after running out of chips, and the first purchase.</summary>
+public sealed class OfferCorner : Component
+{
+    readonly Node _ChipFreeBTN = new("ChipFree", Place.TopRight(50, 50, 250, 13)) { Active = false };
+    readonly Node _FirstPackageBTN = new("FirstPackage", Place.TopRight(50, 50, 310, 13));
+
+    protected override void Attached()
+    {
+        _ChipFreeBTN.Add(new RoundButton(Resources.Icon("colour/piggy"), Look.Violet, static () => Popups.Here?.Open("CanvasBankrupt"), 5));
+        _FirstPackageBTN.Add(new RoundButton(Resources.Icon("colour/package"), Look.Violet, static () => Popups.Here?.Open("CanvasFirstPurchase"), 5));
+        Node.Add(_ChipFreeBTN);
+        Node.Add(_FirstPackageBTN);
+        RefreshFirstPurchase();
+    }
+
+    public void ShowHelp() => _ChipFreeBTN.Active = Popups.Exists("CanvasBankrupt");
+    public void HideHelp() => _ChipFreeBTN.Active = false;
+    public void RefreshFirstPurchase() => _FirstPackageBTN.Active = Game.FirstPurchasePackage && Popups.Exists("CanvasFirstPurchase");
+}

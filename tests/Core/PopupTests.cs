@@ -1,0 +1,91 @@
+using Velmora.Client;
+using Velmora.Engine;
+
+namespace Velmora.Tests;
+
+/// <summary>Windows over windows: who is in front, and what closes it.</summary>
+public class PopupTests : ScreenTest
+{
+    sealed class Asks : Component, IClosing
+    {
+        public int Asked;
+        public bool Stays;
+
+        public bool Closing()
+        {
+            Asked++;
+            return !Stays;
+        }
+    }
+
+    readonly Popups _windows = new();
+    readonly Asks _asks = new();
+
+    public PopupTests()
+    {
+        Templates.Register("Prefabs/One", () => new("?") { _asks, new Node("Window", Place.Centre(600, 400)) { new WindowFrame("One", closes: true) } });
+        Templates.Register("Prefabs/Two", static () => new("?") { new Node("Window", Place.Centre(300, 200)) { new WindowFrame("Two") } });
+        Scene.Add(new Node("Scene") { _windows });
+    }
+
+    string Open => string.Join(' ', new[] { "One", "Two" }.Where(_windows.IsOpen));
+
+    static void Touch(float x, float y)
+    {
+        Loop.Pass(1);
+        Input.PointerDown(x, y);
+        Input.PointerUp(x, y);
+        Loop.Frame();
+    }
+
+    [Fact]
+    public void A_touch_beside_the_window_in_front_closes_it_and_one_inside_does_not()
+    {
+        _windows.Open("One");
+        _windows.Open("Two");
+        Touch(100, 50);
+        Assert.Equal("One Two", Open);
+        Touch(250, 50);
+        Assert.Equal("One", Open);
+        Touch(250, 50);
+        Assert.Equal("One", Open);
+        _asks.Stays = true;
+        Touch(500, 300);
+        Assert.Equal(("One", 1), (Open, _asks.Asked));
+        _asks.Stays = false;
+        Click("Close");
+        Assert.Equal(("", 2, null), (Open, _asks.Asked, Scene.Find("Block")));
+    }
+
+    [Fact]
+    public void The_back_key_means_what_is_in_front()
+    {
+        _windows.Open("One");
+        Game.ShowDialog("first");
+        Game.ShowDialog("second");
+        DialogBuilder.NewDialogNotice("?", "?", "OK", null, 1);
+        foreach (var left in new[] { 1, 0 })
+        {
+            Assert.True(_windows.Back());
+            Loop.Frame();
+            Assert.Equal((left, true), (Scene.FindAll<UIDialog>().Count, Scene.Find<UIDialogNotice>() is not null));
+        }
+        Assert.True(_windows.Back());
+        Loop.Frame();
+        Assert.Equal((null, "One"), (Scene.Find<UIDialogNotice>(), Open));
+        Assert.True(_windows.Back());
+        Assert.False(_windows.Back());
+    }
+
+    [Fact]
+    public void What_was_behind_comes_to_the_front_when_it_is_opened_again()
+    {
+        _windows.Open("One");
+        _windows.Open("Two");
+        _windows.Open("One");
+        _windows.Back();
+        Assert.Equal("Two", Open);
+        _windows.Open("Three");
+        Assert.Equal((false, null, "Two"), (Popups.Exists("Three"), Popups.Opens("Three"), Open));
+    }
+}
