@@ -101,6 +101,7 @@ SYMBOL = {
     'table': '<rect x="-9" y="-5.6" width="18" height="11.2" rx="5.6" fill="#fff"/>' + ''.join(dot(x, y, 2.1) for x, y in [(-5.4, -9.4), (0, -9.4), (5.4, -9.4), (-5.4, 9.4), (0, 9.4), (5.4, 9.4), (-12.4, 0), (12.4, 0)]),
     'tip': solid(ring(0.6, -7, 5.8) + small_star(0.6, -6.9, 0.27)) + solid('M-13,2.4 H-9.4 V12 H-13z') + line('M-8,4.2 C-5,2.4 -2.4,2.6 0,4.4 H4 a1.9,1.9 0 0 1 0,3.8 H-0.6 M5,7 L10,4 a1.8,1.8 0 0 1 2,3 L5.6,11 H-8', THIN),
     'video': solid('M-10,-9.6 H10 A3,3 0 0 1 13,-6.6 V6.6 A3,3 0 0 1 10,9.6 H-10 A3,3 0 0 1 -13,6.6 V-6.6 A3,3 0 0 1 -10,-9.6z M-3.6,-5.6 V5.6 L5.8,0z'),
+    'send': solid('M-12,-11 L13,0 L-12,11 L-8.4,2 L2,0 L-8.4,-2z', 'stroke="#fff" stroke-width="2.2" stroke-linejoin="round"'),
     **{f'signal{n}': signal(n) for n in range(4)},
     'mute': line(BUBBLE) + line('M-3.8,-5.9 L3.8,1.7 M3.8,-5.9 L-3.8,1.7', LINE.replace('"3"', '"2.8"')),
     'unmute': line(BUBBLE) + line('M-5,-2 L-1.4,1.6 L5,-5.4', LINE.replace('"3"', '"2.8"')),
