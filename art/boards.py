@@ -30,10 +30,10 @@ class Field:
         self.words.append((words, size, x, y, colour, align, outlined))
         return self
 
-    def yaml(self):
-        s = f'    at: [{self.x + self.w / 2 - 640:g}, {360 - self.y - self.h / 2:g}]\n    size: [{self.w:g}, {self.h:g}]\n    radius: {self.radius}\n    chips: [{self.chips[0] - self.w / 2:g}, {self.h / 2 - self.chips[1]:g}]\n    spread: [{self.spread[0]}, {self.spread[1]}]\n    total: [{self.total[0] - self.w / 2:g}, {self.h / 2 - self.total[1]:g}]\n    chip: {self.chip}\n    texts:\n'
+    def yaml(self, number):
+        s = f'- at: [{self.x + self.w / 2 - 640:g}, {360 - self.y - self.h / 2:g}]   # {number}\n  size: [{self.w:g}, {self.h:g}]\n  radius: {self.radius}\n  chips: [{self.chips[0] - self.w / 2:g}, {self.h / 2 - self.chips[1]:g}]\n  spread: [{self.spread[0]}, {self.spread[1]}]\n  total: [{self.total[0] - self.w / 2:g}, {self.h / 2 - self.total[1]:g}]\n  chip: {self.chip}\n  texts:\n'
         for words, size, x, y, colour, align, outlined in self.words:
-            s += f'    - {{ text: "{words}", size: {size}, at: [{x - self.w / 2:g}, {self.h / 2 - y:g}], colour: "{colour}"' + (f', align: {align}' if align != 'centre' else '') + (', outline: true' if outlined else '') + ' }\n'
+            s += f'  - {{ text: "{words}", size: {size}, at: [{x - self.w / 2:g}, {self.h / 2 - y:g}], colour: "{colour}"' + (f', align: {align}' if align != 'centre' else '') + (', outline: true' if outlined else '') + ' }\n'
         return s
 
     def shown(self):
@@ -106,7 +106,7 @@ if __name__ == '__main__':
     for game, fields in (('hilo', hilo()), ('taopupla', taopupla())):
         for i, field in enumerate(fields):
             save(f'game_{game}/board/field{i:02}', [field.picture], field.w, field.h)
-        save_text(f'game_{game}/board/board.yaml', HEAD + 'fields:\n' + ''.join(f'- # {i}\n{field.yaml()}' for i, field in enumerate(fields)))
+        save_text(f'game_{game}/board/board.yaml', HEAD + 'fields:\n' + ''.join(field.yaml(i) for i, field in enumerate(fields)))
 
         # to look at, with chips where they land
         o = [f'<rect width="1280" height="720" fill="{"url(#felt)" if game == "hilo" else "#27408f"}"/>'] + [field.shown() for field in fields]
