@@ -32,15 +32,15 @@ public class ViewPlaces
     [InlineData(480, 125, -124, -75, -65, -75)]
     [InlineData(-235, 212, 41, -125, 65, -25)]
     public void What_belongs_to_a_seat_lies_towards_the_middle(float x, float y, float chipX, float chipY, float signX, float signY) =>
-        Assert.Equal((new Vector2(chipX, chipY), new Vector2(signX, signY)), (UIGamePlayerParent.ChipPosAt(new(x, y)), UIGamePlayerParent.DealerPosAt(new(x, y))));
+        Assert.Equal((new Vector2(chipX, chipY), new Vector2(signX, signY)), (CardTableView.ChipPosAt(new(x, y)), new UIGamePlayerParent().DealerPosAt(new(x, y))));
 
     [Theory]
-    [InlineData(2, 7, -132, 1)]
-    [InlineData(5, -1, -50, 1)]
-    [InlineData(7, 7, 0, 2)]
-    [InlineData(8, 0, 50, 1)]
-    public void The_light_finds_its_seat_wherever_the_ring_stands(int seat, int own, float angle, float width) =>
-        Assert.Equal((angle, width), UILightTurn.Towards(seat, own));
+    [InlineData(8, -132)]
+    [InlineData(5, -50)]
+    [InlineData(4, 0)]
+    [InlineData(3, 50)]
+    [InlineData(1, 105)]
+    public void The_light_finds_its_place(int place, float angle) => Assert.Equal(angle, UILightTurn.Towards(UIGamePlayerParent.Ring[place]));
 
     [Fact]
     public void A_turn_goes_from_yellow_to_violet()
@@ -80,6 +80,8 @@ public class ViewPlaces
     public void A_hand_is_named_only_when_it_was_seen()
     {
         CardTable.LastMatchInfo folded = new() { Status = GamePlayer.GamePlayerStatus.FOLD, Cards = new() { CardType = 14, Cards = [1, 2, 3] } }, cut = new();
-        Assert.Equal(("หมอบ", "เล่นไม่จบรอบ"), (UILastMatchChild.ScoreOf(folded), UILastMatchChild.ScoreOf(cut)));
+        Assert.Equal(("หมอบ", "เล่นไม่จบรอบ"), (UILastMatchChild.ScoreOf(folded, HandText), UILastMatchChild.ScoreOf(cut, HandText)));
+
+        static string HandText(Game.CardInfo hand) => throw new InvalidOperationException("nobody has seen it");
     }
 }

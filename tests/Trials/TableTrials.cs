@@ -46,23 +46,22 @@ public static class TableTrials
         Image = Resources.Sprite($"UI/Char/face{seat + 1:00}"),
     };
 
-    public static SceneGameNineK Enter(int[] seats_taken, int seats = 9, int hand = 3, int cost = 100)
+    /// <summary>The player comes to a table of any game where these seats are taken. The own one is 2.</summary>
+    public static T Enter<T>(Game.PlayGame game, Func<Node> template, int[] seats_taken, int seats, int hand, int cost) where T : SceneGame
     {
         Game._BundleLoader ??= new LocalBundles();
-        Game.CurrentGame = Game.PlayGame.NINEK;
+        Game.CurrentGame = game;
         Game.NewUser(new() { UserID = Me, FirstName = "คุณ", Chip = 2_480_000 });
         Game.NewRoom(new() { Cost = cost, CostMin = cost * 10, CostMax = cost * 100, PlayerMax = seats, StartHand = hand });
         Table._GameStart = Table._GameEnded = false;
         SceneGameData.TablePlayer = seats_taken.ToDictionary(seat => seat, seat => Player(seat, WAIT));
-        SceneGameNineK? scene = null;
-        foreach (var root in SceneGameNineK.Template())
-        {
-            Scene.Add(root);
-            scene ??= root.Get<SceneGameNineK>();
-        }
+        var scene = Scene.Add(template()).Get<T>()!;
         Loop.Frame();
-        return scene!;
+        return scene;
     }
+
+    public static SceneGameNineK Enter(int[] seats_taken, int seats = 9, int hand = 3, int cost = 100) =>
+        Enter<SceneGameNineK>(Game.PlayGame.NINEK, SceneGameNineK.Template, seats_taken, seats, hand, cost);
 
     public static void Begin(SceneGameNineK table)
     {
@@ -146,7 +145,7 @@ public static class TableTrials
             {
                 Cards = seat == 3 ? new() { Cards = [52, 52, 52], CardType = -1 } : new() { Cards = [.. Hands[seat]], CardType = Kinds[seat] },
                 Name = Names[seat], Self = seat == Own ? 1 : 0, MoneySave = -100, MoneyK = seat == 2 ? 1_850 : -300, Status = seat == 1 ? FOLD : PLAY,
-            });
+            }, new SceneGameNineK().HandText);
             row.Y = 200 - seat * 76;
             rows.Add(row);
         }

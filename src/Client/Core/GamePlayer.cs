@@ -24,6 +24,8 @@ public static class GamePlayer
 
         /// <summary>Which of the cards lie face up; made anew with every hand.</summary>
         public bool[] CardShowBackup = new bool[3];
+        public bool HasOpened(int card) => card < CardShowBackup.Length && CardShowBackup[card];
+
         public string LoginType = "";
         public int LastEffect;
 

@@ -51,7 +51,7 @@ public sealed class LoadGameScene : Component
             if (loaded is null)
                 Fail();
             else
-                loader.LoadLevel(bundle, _ => Open(scene));
+                loader.LoadLevel(bundle, _ => Open(bundle, scene));
         });
     }
 
@@ -64,19 +64,19 @@ public sealed class LoadGameScene : Component
         _ProgressBar.Show(0, 1, fraction);
     }
 
-    void Open(string scene)
+    void Open(string bundle, string scene)
     {
         if (Gone)
             return;
         if (Scene.Knows(scene))
-            Run(OpenWithPictures(scene));
+            Run(OpenWithPictures(bundle, scene));
         else
             Fail();
     }
 
-    IEnumerable<Wait> OpenWithPictures(string scene)
+    IEnumerable<Wait> OpenWithPictures(string bundle, string scene)
     {
-        yield return Backdrop.Prepare(Node, scene == "Game" ? SceneGameNineK.Scenery() : []);
+        yield return Backdrop.Prepare(Node, SceneGame.Scenery(bundle));
         // The server may have sent the player elsewhere meanwhile, even in this frame.
         if (Scene.Next is null)
             Scene.Load(scene);

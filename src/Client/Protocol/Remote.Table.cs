@@ -272,8 +272,8 @@ public sealed partial class Remote
         }
         else if (me is not null)
         {
-            if (table.TableCardCount == 0 && Game.CurrentGame != Game.PlayGame.KANG)
-                me.CardShowBackup = new bool[3];
+            if (table.TableCardCount == 0)
+                me.CardShowBackup = new bool[table.HandSize];
             me.Cards = card_info;
         }
         table.TableCardCount = card_info.Cards.Count;

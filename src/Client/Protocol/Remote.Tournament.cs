@@ -38,7 +38,7 @@ public sealed partial class Remote
     public void DoTourInfoData(Game.TournamentInfo info)
     {
         Game.TourInfo = info;
-        Game.GetSceneGame<ISceneGameNineK>()?.SetTourRoom();
+        Game.GetSceneGame<ICardScene>()?.SetTourRoom();
         Game.CallbackEnterLobby = () =>
         {
             Game.CallbackEnterLobby = null;
@@ -51,7 +51,7 @@ public sealed partial class Remote
         if (Game.TourInfo is not { } info)
             return;
         (info.next_tong, info.round_progress) = (next_tong, round_progress);
-        Game.GetSceneGame<ISceneGameNineK>()?.SetTourRoom();
+        Game.GetSceneGame<ICardScene>()?.SetTourRoom();
     }
 
     public void DoTourTrophy(int trophy) => Game.CallbackTourTrophy = () =>

@@ -104,7 +104,7 @@ public sealed partial class Remote
         if (Scene.Find<ILobbyScreen>() is { } lobby)
             lobby.UpdateUserGold();
         else
-            Game.GetSceneGame<ISceneGameNineK>()?.UpdateUserGold();
+            Game.GetSceneGame()?.UpdateUserGold();
         Scene.Find<IShopScreen>()?.UpdateUserGold();
         OnUpdateUserGold?.Invoke();
     }

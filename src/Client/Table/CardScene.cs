@@ -8,19 +8,22 @@ public abstract partial class CardScene : SceneGame, ICardScene
     const float InviteAfter = 3;
     const string Countdown = "TournamentCountdown";
 
-    CardTable? Cards => (CardTable?)_Table;
+    /// <summary>The model, for the table's panels: bets, dealer, last games, and what the player does.</summary>
+    public new CardTable? Model => (CardTable?)_Table;
 
-    /// <summary>The own seat was filled: for the beginners' hints.</summary>
-    public virtual void SetTutorialData(GamePlayer.GamePlayerData own) { }
-
-    /// <summary>The help window no longer points at a hand.</summary>
-    public virtual void ClearHighlightScore() { }
+    /// <summary>Makes this game's model for the view below this node, if there is one.</summary>
+    protected abstract CardTable NewTable();
 
     // ---- once the table stands
 
-    /// <summary>The last part of every card game's start.</summary>
-    protected void Begin()
+    protected override void OnStart()
     {
+        var table = NewTable();
+        _Table = table;
+        Qel.FirebaseAT.LogEvent($"{table.EventName}_game_view");
+        table.Open(SceneGameData.TablePlayer);
+        UpdateRoomTongText();
+        Node.GetBelow<Dealer>()?.Pose("greet", 2);
         UpdateUserChip();
         UpdateUserGold();
         After(InviteAfter, Invite);
@@ -35,13 +38,14 @@ public abstract partial class CardScene : SceneGame, ICardScene
             Game.GetSoundManager().playDealerTalkClip(SoundManager.DealerTalkType.TALK_D_INVITE_1, false, 3, 0);
     }
 
-    public abstract void UpdateUserGold();
-
-    /// <summary>Shows how far the ladder is, at a tournament's table.</summary>
-    public virtual void SetTourRoom()
+    /// <summary>Shows how far the ladder is, at a tournament's table. It raises the bets, too.</summary>
+    public void SetTourRoom()
     {
-        if (Game.TourInfo is not null)
-            ShowTournament();
+        UpdateRoomTongText();
+        if (Game.TourInfo is null)
+            return;
+        ShowTournament();
+        HideWaysOut();
     }
 
     /// <summary>Counts down to a tournament's start, less what has passed since the server told.</summary>
@@ -60,12 +64,14 @@ public abstract partial class CardScene : SceneGame, ICardScene
 
     // ---- the own hand
 
+    public int HandSize => Model?.HandSize ?? 0;
+
     public int TableCardCount
     {
-        get => Cards?.CardCount ?? 0;
+        get => Model?.CardCount ?? 0;
         set
         {
-            if (Cards is { } table)
+            if (Model is { } table)
                 table.CardCount = value;
         }
     }
@@ -78,8 +84,8 @@ public abstract partial class CardScene : SceneGame, ICardScene
             own.Cards = cards;
     }
 
-    public void ConsoleShowCard(Game.CardInfo cards) => Cards?.ConsoleShowCard(cards);
-    public void TablePlayerShowCard(int seat, Game.CardInfo card) => Cards?.PlayerShowCard(seat, card);
+    public void ConsoleShowCard(Game.CardInfo cards) => Model?.ConsoleShowCard(cards);
+    public void TablePlayerShowCard(int seat, Game.CardInfo card) => Model?.PlayerShowCard(seat, card);
 
     /// <summary>Who won without a showdown shows the hand after all.</summary>
     public void ShowWinCard() => Line?.SendPlayerShowCard();
@@ -112,6 +118,6 @@ public abstract partial class CardScene : SceneGame, ICardScene
         }
         if (opened)
             Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CARD_OPEN);
-        Cards?.ShowCard();
+        Model?.ShowCard();
     }
 }

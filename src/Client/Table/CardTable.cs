@@ -46,13 +46,7 @@ public abstract class CardTable : Table
     /// <summary>Longer than any bet is on its way.</summary>
     const float LongestFlight = 2.5f;
 
-    /// <summary>
-    /// The running game counts for the own player's visit already. It outlives the table: who is cut off comes back to the same game at
-    /// a new one.
-    /// </summary>
-    static bool _OwnGameCounts;
-
-    readonly CardScene _Scene;
+    protected readonly CardScene _Scene;
     readonly ICardTableView? _View;
 
     /// <summary>Payouts that wait until the last bet has reached the table.</summary>
@@ -78,12 +72,21 @@ public abstract class CardTable : Table
     /// <summary>Cards in the own hand, as the server sent it last.</summary>
     public int CardCount { get; set; }
 
+    /// <summary>The most cards that a hand can have.</summary>
+    public abstract int HandSize { get; }
+
+    /// <summary>With the card at this place a hand is complete, for now or for good.</summary>
+    public bool EndsDeal(int place) => place == HandSize - 1 || place == Game.GetRoom()?.Data.StartHand - 1;
+
+    /// <summary>So many backs lie before everybody at a table where a game may be running, until the server tells more.</summary>
+    protected virtual int BacksOnOpening => HandSize;
+
     /// <summary>The account of the running game by seat, and those of the games before, the latest first.</summary>
     public Dictionary<int, LastMatchInfo> LastGameInfo { get; private set; } = [];
     public List<Dictionary<int, LastMatchInfo>> LastGameList { get; } = [];
 
     /// <summary>The game's name as its analytics events begin with it.</summary>
-    protected abstract string EventName { get; }
+    public abstract string EventName { get; }
 
     public override bool IsSeatEmpty(int seat) =>
         base.IsSeatEmpty(seat) && !(seat % 2 == 1 && GetPlayers().Length > SmallRoom && Game.GetRoom()?.Data.PlayerMax == SmallRoom);
@@ -94,7 +97,7 @@ public abstract class CardTable : Table
         if (Data.Player.Count(static p => p is not null) < 2)
             return;
         // A game may be running.
-        ShowBackCard(3, waiting: true);
+        ShowBackCard(BacksOnOpening, waiting: true);
         _GameStart = true;
     }
 
@@ -124,7 +127,6 @@ public abstract class CardTable : Table
     {
         base.Clear();
         TableMaxK = -1;
-        _OwnGameCounts = false;
     }
 
     public override void ClearData()
@@ -133,7 +135,6 @@ public abstract class CardTable : Table
         Data.Tong = Data.AllChipOnTable = 0;
         Array.Clear(Data.PlayerK);
         _RewardData = null;
-        _OwnGameCounts = false;
         if (_Scene.GamePlayerData is { } own)
             own.Cards = null;
         UpdateKChip();
@@ -141,6 +142,34 @@ public abstract class CardTable : Table
         _View?.HideWinCmdUI();
         for (var seat = 0; seat < Data.Player.Length; seat++)
             _View?.Seat(seat)?.SetPlayerFrame(seat == GetPlayerSeat() ? FrameType.PLAYER : FrameType.NORMAL);
+    }
+
+    // ---- a new game
+
+    public override void NewGame(int dealer, long max_k, List<PlayersTong> player_tong)
+    {
+        ClearData();
+        _GameStart = false;
+        _Scene.ClearHighlightScore();
+        Data.Dealer = dealer;
+        TableMaxK = max_k;
+        SetTong(player_tong.Sum(static ante => (long)ante.tong));
+        _HandWasDealt = _Scene.CatchesUp;
+        if (!_HandWasDealt)
+        {
+            _View?.CoTableNewGame(player_tong);
+            return;
+        }
+        ShowRunningGame();
+        ShowBackCard(Game.GetRoom()?.Data.StartHand ?? 0, waiting: false);
+    }
+
+    /// <summary>The game as it stands, for who comes in the middle.</summary>
+    protected void ShowRunningGame()
+    {
+        _GameStart = true;
+        UpdateKChip();
+        _View?.EnterRoom();
     }
 
     // ---- turns
@@ -175,6 +204,8 @@ public abstract class CardTable : Table
 
     protected virtual void OwnTurn()
     {
+        // Whoever has the turn plays, whatever was shown of the deal.
+        _GameStart = true;
         _View?.DoAutoCmd();
         _View?.HideAutoCmdUI();
     }
@@ -207,9 +238,33 @@ public abstract class CardTable : Table
         ShowFrame(seat);
         if (status == GamePlayer.GamePlayerStatus.FOLD && LastGameInfo.TryGetValue(seat, out var line))
             line.Status = status;
+        if (status != GamePlayer.GamePlayerStatus.FOLD)
+            return;
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.SEAT_FOLD);
+        _View?.FadeFold(seat);
+        UpdateMaxK(seat);
     }
 
+    protected override void Left(int seat) => UpdateMaxK(seat);
+
     // ---- bets
+
+    public override void UpdatePlayerKChip(int seat, long chip)
+    {
+        if (!Has(seat))
+            return;
+        if (LastGameInfo.TryGetValue(seat, out var line))
+            line.MoneyK = -chip;
+        if (seat == GetPlayerSeat())
+            OwnBet(chip);
+        Data.AllChipOnTable += chip - Data.PlayerK[seat];
+        Data.PlayerK[seat] = chip;
+        CurRaise = Math.Max(CurRaise, chip);
+        _View?.UpdatePlayerKChip(seat, chip);
+    }
+
+    /// <summary>The own bet of this round, all of it.</summary>
+    protected virtual void OwnBet(long chip) { }
 
     /// <summary>Redraws all bets, and finds the highest anew.</summary>
     public void UpdateKChip()
@@ -262,19 +317,34 @@ public abstract class CardTable : Table
         {
             Name = $"{player.FirstName} {player.LastName}", Status = player.Status, Self = own ? 1 : 0, MoneySave = -cost, MoneyK = -Data.PlayerK[seat],
         };
-        if (!own)
-            return;
-        Game.SetTempChip(-Data.PlayerK[seat]);
-        if (_OwnGameCounts)
-            return;
-        _OwnGameCounts = true;
-        Game.UpdateResultChip(-cost);
-        Game.UpdateResultGames();
+        if (own)
+            OwnGame(cost);
     }
 
-    protected void KeepLastGame()
+    /// <summary>The own player takes part in a game that costs so much.</summary>
+    protected virtual void OwnGame(long ante) { }
+
+    /// <summary>Enters the hands that are shown, and what everybody has won. The own win counts for the visit.</summary>
+    protected void EnterResults(Dictionary<int, Game.CardInfo> info, List<Game.RewardInfo> win_data)
     {
-        _OwnGameCounts = false;
+        foreach (var (seat, hand) in info)
+            if (LastGameInfo.TryGetValue(seat, out var line) && hand.Cards.Count > 0)
+            {
+                for (var i = 0; i < hand.Cards.Count && i < line.Cards.Cards.Count; i++)
+                    line.Cards.Cards[i] = hand.Cards[i];
+                line.Cards.CardType = hand.CardType;
+            }
+        foreach (var reward in win_data)
+        {
+            if (LastGameInfo.TryGetValue(reward.Seat, out var line))
+                line.MoneyK += reward.Chip;
+            if (IsPlayerSited && reward.Seat == GetPlayerSeat())
+                Game.UpdateTempChip(reward.Chip);
+        }
+    }
+
+    void KeepLastGame()
+    {
         if (LastGameInfo.Count == 0)
             return;
         LastGameList.Insert(0, LastGameInfo);
@@ -297,7 +367,7 @@ public abstract class CardTable : Table
         {
             if ((_GameEnded || !Storage.GetInstance().LoonCard) && place < own.CardShowBackup.Length)
                 own.CardShowBackup[place] = true;
-            if (place == 2 || place == 1 && Game.GetRoom()?.Data.StartHand == 2)
+            if (EndsDeal(place))
                 _GameStart = !_GameEnded;
         }
     }
@@ -354,6 +424,15 @@ public abstract class CardTable : Table
         _View?.HideLight();
         _View?.HideAutoCmdUI();
         _View?.HideCmdUI();
+    }
+
+    /// <summary>The game is over for the own player: nothing is left to squeeze, and it joins the last ones.</summary>
+    protected void Finish()
+    {
+        Storage.GetInstance().LoonCardTutorial = false;
+        _Scene.HideLoonCardUI();
+        KeepLastGame();
+        Qel.FirebaseAT.LogEvent($"{EventName}_game_finish");
     }
 
     /// <summary>Pays out, at once or as soon as the last bet has reached the table.</summary>

@@ -62,10 +62,10 @@ public static partial class Helper
         Resources.Sprite($"UI/chips/stack{(chip is 2 or 5 or 10 or 20 or 50 ? chip : 1)}{(odd ? "b" : "")}");
 
     /// <summary>
-    /// Makes a pile and sends it on its way; places are those on the canvas. Who makes it takes it away. With <paramref name="step"/>
-    /// payouts follow one another.
+    /// Makes a pile and sends it on its way; places are those on the canvas. Who makes it takes it away. A payout leaves after so
+    /// many seconds, and takes so many times as long as usual.
     /// </summary>
-    public static Node MakeChipStack(long chip, ChipFlight flight, Node parent, Vector2 pos_start, Vector2 pos_end, int step = 0)
+    public static Node MakeChipStack(long chip, ChipFlight flight, Node parent, Vector2 pos_start, Vector2 pos_end, float waits = 0, float slower = 1)
     {
         var img = new Node("img", Place.Centre(0, 0));
         var pile = new Node("ChipStack", Place.Centre(0, 0)) { img };
@@ -94,11 +94,10 @@ public static partial class Helper
                     one.Scale = new(InPot);
                     break;
                 case ChipFlight.Payout:
-                    var slow = Game.GetRoom()?.Data.Cost == TableNineK.SlowRoom;
-                    var delay = (chips.Count - i) * 0.07f + 2.5f + (slow ? 2 * step + 3 : step);
+                    var delay = (chips.Count - i) * 0.07f + waits;
                     // Paled by time alone, the chips would be gone before they arrive.
-                    one.FadeTo(0, slow ? 1.2f : 0.6f).With(Eases.InCubic).After(delay);
-                    one.FlyTo(pos_end, slow ? 1.6f : 0.8f).Arc(40).After(delay);
+                    one.FadeTo(0, 0.6f * slower).With(Eases.InCubic).After(delay);
+                    one.FlyTo(pos_end, 0.8f * slower).Arc(40).After(delay);
                     break;
             }
         }

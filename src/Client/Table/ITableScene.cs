@@ -26,6 +26,7 @@ public interface ITableScene : IFreeChipScreen, IFirstPurchaseScreen, IChatScree
     void UpdateTableExp(int exp);
     void UpdateTableLevel();
     void UpdateUserChip();
+    void UpdateUserGold();
     void UpdateTax();
 
     void RecvPlayerEmotion(int emo_id, int seat, int other_seat);
@@ -44,6 +45,9 @@ public interface ITableScene : IFreeChipScreen, IFirstPurchaseScreen, IChatScree
 /// <summary>A table where cards are dealt: it keeps the own hand until it can be shown.</summary>
 public interface ICardScene : ITableScene
 {
+    /// <summary>The most cards that a hand can have.</summary>
+    int HandSize { get; }
+
     /// <summary>Cards already dealt to the player in this game.</summary>
     int TableCardCount { get; set; }
 
@@ -52,6 +56,9 @@ public interface ICardScene : ITableScene
 
     void SetPlayerDataCard(Game.CardInfo cards);
     void ConsoleShowCard(Game.CardInfo cards);
+
+    /// <summary>Shows how far the ladder is.</summary>
+    void SetTourRoom();
 
     /// <summary>Replayed from the key "TournamentCountdown"; <see cref="Game.TournamentMarkTime"/> tells when it came.</summary>
     void TournamentCountdownToStart(float seconds);

@@ -78,6 +78,11 @@ public interface ICardTableView : ITableView
     /// <summary>Shuffles, collects the antes and deals.</summary>
     void CoTableNewGame(List<Table.PlayersTong> player_tong);
 
+    /// <summary>Puts dealer sign, bets and whatever else lies there as they stand, without any motion.</summary>
+    void EnterRoom();
+
+    void FadeFold(int seat) { }
+
     /// <summary>A bet flies to its place; the amount is the seat's total in this round.</summary>
     void UpdatePlayerKChip(int seat, long chip);
 

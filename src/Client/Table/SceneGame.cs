@@ -18,6 +18,7 @@ public abstract partial class SceneGame : Component, ITableScene, IUpdate
 
     /// <summary>The model; none before the table is built, and again once the player leaves for the lobby.</summary>
     protected Table? _Table;
+    public Table? Model => _Table;
 
     /// <summary>The own record, none while standing.</summary>
     public GamePlayer.GamePlayerData? GamePlayerData { get; set; }
@@ -43,8 +44,9 @@ public abstract partial class SceneGame : Component, ITableScene, IUpdate
             BackKey();
     }
 
-    public abstract void UpdateUserChip();
-    public abstract void UpdateTax();
+    /// <summary>Explains a step to a beginner.</summary>
+    public virtual void ShowTutorial(int step) { }
+
     public virtual void AddKingList(bool state, List<int> seats) { }
     protected virtual void UpdateTournamentData() { }
 

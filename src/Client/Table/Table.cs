@@ -30,9 +30,6 @@ public abstract class Table
         public readonly GamePlayer.GamePlayerData?[] Player = new GamePlayer.GamePlayerData?[seats];
     }
 
-    /// <summary>Seats above it are never offered.</summary>
-    const int LastSeat = 8;
-
     protected readonly SceneGame _SceneGame;
     readonly BaseTableEntry _TableData;
     readonly ITableView? _View;
@@ -71,10 +68,13 @@ public abstract class Table
     /// <summary>Whether the player could sit down there: never while seated.</summary>
     public virtual bool IsSeatEmpty(int seat) => !IsPlayerSited && Has(seat) && _TableData.Player[seat] is null;
 
+    /// <summary>The seats that a new player is offered.</summary>
+    protected virtual Range Offered => 0..9;
+
     /// <summary>The lowest seat to sit down on, -1 for none.</summary>
     public int GetEmptySeatFirst()
     {
-        for (var seat = 0; seat <= LastSeat && seat < _TableData.Player.Length; seat++)
+        for (var seat = Offered.Start.Value; seat < Math.Min(Offered.End.Value, _TableData.Player.Length); seat++)
             if (IsSeatEmpty(seat))
                 return seat;
         return -1;

@@ -127,6 +127,6 @@ public class OwnTurnTests : OpenTableTest
         table.TableUpdatePlayerKChip(Other, 200);
         view.ShowAutoCmdUI();
         Assert.Equal(["AlwaysFold", "CallCurrent", "AlwaysCall"], choices.Children.Where(static c => c.Active).Select(static c => c.Name));
-        Assert.True(choices.Find("AlwaysFold")!.Get<UIPlayAuto.Choice>()!.On);
+        Assert.True(choices.Find("AlwaysFold")!.Get<Choice>()!.On);
     }
 }

@@ -34,7 +34,7 @@ public sealed class UIFade(float speed = 1) : Component
     public IEnumerable<Wait> FadeOutGametuto02() => FadeOut(static () => Tutorial?.HideGame02Tutorial());
     public IEnumerable<Wait> FadeOutGametuto05() => FadeOut(static () => Tutorial?.HideGame05Tutorial());
 
-    static ITableTutorial? Tutorial => Scene.Name == "Game" ? Scene.Find<ITableTutorial>() : null;
+    static ITableTutorial? Tutorial => Scene.Find<ITableTutorial>();
 }
 
 /// <summary>The login calendar's display of a reward.</summary>

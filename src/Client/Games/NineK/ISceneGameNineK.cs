@@ -9,8 +9,4 @@ public interface ISceneGameNineK : ICardScene
     void TableGameEnd(Dictionary<int, Game.CardInfo> cards, List<Game.RewardInfo> rewards);
     void TablePlayerShowCard(int seat, Game.CardInfo card);
     void TablePlayerTalk(string cmd, string gender, bool allin);
-    void UpdateUserGold();
-
-    /// <summary>Shows how far the ladder is.</summary>
-    void SetTourRoom();
 }

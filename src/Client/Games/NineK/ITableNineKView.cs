@@ -6,11 +6,6 @@ public interface ITableNineKView : ICardTableView
     /// <summary>Nine seats, or five of them.</summary>
     void SetRoomSeat(int max_seat);
 
-    /// <summary>Puts dealer sign, bets and pot there as they stand, without any motion.</summary>
-    void EnterRoom();
-
-    void FadeFold(int seat);
-
     /// <summary>The bets go into the pot, which then stands there in these amounts; the third cards are dealt.</summary>
     void ShowEndRound(List<long> chips);
 

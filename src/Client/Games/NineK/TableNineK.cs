@@ -10,33 +10,38 @@ public sealed class TableNineK(CardScene scene, CardTable.TableEntry data, ITabl
     /// <summary>In rooms of this cost payouts take their time.</summary>
     public const int SlowRoom = 20;
 
-    readonly CardScene _Scene = scene;
     readonly ITableNineKView? _View = view;
+
+    /// <summary>
+    /// The running game counts for the own player's visit already. It outlives the table: who is cut off comes back to the same game at
+    /// a new one.
+    /// </summary>
+    static bool _OwnGameCounts;
 
     /// <summary>The running game began before this table stood here, and its books are still to be opened.</summary>
     bool _Joins = true;
 
-    protected override string EventName => "ninek";
+    public override string EventName => "ninek";
+    public override int HandSize => 3;
 
     // ---- the course of a game
 
     public override void NewGame(int dealer, long max_k, List<PlayersTong> player_tong)
     {
-        ClearData();
-        _GameStart = false;
-        _Scene.ClearHighlightScore();
-        Data.Dealer = dealer;
-        TableMaxK = max_k;
-        SetTong(player_tong.Sum(static ante => (long)ante.tong));
         _Joins = false;
-        _HandWasDealt = _Scene.CatchesUp;
-        if (!_HandWasDealt)
-        {
-            _View?.CoTableNewGame(player_tong);
-            return;
-        }
-        ShowRunningGame();
-        ShowBackCard(Game.GetRoom()?.Data.StartHand ?? 0, waiting: false);
+        base.NewGame(dealer, max_k, player_tong);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        _OwnGameCounts = false;
+    }
+
+    public override void ClearData()
+    {
+        base.ClearData();
+        _OwnGameCounts = false;
     }
 
     /// <summary>The game as it stands, for a player who joins it: bets by seat, dealer and maximum.</summary>
@@ -68,19 +73,6 @@ public sealed class TableNineK(CardScene scene, CardTable.TableEntry data, ITabl
         ShowRunningGame();
     }
 
-    void ShowRunningGame()
-    {
-        _GameStart = true;
-        UpdateKChip();
-        _View?.EnterRoom();
-    }
-
-    protected override void OwnTurn()
-    {
-        _GameStart = true;
-        base.OwnTurn();
-    }
-
     protected override void OthersTurn(int seat)
     {
         if (GetTablePlayerData() is { Status: GamePlayer.GamePlayerStatus.PLAY, Chip: > 0 })
@@ -88,31 +80,28 @@ public sealed class TableNineK(CardScene scene, CardTable.TableEntry data, ITabl
         base.OthersTurn(seat);
     }
 
-    public override void UpdatePlayerStatus(int seat, GamePlayer.GamePlayerStatus status)
+    // ---- the own result
+
+    protected override void OwnGame(long ante)
     {
-        base.UpdatePlayerStatus(seat, status);
-        if (status != GamePlayer.GamePlayerStatus.FOLD)
+        Game.SetTempChip(-Data.PlayerK[GetPlayerSeat()]);
+        if (_OwnGameCounts)
             return;
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.SEAT_FOLD);
-        _View?.FadeFold(seat);
-        UpdateMaxK(seat);
+        _OwnGameCounts = true;
+        Game.UpdateResultChip(-ante);
+        Game.UpdateResultGames();
     }
 
-    protected override void Left(int seat) => UpdateMaxK(seat);
+    protected override void OwnBet(long chip) => Game.SetTempChip(-chip);
 
-    public override void UpdatePlayerKChip(int seat, long chip)
+    /// <summary>What the own player has put in and won so far now counts for the visit.</summary>
+    static void BookResult()
     {
-        if (!Has(seat))
-            return;
-        if (LastGameInfo.TryGetValue(seat, out var line))
-            line.MoneyK = -chip;
-        if (seat == GetPlayerSeat())
-            Game.SetTempChip(-chip);
-        Data.AllChipOnTable += chip - Data.PlayerK[seat];
-        Data.PlayerK[seat] = chip;
-        CurRaise = Math.Max(CurRaise, chip);
-        _View?.UpdatePlayerKChip(seat, chip);
+        Game.UpdateResultChip(Game.GetTempChip());
+        Game.SetTempChip(0);
     }
+
+    // ---- the end of a round, and of a game
 
     /// <summary>
     /// The first of two rounds of betting is over. The view gathers the bets as they lie there; in the books they are in the pot at
@@ -132,42 +121,20 @@ public sealed class TableNineK(CardScene scene, CardTable.TableEntry data, ITabl
         UpdateKChip();
     }
 
-    /// <summary>What the own player has put in and won so far now counts for the visit.</summary>
-    static void BookResult()
-    {
-        Game.UpdateResultChip(Game.GetTempChip());
-        Game.SetTempChip(0);
-    }
-
     /// <summary>The hands that are shown, and the payouts, the main winner's first.</summary>
     public void GameEnd(Dictionary<int, Game.CardInfo> info, List<Game.RewardInfo> win_data)
     {
         var won = IsPlayerSited && win_data.Count > 0 && win_data[0].Seat == GetPlayerSeat();
         if (!won && GetTablePlayerData() is { Status: GamePlayer.GamePlayerStatus.PLAY })
             Game.GetSoundManager().playAudioClip(SoundManager.SoundType.SEAT_POINT_OTHER);
-        foreach (var (seat, hand) in info)
-            if (LastGameInfo.TryGetValue(seat, out var line) && hand.Cards.Count > 0)
-            {
-                for (var i = 0; i < hand.Cards.Count && i < line.Cards.Cards.Count; i++)
-                    line.Cards.Cards[i] = hand.Cards[i];
-                line.Cards.CardType = hand.CardType;
-            }
-        foreach (var reward in win_data)
-        {
-            if (LastGameInfo.TryGetValue(reward.Seat, out var line))
-                line.MoneyK += reward.Chip;
-            if (IsPlayerSited && reward.Seat == GetPlayerSeat())
-                Game.UpdateTempChip(reward.Chip);
-        }
+        EnterResults(info, win_data);
         ShowHands(info);
         if (won && info.Count == 1)
             _View?.ShowWinCmdUI();
         PayOut(win_data);
-        Storage.GetInstance().LoonCardTutorial = false;
-        _Scene.HideLoonCardUI();
-        KeepLastGame();
+        Finish();
+        _OwnGameCounts = false;
         BookResult();
-        Qel.FirebaseAT.LogEvent("ninek_game_finish");
     }
 
     protected override void ShowEndGame(List<Game.RewardInfo> win_data)

@@ -3,11 +3,9 @@ using Velmora.Engine;
 
 namespace Velmora.Client;
 
-// The course of a game: antes, deal, the end of a round, the payout.
+// The course of a game: antes, the end of a round, the payout.
 public sealed partial class UIGamePlayerParent
 {
-    const float CardEvery = 0.1f, CardFlies = 0.5f;
-
     static readonly Vector2[] _RewardPos =
     [
         new(-190, 62), new(-100, 62), new(0, 62), new(100, 62), new(190, 62), new(-100, -22), new(0, -22), new(100, -22),
@@ -30,36 +28,9 @@ public sealed partial class UIGamePlayerParent
     /// <summary>Those for whom there is no place lie on the pot.</summary>
     static Vector2 RewardPlace(int number, int count) => RewardPos(Math.Min(count, _RewardPos.Length)) is var places && number < places.Length ? _RewardPos[places[number]] : Middle;
 
-    static long BetOf(int seat) => Model?.Data.PlayerK[seat] ?? 0;
-    static bool Plays(SeatWidget? player) => player is { PlayerData.Status: GamePlayer.GamePlayerStatus.PLAY };
-
     // ---- a new game
 
-    public void CoTableNewGame(List<Table.PlayersTong> player_tong)
-    {
-        if (Model is not { } table)
-            return;
-        Sound.playAudioClip(SoundManager.SoundType.CARD_SHUFFLE);
-        Croupier?.Pose("deal");
-        table.Later(1, () =>
-        {
-            foreach (var slot in Slots)
-                slot.Shade = 1;
-            if ((uint)table.Data.Dealer >= (uint)Slots.Count)
-                return;
-            MoveDealerSign(1, after: 0.5f);
-            table.Later(1.5f, () => TweenChipToK(player_tong));
-        });
-    }
-
-    /// <summary>The game ended while it was still being dealt: nothing more of the deal is shown.</summary>
-    bool StopsDeal()
-    {
-        if (!Table._GameEnded)
-            return false;
-        ClearData();
-        return true;
-    }
+    protected override void Shuffled(List<Table.PlayersTong> player_tong) => Model?.Later(1.5f, () => TweenChipToK(player_tong));
 
     /// <summary>The antes go from the players to their places on the table.</summary>
     void TweenChipToK(List<Table.PlayersTong> player_tong)
@@ -74,9 +45,8 @@ public sealed partial class UIGamePlayerParent
                 continue;
             var ante = player_tong.Find(t => t.seat == seat)?.tong ?? Cost;
             antes.Add((seat, ante));
-            var pile = Helper.MakeChipStack(ante, ChipFlight.Bet, Above, FaceOf(seat), _ChipK[seat].ScreenPosition);
-            _flying++;
-            _ChipK[seat].Find("img")!.RemoveChildrenNow();
+            var pile = Flies(Helper.MakeChipStack(ante, ChipFlight.Bet, Above, FaceOf(seat), BetPlace(seat).ScreenPosition));
+            MakeKChip(seat, 0);
             ShowBet(seat, ante);
             Model?.Later(1, () => Landed(pile));
         }
@@ -91,7 +61,7 @@ public sealed partial class UIGamePlayerParent
             return;
         foreach (var (seat, ante) in antes)
         {
-            ToPot(ante, _ChipK[seat].ScreenPosition);
+            ToPot(ante, BetPlace(seat).ScreenPosition);
             // A bet may have come already.
             if (BetOf(seat) == 0)
                 ShowBet(seat, 0);
@@ -105,8 +75,7 @@ public sealed partial class UIGamePlayerParent
     /// <summary>A pile whose chips fly into the pot and become part of it.</summary>
     void ToPot(long chip, Vector2 from)
     {
-        var pile = Helper.MakeChipStack(chip, ChipFlight.ToPot, Above, from, Middle);
-        _flying++;
+        var pile = Flies(Helper.MakeChipStack(chip, ChipFlight.ToPot, Above, from, Middle));
         Model?.Later(1, () =>
         {
             OneChipTo(pile);
@@ -147,72 +116,14 @@ public sealed partial class UIGamePlayerParent
             Deal(2, 3);
     }
 
-    /// <summary>One card after another leaves the dealer's hand, round by round.</summary>
-    void Deal(int first, int end)
-    {
-        var after = 0f;
-        Croupier?.Pose("deal");
-        for (var place = first; place < end; place++)
-            for (var seat = 0; seat < Slots.Count; seat++)
-                if (Plays(Player(seat)))
-                {
-                    var (idx, to) = (place, seat);
-                    if (after == 0)
-                        ThrowCard(idx, to, first == 0);
-                    else
-                        Model?.Later(after, () => ThrowCard(idx, to, first == 0));
-                    after += CardEvery;
-                }
-        Model?.Later(after + 0.4f, () => Croupier?.Pose("idle"));
-    }
-
-    void ThrowCard(int idx, int seat, bool sounds)
-    {
-        if (Widget(seat) is not { } player)
-            return;
-        var own = Seated && seat == OwnSeat;
-        var size = own ? UIGamePlayerChildNineK.OwnHand : 0.5f;
-        var card = new Node("CardDeal", Place.Centre(UIHand.Width, UIHand.Height)) { new Picture(Helper.LoadCard(Helper.CardBack)) };
-        Above.Add(card);
-        card.ScreenPosition = Croupier?.Hand ?? DealerSeat;
-        card.Scale = new(0.45f);
-        card.Rotation = 20;
-        card.ScaleTo(size, CardFlies).With(Eases.InQuad);
-        card.RotateTo(card.Position.X > player.Card.ScreenPosition.X ? 200 : -160, CardFlies).With(Eases.InOutQuad);
-        card.FlyTo(player.HandOnScreen, CardFlies).With(Eases.InQuart).Arc(24).Then(() =>
-        {
-            if (sounds)
-                Sound.playAudioClip(SoundManager.SoundType.CARD_GABLE);
-            ShowPlayerCard(idx, seat, card);
-        });
-        Croupier?.Flick();
-    }
-
-    void ShowPlayerCard(int idx, int seat, Node card)
-    {
-        card.Remove();
-        if (Widget(seat) is not { } player)
-            return;
-        Model?.CardLanded(idx, seat);
-        player.ShowPlayerCard(idx, seat);
-    }
-
-    public void ShowOpenCardEffect(int seat) => Widget(seat)?.ShowOpenCardEffect();
-
     // ---- who comes in the middle
 
-    public void EnterRoom()
+    public override void EnterRoom()
     {
+        base.EnterRoom();
         if (Model is not { } table)
             return;
-        MoveDealerSign(0);
-        var playing = 0;
-        for (var seat = 0; seat < Slots.Count; seat++)
-            if (Plays(Player(seat)))
-            {
-                playing++;
-                MakeKChip(seat, table.Data.PlayerK[seat]);
-            }
+        var playing = Slots.Count(static slot => Plays(slot.Player));
         CalTong();
         _pot.RemoveChildrenNow();
         for (var i = 0; i < playing && table.Data.Tong > 0; i++)
@@ -235,13 +146,13 @@ public sealed partial class UIGamePlayerParent
     void VistualChipToTong()
     {
         var moved = false;
-        for (var seat = 0; seat < _ChipK.Length; seat++)
+        for (var seat = 0; seat < Slots.Count; seat++)
         {
             if (BetOf(seat) is not (> 0 and var bet))
                 continue;
             moved = true;
-            ToPot(bet, _ChipK[seat].ScreenPosition);
-            _ChipK[seat].Find("img")!.RemoveChildrenNow();
+            ToPot(bet, BetPlace(seat).ScreenPosition);
+            MakeKChip(seat, 0);
             ShowBet(seat, 0);
         }
         if (moved)
@@ -268,7 +179,7 @@ public sealed partial class UIGamePlayerParent
             for (var i = 0; i < chips.Count; i++)
             {
                 var at = RewardPlace(i, chips.Count);
-                var pile = Helper.MakeChipStack(chips[i], ChipFlight.FirstRound, Below, at, at, i);
+                var pile = Helper.MakeChipStack(chips[i], ChipFlight.FirstRound, Below, at, at);
                 pile.Scale = new(0.4f);
                 pile.ScaleTo(1, 0.3f).With(Eases.OutBack);
             }
@@ -299,8 +210,8 @@ public sealed partial class UIGamePlayerParent
             if ((uint)seat >= (uint)Slots.Count)
                 continue;
             var at = RewardPlace(k, win_data.Count);
-            var pile = Helper.MakeChipStack(chip, ChipFlight.Payout, Above, at, FaceOf(seat), k);
             var leaves = slow ? 2 * k + 5.6f : k + 2.6f;
+            var pile = Helper.MakeChipStack(chip, ChipFlight.Payout, Above, at, FaceOf(seat), leaves - 0.1f, slow ? 2 : 1);
             Model?.Later(leaves, () =>
             {
                 if (pile.Find("chip") is { } label)
@@ -310,38 +221,16 @@ public sealed partial class UIGamePlayerParent
             });
             Routine.Start(Helper.HelperSound(SoundManager.SoundType.CHIP_TAKE, leaves + 0.3f));
         }
-        if (win_data.Count == 0)
-            return;
-        var winner = win_data[0].Seat;
-        if (Seated && winner == OwnSeat)
-        {
-            Sound.playAudioClip(SoundManager.SoundType.SEAT_WON);
-            WinnerEffect.Show(Below);
-            Sound.playDealerTalkClip(SoundManager.DealerTalkType.TALK_D_PRAISE_1, false, 3, 0);
-            Croupier?.Pose("cheer", 2.6f);
-        }
-        else if (NineKScene?.GamePlayerData is { Status: not GamePlayer.GamePlayerStatus.WAIT })
-        {
-            Sound.playDealerTalkClip(SoundManager.DealerTalkType.TALK_D_COMFORT_1, false, 3, 0);
-            Croupier?.Pose("console", 2.2f);
-        }
-        if (Player(winner) is { } widget)
-            WinnerEffect.Crown(widget.Honours, (slow ? 5.6f : 2.6f) + 0.8f);
+        if (win_data.Count > 0)
+            Celebrate(win_data[0].Seat, (slow ? 5.6f : 2.6f) + 0.8f);
     }
 
     public override void ClearData()
     {
-        _flying = 0;
-        Above.RemoveChildrenNow();
-        Below.Find("EffectWinner")?.RemoveNow();
+        base.ClearData();
         foreach (var pile in Scene.FindTag(Helper.FirstRoundChips))
             pile.RemoveNow();
         _pot.RemoveChildrenNow();
         _potTotal.Active = false;
-        for (var seat = 0; seat < Slots.Count; seat++)
-        {
-            _ChipK[seat].Find("img")!.RemoveChildrenNow();
-            Player(seat)?.ClearData();
-        }
     }
 }

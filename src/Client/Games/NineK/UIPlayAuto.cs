@@ -2,8 +2,8 @@ using Velmora.Engine;
 
 namespace Velmora.Client;
 
-/// <summary>While others are at it, the player chooses what to do when the own turn comes.</summary>
-public sealed class UIPlayAuto : Component
+/// <summary>Whether to check, call or fold when the own turn comes.</summary>
+public sealed class UIPlayAuto : AutoPanel
 {
     public enum AutoCmdType { NONE = -1, ALWAYS_CHECK, CHECK_OR_FOLD, ALWAYS_CALL, CALL_CURRENT, ALWAYS_FOLD }
 
@@ -32,12 +32,6 @@ public sealed class UIPlayAuto : Component
         Node.Add(rows);
     }
 
-    protected override void Shown()
-    {
-        Node.Y = -80;
-        Node.MoveTo(0, 0, 0.3f).With(Eases.OutBack);
-    }
-
     // ---- the player chooses
 
     void DoToggle(Choice changed)
@@ -57,7 +51,7 @@ public sealed class UIPlayAuto : Component
     }
 
     /// <summary>Offers what makes sense after the bets so far. A call of an amount that has changed is no longer chosen.</summary>
-    public void SetAutoCmd()
+    public override void SetAutoCmd()
     {
         var stakes = Stakes.Now;
         var call = stakes.GetMaxAutoCall;
@@ -84,7 +78,7 @@ public sealed class UIPlayAuto : Component
         _CallCurrent.Node.Active = _AlwaysFold.Node.Active = !free;
     }
 
-    public void ClearToggle()
+    public override void ClearToggle()
     {
         foreach (var choice in new[] { _AlwaysCheck, _CheckOrFold, _AlwaysCall, _CallCurrent })
             choice.SetSilently(false);
@@ -93,8 +87,7 @@ public sealed class UIPlayAuto : Component
 
     // ---- the own turn has come
 
-    /// <summary>Does what was chosen, a second later, or calls for the panel. To be run by somebody who outlives this one.</summary>
-    public IEnumerable<Wait> DoAutoCmd(Action show_cmd)
+    public override IEnumerable<Wait> DoAutoCmd(Action show_cmd)
     {
         var raise = Stakes.Now.Raise;
         if (_AutoAction != AutoCmdType.NONE)
@@ -110,42 +103,5 @@ public sealed class UIPlayAuto : Component
         };
         (send ?? show_cmd)();
         ClearToggle();
-    }
-
-    /// <summary>A pill with a box to tick.</summary>
-    public sealed class Choice : Toggle
-    {
-        static readonly Surface Plain = Look.Pill, Chosen = new() { Body = Look.Gold, Radius = -0.5f, Gloss = 0.8f, Shadow = 5 };
-        static readonly Surface Box = new() { Body = Look.Dark, Rim = Look.Gold, RimWidth = 2, Radius = 8 };
-
-        readonly Panel _panel = new(Plain);
-        readonly Node _tick = new("Tick", Place.Inset(2, 2, 2, 2)) { new Picture(Resources.Icon("check")) };
-
-        public Label Text { get; }
-
-        readonly string _text;
-
-        public Choice(string text, Action<Choice> changed)
-        {
-            _text = text;
-            Text = new(Look.Text(19, 800, Look.Quiet), text);
-            Changed += _ => changed(this);
-            Switched += _ => Refresh();
-        }
-
-        protected override void Attached()
-        {
-            Node.Add(_panel);
-            Node.Add(new Node("Box", Place.Left(28, 28, 11)) { new Panel(Box), _tick });
-            Node.Add(new Node("Text", Place.Inset(44, 0, 14, 0)) { Text, new Word(_text) });
-            Refresh();
-        }
-
-        void Refresh()
-        {
-            _panel.Material = On ? Chosen : Plain;
-            Text.Colour = On ? Look.OnGold : Look.Quiet;
-            _tick.Active = On;
-        }
     }
 }

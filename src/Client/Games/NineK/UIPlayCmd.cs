@@ -6,7 +6,7 @@ namespace Velmora.Client;
 /// <summary>
 /// The own turn: fold, check or call, raise. The raise button opens the slider first, and sends what it says when it is pressed again.
 /// </summary>
-public sealed class UIPlayCmd : Component
+public sealed class UIPlayCmd : CmdPanel
 {
     const float Step = 10;
 
@@ -88,7 +88,7 @@ public sealed class UIPlayCmd : Component
     protected override void Hidden() => UITutorial.Find()?.HideRaiseTuto();
 
     /// <summary>Nobody has bet: there is nothing to call.</summary>
-    public void CheckOrCall()
+    public override void Offer()
     {
         var stakes = Stakes.Now;
         _check.Active = stakes.Raise == 0;

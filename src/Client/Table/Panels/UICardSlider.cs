@@ -9,8 +9,8 @@ public interface ISqueezedSeat
 {
     void ShowCardFromHide(int slot);
 
-    /// <summary>Names the hand.</summary>
-    void ShowScore();
+    /// <summary>Names the hand once it is complete, and tells the name.</summary>
+    string? ShowScore();
 
     /// <summary>What is left of the seat's turn, from 1 to 0.</summary>
     float TurnLeft { get; }
@@ -37,7 +37,6 @@ public sealed class UICardSlider : Component, IClosing, IUpdate
     readonly Node _score = new("Score", Place.Bottom(190, 52, 0, 6));
     readonly Label _scoreText = new(Look.Text(28, 800, Look.OnGold));
     ISqueezedSeat? _Player;
-    Game.CardInfo _hand = new();
     int _DraggedSlot = -1, _HideCount, _CardCount;
     bool _ClickOpenCard, _ShowTutorial;
 
@@ -68,13 +67,13 @@ public sealed class UICardSlider : Component, IClosing, IUpdate
     public void ShowCard(Game.CardInfo info, ISqueezedSeat seat)
     {
         StopAll();
-        (_HideCount, _Player, _hand, _CardCount) = (0, seat, info, Math.Min(info.Cards.Count, Slots));
+        (_HideCount, _Player, _CardCount) = (0, seat, Math.Min(info.Cards.Count, Slots));
         _score.Active = false;
         var opened = Game.GetSceneGame<SceneGame>()?.GamePlayerData?.CardShowBackup;
         for (var slot = 0; slot < Slots; slot++)
         {
             var dealt = slot < _CardCount;
-            var closed = dealt && opened?[slot] != true;
+            var closed = dealt && opened?.ElementAtOrDefault(slot) != true;
             _CardShows[slot].Get<Picture>()!.Sprite = dealt ? Helper.LoadCard(info.Cards[slot]) : null;
             _CardHides[slot].Close(closed);
             if (closed)
@@ -179,10 +178,9 @@ public sealed class UICardSlider : Component, IClosing, IUpdate
         if (--_HideCount > 0)
             return;
         Game.GetSoundManager().DestroyAudioClipLoop(SoundManager.SoundType.CARD_SWIPE);
-        if (_CardCount == Slots)
+        if (_Player?.ShowScore() is { } score)
         {
-            _Player?.ShowScore();
-            _scoreText.Text = Helper.CardScoreMapper(_hand.CardType);
+            _scoreText.Text = score;
             _score.Active = true;
             _score.Scale = new(0.2f);
             _score.ScaleTo(1, 0.4f).With(Eases.OutBack);

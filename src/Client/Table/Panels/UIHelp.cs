@@ -6,18 +6,8 @@ namespace Velmora.Client;
 /// <summary>What hands are worth, with the own one marked, and who won and lost in the last game.</summary>
 public sealed class UIHelp : Component
 {
-    const int LowestNamed = Helper.Flush, HighestNamed = Helper.ThreeOfAKind;
-
-    /// <summary>From the best kind of hand to mere points, each with cards that make it.</summary>
-    static readonly (int Kind, string What, int[] Cards)[] _Tips =
-    [
-        (14, "ไพ่เลขเดียวกันสามใบ", [8, 9, 10]),
-        (13, "ไพ่เรียงกัน ดอกเดียวกัน", [47, 51, 3]),
-        (12, "ไพ่หน้าคนสามใบ", [41, 43, 50]),
-        (11, "ไพ่เรียงกันสามใบ", [16, 22, 27]),
-        (10, "ไพ่ดอกเดียวกันสามใบ", [6, 22, 38]),
-        (9, "นับแต้มรวม 9 สูงสุด", [32, 45, 50]),
-    ];
+    /// <summary>A kind of hand: its name, how it comes about, and cards that make it.</summary>
+    public sealed record Tip(string Name, string What, params int[] Cards);
 
     static readonly Surface Marked = new() { Body = SKColors.Transparent, Rim = Look.Gold, RimWidth = 3, Radius = 14 };
 
@@ -53,17 +43,15 @@ public sealed class UIHelp : Component
     protected override void Attached()
     {
         _HighLight.Add(new Panel(Marked));
-        for (var i = 0; i < _Tips.Length; i++)
-        {
-            var (kind, what, cards) = _Tips[i];
-            _CardScoreParent.Add(new Node("Row" + kind, Place.TopBar(70, i * 76))
+        var tips = Table?.Tips ?? [];
+        for (var i = 0; i < tips.Count; i++)
+            _CardScoreParent.Add(new Node("Row" + i, Place.TopBar(70, i * 76))
             {
                 new Panel(Look.Row),
-                Cards(cards),
-                new Node("Kind", Place.Left(150, 40, 190)) { new Label(Look.Outlined(26, 4, Look.Amount) with { AlignX = AlignX.Left }, kind == 9 ? LangDB._T("แต้ม") : Helper.CardScoreMapper(kind)) },
-                new Node("What", Place.Inset(340, 0, 14, 0)) { new Label(Look.Text(18, 600, Look.Quiet) with { AlignX = AlignX.Left }), new DetectTextLang(what) },
+                Cards(tips[i].Cards),
+                new Node("Kind", Place.Left(150, 40, 190)) { new Label(Look.Outlined(26, 4, Look.Amount) with { AlignX = AlignX.Left }), new DetectTextLang(tips[i].Name) },
+                new Node("What", Place.Inset(340, 0, 14, 0)) { new Label(Look.Text(18, 600, Look.Quiet) with { AlignX = AlignX.Left }), new DetectTextLang(tips[i].What) },
             });
-        }
         _CardScoreParent.Add(_HighLight);
         _LastMatchUI.Add(ScrollList.Make(_LastMatchContent, 0));
     }
@@ -77,7 +65,7 @@ public sealed class UIHelp : Component
         return fan;
     }
 
-    static SceneGameNineK? NineKScene => Game.GetSceneGame<SceneGameNineK>();
+    static CardScene? Table => Game.GetSceneGame<CardScene>();
 
     public int SelectedPage => _LastMatchUI.Active ? 1 : 0;
 
@@ -105,12 +93,12 @@ public sealed class UIHelp : Component
     void MarkOwnHand(bool game_end)
     {
         ClearHighlightScore();
-        if (NineKScene?.GamePlayerData is not { Cards: { Cards.Count: > 0 } hand } own)
+        if (Table is not { GamePlayerData: { Cards: { Cards.Count: > 0 } hand } own } table)
             return;
-        var open = Enumerable.Range(0, Math.Min(hand.Cards.Count, own.CardShowBackup.Length)).All(i => own.CardShowBackup[i]);
-        if (!game_end && !(Table._GameStart && open) || hand.CardType > HighestNamed)
+        var open = Enumerable.Range(0, hand.Cards.Count).All(own.HasOpened);
+        if (!game_end && !(Client.Table._GameStart && open) || table.TipFor(hand) is not (>= 0 and var row))
             return;
-        _HighLight.Place = Place.TopBar(70, (HighestNamed - Math.Max(hand.CardType, LowestNamed - 1)) * 76);
+        _HighLight.Place = Place.TopBar(70, row * 76);
         _HighLight.Active = true;
     }
 
@@ -118,7 +106,7 @@ public sealed class UIHelp : Component
 
     public void OpenLastMatch()
     {
-        if (NineKScene?.Model is not { LastGameList: [var last, ..] })
+        if (Table is not { Model.LastGameList: [var last, ..] } table)
         {
             _ToggleCardScore.On = true;
             Game.ShowNotify(LangDB._T("ยังไม่มีข้อมูลเกมล่าสุดค่ะ"));
@@ -128,6 +116,6 @@ public sealed class UIHelp : Component
         (_CardScoreParent.Active, _LastMatchUI.Active) = (false, true);
         _LastMatchContent.RemoveChildrenNow();
         foreach (var line in last.Values.OrderByDescending(static l => l.Self).ThenByDescending(static l => l.MoneySave + l.MoneyK))
-            _LastMatchContent.Add(UILastMatchChild.Make(line));
+            _LastMatchContent.Add(UILastMatchChild.Make(line, table.HandText));
     }
 }

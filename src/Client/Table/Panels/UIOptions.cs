@@ -28,10 +28,10 @@ public sealed class UIOptions : Component, IVideoScreen
         Row("Profile", "โปรไฟล์", "smile", Popups.Exists("CanvasProfile") ? table.ProfileButton : null);
         Row("HowToPlay", "วิธีเล่น", "howto", Popups.Opens("CanvasHowToPlay"));
         Row("Social", "เพื่อน", "friends", Popups.Opens("CanvasSocial"));
-        if (table is SceneGameNineK ninek)
+        if (table is CardScene cards)
         {
-            Row("Scores", "ลำดับไพ่", "star", ninek.ShowHelpUI);
-            Row("LastMatch", "เกมล่าสุด", "clock", ninek.ShowLastMatchUI);
+            Row("Scores", "ลำดับไพ่", "star", cards.ShowHelpUI);
+            Row("LastMatch", "เกมล่าสุด", "clock", cards.ShowLastMatchUI);
         }
         Row("Rooms", "เลือกห้อง", "table", Popups.Opens(Game.CurrentGame == Game.PlayGame.NINEK ? "CanvasSelectRoom" : UIRoom.WindowOf(Game.CurrentGame)));
         _changeRoom = Row("ChangeRoom", "เปลี่ยนโต๊ะ", "refresh", UIChangeGame.ChangeRoom);

@@ -54,7 +54,8 @@ public sealed class UITutorial : Component
         if (Step != 1 || !Seated || _player is null)
             return;
         Show(1, "นี่คือที่นั่งของคุณ\nชิปที่นำเข้าโต๊ะอยู่ใต้ชื่อ", new(0, -165));
-        var sample = new UIGamePlayerChildNineK();
+        if (Scene.Find<TableView>()?.NewPlayer() is not { } sample)
+            return;
         _steps[1]!.Add(new Node("player", Place.Centre(0, 0, 0, -230)) { sample });
         sample.SetData(_player);
         sample.SetPlayerFrame(CardTable.FrameType.PLAYER);

@@ -4,27 +4,37 @@ using Velmora.Engine;
 namespace Velmora.Client;
 
 /// <summary>
-/// What the tables with a ring of seats share: who sits where, the ring that turns the own seat to the player, and what flies from seat
-/// to seat. Each game says where its places are and what a seat looks like.
+/// What the tables of all games share: who sits where, the ring that turns the own seat to the player, sitting down and standing up, and
+/// what flies from seat to seat. Each game says where its places are and what a seat looks like.
 /// </summary>
-public abstract class TableView : Component, ITableView, IUpdate
+public abstract class TableView : Component, ITableView, IBuyInTable, IUpdate
 {
-    /// <summary>The own seat ends up at this place of the ring, at the bottom.</summary>
-    public const int OwnPlace = 4;
-
     const float TurnTime = 0.9f, Faded = 150 / 255f;
 
     readonly SeatSlot[] _slots;
     readonly Vector2[] _places;
+    readonly int _ring;
+
+    /// <summary>The slots of those who are seen, by seat.</summary>
+    readonly Dictionary<int, SeatSlot> _taken = [];
     float _shift, _turnedFrom, _turnedTo;
     double _turnedSince = double.NegativeInfinity;
     bool _stands;
 
-    protected TableView(Vector2[] places)
+    /// <summary>The seat that was chosen for the buy-in; -1 for none.</summary>
+    int _PlayerSit = -1;
+
+    /// <param name="places">The places of seats 0 and up. A seat beyond them has none: its player is seen elsewhere, or not at all.</param>
+    /// <param name="ring">So many of them turn until the own seat is at the bottom; 0 where the own player has a place apart.</param>
+    protected TableView(Vector2[] places, int ring)
     {
-        _places = places;
+        (_places, _ring) = (places, ring);
         _slots = new SeatSlot[places.Length];
     }
+
+    /// <summary>The own seat ends up at this place of the ring, at the bottom.</summary>
+    public int OwnPlace => _ring / 2;
+    protected Vector2 Bottom => _places[OwnPlace];
 
     /// <summary>Below the seats, on the table; and above them, for all that flies.</summary>
     public Node Below { get; } = new("Below");
@@ -32,10 +42,14 @@ public abstract class TableView : Component, ITableView, IUpdate
 
     /// <summary>Where the dealer takes tips and answers from.</summary>
     protected abstract Vector2 DealerSeat { get; }
-    protected virtual Dealer? Dealer => null;
+
+    /// <summary>She stands behind the table, which is not this node's; dice tables have none.</summary>
+    public Dealer? Croupier { get; set; }
 
     protected IReadOnlyList<SeatSlot> Slots => _slots;
     protected static SceneGame? TableScene => Game.GetSceneGame<SceneGame>();
+    protected static SoundManager Sound => Game.GetSoundManager();
+    protected static int Cost => Game.GetRoom()?.Data.Cost ?? 0;
     protected int OwnSeat => TableScene?.GetTablePlayerSeat() ?? -1;
     protected bool Seated => TableScene?.GamePlayerData is not null;
     protected int MaxSeat { get; private set; } = 9;
@@ -57,18 +71,22 @@ public abstract class TableView : Component, ITableView, IUpdate
 
     // ---- who sits where
 
-    protected abstract SeatWidget NewPlayer();
-    protected abstract void SeatAction(int seat);
+    /// <summary>A widget of this game's seats.</summary>
+    public abstract SeatWidget NewPlayer();
 
-    public ISeatView? Seat(int seat) => Player(seat);
-    protected SeatWidget? Player(int seat) => (uint)seat < (uint)_slots.Length ? _slots[seat].Player : null;
+    /// <summary>Where a player is seen. None: the table has no place for this seat.</summary>
+    protected virtual SeatSlot? SlotFor(int seat, GamePlayer.GamePlayerData player) => (uint)seat < (uint)_slots.Length ? _slots[seat] : null;
 
-    public void MakePlayer(int seat, GamePlayer.GamePlayerData player)
+    public virtual ISeatView? Seat(int seat) => Player(seat);
+    protected SeatWidget? Player(int seat) => _taken.GetValueOrDefault(seat)?.Player;
+
+    public virtual void MakePlayer(int seat, GamePlayer.GamePlayerData player)
     {
-        if ((uint)seat >= (uint)_slots.Length)
+        if (SlotFor(seat, player) is not { } slot)
             return;
         var widget = NewPlayer();
-        _slots[seat].Take(widget);
+        _taken[seat] = slot;
+        slot.Take(widget);
         widget.SetData(player);
         if (!_stands && player.LastEffect >= 0)
             widget.EmotionLastEffect(player.LastEffect);
@@ -78,7 +96,14 @@ public abstract class TableView : Component, ITableView, IUpdate
         widget.Node.ScaleTo(1, 0.35f).With(Eases.OutBack);
     }
 
-    public void RemovePlayer(int seat) => _slots[seat].Leave();
+    public virtual void RemovePlayer(int seat)
+    {
+        if (_taken.Remove(seat, out var slot))
+            slot.Leave();
+    }
+
+    /// <summary>A free place shows, and invites to sit down.</summary>
+    protected virtual bool Invites(int seat) => OwnSeat < 0;
 
     /// <summary>A room for five uses every other place.</summary>
     public void SetRoomSeat(int max_seat)
@@ -94,13 +119,12 @@ public abstract class TableView : Component, ITableView, IUpdate
     public virtual void UpdateSeatObject()
     {
         _stands = true;
-        var own = OwnSeat;
         for (var seat = 0; seat < _slots.Length; seat += Step)
         {
             var slot = _slots[seat];
             var taken = slot.Player is not null;
-            slot.Node.Active = taken || own < 0;
-            slot.Invites = !taken && own < 0;
+            slot.Node.Active = taken || Invites(seat);
+            slot.Invites = !taken && Invites(seat);
             LayOut(seat, slot.Node.Position);
         }
     }
@@ -111,9 +135,88 @@ public abstract class TableView : Component, ITableView, IUpdate
     /// <summary>How much of the way to such a side is gone in this frame: all of it, except while the ring turns.</summary>
     protected float Pace => _shift == _turnedTo ? 1 : 1 - MathF.Exp(-14 * Clock.Delta);
 
-    public abstract void ClearPlayerSit();
-    public abstract void ShowStand();
-    public abstract void HideStand();
+    // ---- sitting down and standing up
+
+    /// <summary>A touch on a seat: sits down there, or tells about who sits there.</summary>
+    protected void SeatAction(int seat)
+    {
+        if (TableScene is not { Model: { } table } scene)
+            return;
+        if (table.IsSeatEmpty(seat))
+        {
+            ChooseSeat(seat);
+        }
+        else if (table.IsPlayerSited && seat == table.GetPlayerSeat())
+        {
+            scene.ProfileButton();
+        }
+        else if (table.PlayerAt(seat) is not null)
+        {
+            table.PlayerInfoSeat = seat;
+            table.SendRequestPlayerInfo();
+            Popups.Here?.Open("CanvasPlayerInfo");
+        }
+    }
+
+    /// <summary>Asks how many chips to bring there. Who has too few to choose from brings all of them.</summary>
+    protected void ChooseSeat(int seat)
+    {
+        if (TableScene is not { } scene)
+            return;
+        _PlayerSit = seat;
+        if (Game.Me.Chip < LeastBuyIn)
+        {
+            scene.SendSit(seat, Game.Me.Chip, true);
+            return;
+        }
+        Popups.Here?.Open("CanvasChipIn");
+    }
+
+    protected virtual long LeastBuyIn => Game.GetRoom()?.Data.CostMin ?? 0;
+
+    /// <summary>Sits down on the chosen seat, if it is still free.</summary>
+    public void SendSit(long buyin, bool auto_chipin)
+    {
+        if (TableScene?.Model is { } table && table.IsSeatEmpty(_PlayerSit))
+        {
+            table.SendSit(_PlayerSit, buyin, auto_chipin);
+            if (_PlayerSit == OwnPlace)
+                TableScene.ShowTutorial(1);
+        }
+        else
+        {
+            Log.Info(LangDB._T("มีคนนั่งแล้วจ้า"));
+        }
+        _PlayerSit = -1;
+    }
+
+    public void ClearPlayerSit() => _PlayerSit = -1;
+
+    /// <summary>Who plays is asked first.</summary>
+    public void SendStand()
+    {
+        Sound.playAudioClip(SoundManager.SoundType.CLICK_BACK);
+        if (TableScene?.Model is { } table && table.GetTablePlayerData() is { Status: not GamePlayer.GamePlayerStatus.PLAY })
+            table.SendStand();
+        else
+            Game.ShowDialog(Const.TXT_STAND, static () => TableScene?.Model?.SendStand(), type: UIDialog.Type.OK_CANCEL);
+    }
+
+    public virtual void ShowStand()
+    {
+        if (Game.TournamentIndex <= 0)
+            TableScene?.ShowStandButton(true);
+    }
+
+    public virtual void HideStand()
+    {
+        if (Game.TournamentIndex <= 0)
+        {
+            TableScene?.ShowStandButton(false);
+            TableScene?.ShowTutorial(5);
+        }
+        _PlayerSit = -1;
+    }
 
     public void FadeEmtrySit()
     {
@@ -129,19 +232,31 @@ public abstract class TableView : Component, ITableView, IUpdate
                 slot.Shade = 1;
     }
 
-    public void ShowStandSit(int seat, int player) => _slots[seat].Shade = player < 0 || player == seat ? 1 : Faded;
+    public void ShowStandSit(int seat, int player)
+    {
+        if ((uint)seat < (uint)_slots.Length)
+            _slots[seat].Shade = player < 0 || player == seat ? 1 : Faded;
+    }
+
+    protected void Fade(int seat)
+    {
+        if ((uint)seat < (uint)_slots.Length)
+            _slots[seat].Shade = Faded;
+    }
 
     // ---- the ring
 
     /// <summary>Turns the ring until this seat is at the bottom, or back. A table that is only just being set stands there at once.</summary>
     public void SlotsAnimation(int seat, bool sit)
     {
-        var to = sit ? OwnPlace - seat : 0;
+        if (_ring == 0)
+            return;
+        var to = sit && seat < _ring ? OwnPlace - seat : 0;
         // The short way round.
-        while (to - _shift > _places.Length / 2f)
-            to -= _places.Length;
-        while (to - _shift < -_places.Length / 2f)
-            to += _places.Length;
+        while (to - _shift > _ring / 2f)
+            to -= _ring;
+        while (to - _shift < -_ring / 2f)
+            to += _ring;
         (_turnedFrom, _turnedTo, _turnedSince) = (_shift, to, Clock.Time);
         if (!_stands || Game.TournamentIndex > 0)
             _turnedSince -= TurnTime;
@@ -155,8 +270,8 @@ public abstract class TableView : Component, ITableView, IUpdate
         var part = Math.Clamp((float)((Clock.Time - _turnedSince) / TurnTime), 0, 1);
         _shift = _turnedFrom + (_turnedTo - _turnedFrom) * Eases.InOutCubic(part);
         if (part >= 1)
-            _shift = _turnedTo %= _places.Length;
-        for (var seat = 0; seat < _slots.Length; seat++)
+            _shift = _turnedTo %= _ring;
+        for (var seat = 0; seat < _ring; seat++)
         {
             _slots[seat].Node.Position = At(seat + _shift);
             LayOut(seat, _slots[seat].Node.Position);
@@ -173,28 +288,35 @@ public abstract class TableView : Component, ITableView, IUpdate
         var (a, b, c, d) = (Place(whole - 1), Place(whole), Place(whole + 1), Place(whole + 2));
         return t == 0 ? b : 0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t);
 
-        Vector2 Place(int place) => _places[(place % _places.Length + _places.Length) % _places.Length];
+        Vector2 Place(int place) => _places[(place % _ring + _ring) % _ring];
     }
+
+    /// <summary>Where a seat is, or will be once the ring stands still.</summary>
+    protected Vector2 PlaceOf(int seat) => seat < _ring ? At(seat + _turnedTo) : _places[Math.Min(seat, _places.Length - 1)];
 
     /// <summary>A player takes long: the dealer knocks on the table.</summary>
     public void Hurry()
     {
-        Dealer?.Pose("point", 1.6f);
+        Croupier?.Pose("point", 1.6f);
         Routine.Start(Helper.HelperSound(SoundManager.SoundType.DEALER_KNOCK, 0.3f));
     }
 
     // ---- what players do besides
 
-    protected Vector2 FaceOf(int seat) => _slots[seat].Node.ToScreen(new(0, SeatWidget.FaceHeight));
+    protected Vector2 FaceOf(int seat) => PointOf(seat) ?? DealerSeat;
+
+    /// <summary>Where that which flies from or to a seat begins and ends; none for a seat that doesn't exist.</summary>
+    protected virtual Vector2? PointOf(int seat) =>
+        (_taken.GetValueOrDefault(seat) ?? ((uint)seat < (uint)_slots.Length ? _slots[seat] : null))?.Node.ToScreen(new(0, SeatWidget.FaceHeight));
 
     public void EquipItem(int seat, int item_id) => Player(seat)?.EquipItem(item_id);
     public void UnEquipItem(int seat, int item_id) => Player(seat)?.UnEquipItem(item_id);
 
     public void PlayEmotion(int emo_id, int seat, int other_seat)
     {
-        if (Emotes.Find(emo_id) is not { } emote || (uint)seat >= (uint)_slots.Length || (uint)other_seat >= (uint)_slots.Length)
+        if (Emotes.Find(emo_id) is not { } emote || PointOf(seat) is not { } from || PointOf(other_seat) is not { } to)
             return;
-        Emotes.Throw(emote, Above, FaceOf(seat), FaceOf(other_seat));
+        Emotes.Throw(emote, Above, from, to);
         Player(other_seat)?.CoEmotionLastEffect(emo_id);
     }
 
@@ -202,10 +324,10 @@ public abstract class TableView : Component, ITableView, IUpdate
     public void DealerEmotion(int seat, int emo)
     {
         var id = DealerEmotionMapper(emo);
-        if (Emotes.Find(id) is not { } emote || (uint)seat >= (uint)_slots.Length)
+        if (Emotes.Find(id) is not { } emote || PointOf(seat) is not { } to)
             return;
-        Dealer?.React(emo);
-        Emotes.Throw(emote, Above, DealerSeat, FaceOf(seat), turns: false);
+        Croupier?.React(emo);
+        Emotes.Throw(emote, Above, DealerSeat, to, turns: false);
         Player(seat)?.CoEmotionLastEffect(id);
     }
 
@@ -214,26 +336,26 @@ public abstract class TableView : Component, ITableView, IUpdate
     public void PlayChip(int idx, int seat, int other_seat)
     {
         const int gifts = 5;
-        if (idx is < 0 or >= gifts || (uint)seat >= (uint)_slots.Length || (uint)other_seat >= (uint)_slots.Length)
+        if (idx is < 0 or >= gifts || PointOf(seat) is not { } from || PointOf(other_seat) is not { } to)
             return;
         var gift = new Node("SendChip", Place.Centre(100, 100)) { new Picture(Resources.Sprite($"UI/chips/gift{idx}")) };
         Above.Add(gift);
-        gift.ScreenPosition = FaceOf(seat);
+        gift.ScreenPosition = from;
         gift.Scale = new(0.4f);
         gift.ScaleTo(0.9f, 0.5f).With(Eases.OutBack);
-        gift.FlyTo(FaceOf(other_seat), 2.5f).With(Eases.InOutExpo).Arc(60);
+        gift.FlyTo(to, 2.5f).With(Eases.InOutExpo).Arc(60);
         gift.Remove(2.5f);
     }
 
     public void PlayTip(int seat, int cost)
     {
-        if ((uint)seat >= (uint)_slots.Length)
+        if (PointOf(seat) is not { } from)
             return;
-        Helper.MakeChipStack(cost, ChipFlight.Tip, Above, FaceOf(seat), DealerSeat).Remove(2);
+        Helper.MakeChipStack(cost, ChipFlight.Tip, Above, from, DealerSeat).Remove(2);
         After(1.2f, () =>
         {
-            Game.GetSoundManager().playDealerTalkClip(SoundManager.DealerTalkType.TALK_D_TIP_1, true, 3, 0);
-            Dealer?.React(1);
+            Sound.playDealerTalkClip(SoundManager.DealerTalkType.TALK_D_TIP_1, true, 3, 0);
+            Croupier?.React(1);
         });
     }
 

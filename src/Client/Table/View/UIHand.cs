@@ -3,28 +3,34 @@ using Velmora.Engine;
 
 namespace Velmora.Client;
 
-/// <summary>Up to three cards of one player in a fan. Cards turn over by themselves when they show another side.</summary>
-public sealed class UIHand : Component
+/// <summary>The cards of one player in a fan. Cards turn over by themselves when they show another side.</summary>
+/// <param name="size">As many as a hand can have.</param>
+/// <param name="fan">Where a card lies, by its place in the hand and the number of cards there; how far it is turned, in degrees.</param>
+public sealed class UIHand(int size, Func<int, int, (Vector2 At, float Turn)> fan) : Component
 {
     /// <summary>A card at full size; seats of others show backs of half the size.</summary>
     public const float Width = 56, Height = 78.4f;
     const float Halfway = 0.125f;
 
-    static readonly (Vector2 At, float Turn)[] Fan = [(new(25, 20), -20), (new(0, 30), 0), (new(-25, 30), 20)];
+    static readonly (Vector2 At, float Turn)[] OfThree = [(new(25, 20), -20), (new(0, 30), 0), (new(-25, 30), 20)];
 
-    readonly Node[] _cards = new Node[Fan.Length];
-    readonly int[] _codes = new int[Fan.Length];
+    readonly Node[] _cards = new Node[size];
+    readonly int[] _codes = new int[size];
     readonly Node _bundle = new("Bundle", Place.Centre(0, 0)), _fan = new("Fan", Place.Centre(0, 0));
+    int _laidFor;
     bool _beats;
+
+    /// <summary>Up to three cards, from the right.</summary>
+    public UIHand() : this(OfThree.Length, static (place, _) => OfThree[place]) { }
 
     protected override void Attached()
     {
         Node.Add(_bundle);
         _bundle.Add(_fan);
-        for (var i = 0; i < Fan.Length; i++)
+        for (var i = 0; i < size; i++)
             _cards[i] = new("card" + (i + 1), Place.Centre(Width, Height)) { new Picture() };
         // The left part of a card tells what it is, so the right one lies on top.
-        for (var i = Fan.Length - 1; i >= 0; i--)
+        foreach (var i in Enumerable.Range(0, size).OrderBy(i => fan(i, size).At.X))
             _fan.Add(_cards[i]);
         Clear();
     }
@@ -64,6 +70,7 @@ public sealed class UIHand : Component
         if (!turns)
         {
             picture.Sprite = Helper.LoadCard(code);
+            MakeRoom(place);
             return;
         }
         card.TurnTo(90, Halfway).With(Eases.InQuad).After(after).Then(() =>
@@ -74,20 +81,36 @@ public sealed class UIHand : Component
         });
     }
 
+    /// <summary>Where a hand's cards lie may depend on how many there are: the others move up when one comes or goes.</summary>
+    void MakeRoom(int comes = -1)
+    {
+        var count = Count;
+        for (var i = 0; i < size && count != _laidFor; i++)
+        {
+            var (at, turn) = fan(i, count);
+            if (!_cards[i].Active || i == comes)
+            {
+                (_cards[i].Position, _cards[i].Rotation) = (at, turn);
+            }
+            else if (fan(i, _laidFor) != (at, turn))
+            {
+                _cards[i].MoveTo(at, 0.25f).With(Eases.OutCubic);
+                _cards[i].RotateTo(turn, 0.25f).With(Eases.OutCubic);
+            }
+        }
+        _laidFor = count;
+    }
+
     /// <summary>Something else shows them from then on, until <see cref="Clear"/>.</summary>
     public void Vanish(float after) => _bundle.FadeTo(0, 0.15f).After(after);
 
     public void Clear()
     {
+        foreach (var card in _cards)
+            card.Active = false;
         Settle();
         _bundle.StopMotion();
         (_bundle.Opacity, _bundle.Scale) = (1, Vector2.One);
-        foreach (var card in _cards)
-        {
-            card.Active = false;
-            card.StopMotion();
-            card.Turn = 0;
-        }
     }
 
     /// <summary>All cards back to their places.</summary>
@@ -95,10 +118,12 @@ public sealed class UIHand : Component
     {
         _beats = false;
         StopAll();
-        for (var i = 0; i < Fan.Length; i++)
+        _laidFor = Count;
+        for (var i = 0; i < size; i++)
         {
             _cards[i].StopMotion();
-            (_cards[i].Position, _cards[i].Rotation, _cards[i].Turn) = (Fan[i].At, Fan[i].Turn, 0);
+            var (at, turn) = fan(i, _laidFor);
+            (_cards[i].Position, _cards[i].Rotation, _cards[i].Turn) = (at, turn, 0);
             _cards[i].Get<Picture>()!.Sprite = Helper.LoadCard(_codes[i]);
         }
     }
@@ -136,10 +161,11 @@ public sealed class UIHand : Component
             yield return Wait.Seconds(0.3f);
             open();
             yield return Wait.Seconds(0.1f);
-            for (var i = 0; i < Fan.Length; i++)
+            for (var i = 0; i < size; i++)
             {
-                _cards[i].MoveTo(Fan[i].At, 0.35f).With(Eases.OutBack);
-                _cards[i].RotateTo(Fan[i].Turn, 0.35f).With(Eases.OutBack);
+                var (at, turn) = fan(i, _laidFor);
+                _cards[i].MoveTo(at, 0.35f).With(Eases.OutBack);
+                _cards[i].RotateTo(turn, 0.35f).With(Eases.OutBack);
             }
             yield return Wait.Seconds(0.45f);
             end();

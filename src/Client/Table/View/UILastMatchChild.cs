@@ -16,11 +16,11 @@ public sealed class UILastMatchChild : Component
         _Score = new(Look.Text(16, 700, Look.Quiet) with { LineHeight = 1.3f }) { Wraps = true },
         _Money = new(Look.Text(22, 800) with { AlignX = AlignX.Right });
 
-    public static Node Make(CardTable.LastMatchInfo info)
+    public static Node Make(CardTable.LastMatchInfo info, Func<Game.CardInfo, string> handText)
     {
         var row = new UILastMatchChild();
         var node = new Node("Row", Place.Centre(618, 66)) { row };
-        row.Init(info);
+        row.Init(info, handText);
         return node;
     }
 
@@ -34,20 +34,20 @@ public sealed class UILastMatchChild : Component
         Node.Add(new Node("Money", Place.Right(110, 40, 8)) { _Money });
     }
 
-    public void Init(CardTable.LastMatchInfo info)
+    void Init(CardTable.LastMatchInfo info, Func<Game.CardInfo, string> handText)
     {
         _panel.Material = info.Self == 1 ? Own : Look.Row;
         for (var i = 0; i < _Card.Length && i < info.Cards.Cards.Count; i++)
             _Card[i].Sprite = Helper.LoadCard(info.Cards.Cards[i]);
         var result = info.MoneySave + info.MoneyK;
-        (_Name.Text, _Score.Text, _Money.Text) = (info.Name, ScoreOf(info), MoneyOf(result));
+        (_Name.Text, _Score.Text, _Money.Text) = (info.Name, ScoreOf(info, handText), MoneyOf(result));
         _Money.Colour = result > 0 ? Won : result < 0 ? Lost : Look.Quiet;
     }
 
     public static string MoneyOf(long result) => (result > 0 ? "+" : "") + Helper.ChipText(result);
 
-    public static string ScoreOf(CardTable.LastMatchInfo info) =>
+    public static string ScoreOf(CardTable.LastMatchInfo info, Func<Game.CardInfo, string> handText) =>
         info.Status == GamePlayer.GamePlayerStatus.FOLD ? LangDB._T("หมอบ")
         : info.Cards.CardType == -1 ? LangDB._T("เล่นไม่จบรอบ")
-        : Helper.CardScoreMapper(info.Cards.CardType) + Helper.CardKickerMapper(info.Cards.CardType, [.. info.Cards.Cards]);
+        : handText(info.Cards);
 }

@@ -6,29 +6,22 @@ namespace Velmora.Client;
 /// <summary>The light from the middle of the table on the seat whose turn it is.</summary>
 public sealed class UILightTurn : Component
 {
-    /// <summary>By place of the ring, with the own seat at the bottom.</summary>
-    static readonly float[] Angles = [132, 105, 75, 50, 0, -50, -75, -105, -132];
-
-    /// <summary>Degrees from straight down, against the clock, and how much wider the light is.</summary>
-    public static (float Angle, float Width) Towards(int seat, int player_seat)
-    {
-        var place = player_seat < 0 ? seat : seat - player_seat + TableView.OwnPlace;
-        place = (place % Angles.Length + Angles.Length) % Angles.Length;
-        return (Angles[place], place == TableView.OwnPlace ? 2 : 1);
-    }
+    /// <summary>Degrees from straight down, against the clock.</summary>
+    public static float Towards(Vector2 seat) => MathF.Round(MathF.Atan2(seat.X, -seat.Y) * 180 / MathF.PI);
 
     protected override void Attached() => Node.Active = false;
 
-    public void LightTurn(int seat, int player_seat)
+    /// <param name="seat">Its place on the table.</param>
+    /// <param name="near">The seat in front of the player is the nearest, and its light the widest.</param>
+    public void LightTurn(Vector2 seat, bool near)
     {
         if (Table._GameEnded)
         {
             HideLight();
             return;
         }
-        var (angle, width) = Towards(seat, player_seat);
-        // The own seat is the nearest.
-        var size = new Vector2(width, width > 1 ? 0.5f : 1);
+        var angle = Towards(seat);
+        var size = near ? new Vector2(2, 0.5f) : Vector2.One;
         if (!Node.Active)
         {
             Node.Active = true;

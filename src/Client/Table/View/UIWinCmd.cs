@@ -7,5 +7,5 @@ public sealed class UIWinCmd : Component
 {
     protected override void Attached() => Node.Add(new Node("Show") { new GoldButton(LangDB._T("โชว์ไพ่"), Look.Blue, ShowWinCard, 26) });
 
-    public void ShowWinCard() => Game.GetSceneGame<SceneGameNineK>()?.ShowWinCard();
+    public void ShowWinCard() => Game.GetSceneGame<CardScene>()?.ShowWinCard();
 }

@@ -2,11 +2,11 @@ using Velmora.Engine;
 
 namespace Velmora.Client;
 
-// NineK's own windows: squeezing the cards, what hands are worth, the last games, and the hints for beginners.
-public sealed partial class SceneGameNineK : ITableTutorial
+// The windows of the card tables: squeezing the cards, what hands are worth, the last games, and the hints for beginners.
+public abstract partial class CardScene : ITableTutorial
 {
     /// <summary>Lets the player squeeze the own cards open. False: there is nothing to open them with.</summary>
-    public bool ShowLoonCardUI(UIGamePlayerChildNineK seat)
+    public bool ShowLoonCardUI(CardSeat seat)
     {
         if (!Table._GameStart || Table._GameEnded || GamePlayerData is not { Cards: { } hand } own || own != seat.PlayerData
             || _windows.Get<UICardSlider>("CanvasLoonCard") is not { } panel)
@@ -19,6 +19,15 @@ public sealed partial class SceneGameNineK : ITableTutorial
     }
 
     // ---- the help window
+
+    /// <summary>What this game's hands are worth, the best first.</summary>
+    public abstract IReadOnlyList<UIHelp.Tip> Tips { get; }
+
+    /// <summary>Which of the tips is about this hand; -1 for none.</summary>
+    public abstract int TipFor(Game.CardInfo hand);
+
+    /// <summary>What a hand of the last games was, in words.</summary>
+    public abstract string HandText(Game.CardInfo hand);
 
     UIHelp? Help => _windows.IsOpen("CanvasHelp") ? _windows.Get<UIHelp>("CanvasHelp") : null;
 
@@ -40,28 +49,30 @@ public sealed partial class SceneGameNineK : ITableTutorial
     }
 
     /// <summary>The open help window points at this hand, if it is the own one.</summary>
-    public void SetHighlightScore(UIGamePlayerChildNineK seat, bool game_end)
+    public void SetHighlightScore(CardSeat seat, bool game_end)
     {
         if (seat.PlayerData == GamePlayerData)
             Help?.HighLightScore(game_end);
     }
 
-    public override void ClearHighlightScore() => Help?.ClearHighlightScore();
+    /// <summary>The help window no longer points at a hand.</summary>
+    public void ClearHighlightScore() => Help?.ClearHighlightScore();
 
     // ---- hints
 
-    public override void SetTutorialData(GamePlayer.GamePlayerData own)
+    /// <summary>The own seat was filled.</summary>
+    public void SetTutorialData(GamePlayer.GamePlayerData own)
     {
         if (Preferences.GetInt(Const.TUTORIAL_STATE) != 1)
             return;
         UITutorial.Open()?.SetPlayerData(own);
-        if (GetTablePlayerSeat() == TableView.OwnPlace)
+        if (GetTablePlayerSeat() == Node.GetBelow<TableView>()?.OwnPlace)
             ShowTutorial(1);
         else
             UITutorial.Close();
     }
 
-    public void ShowTutorial(int step)
+    public override void ShowTutorial(int step)
     {
         if (Model is not { IsPlayerSited: true })
             return;

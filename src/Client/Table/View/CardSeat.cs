@@ -1,0 +1,241 @@
+using System.Numerics;
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>A taken seat at a card table, with its hand and what that is worth.</summary>
+/// <param name="hand">How this game's cards lie.</param>
+public abstract class CardSeat(UIHand hand) : SeatWidget, ISqueezedSeat
+{
+    /// <summary>The own hand is larger, and lies beside the picture instead of on it.</summary>
+    public const float OwnHand = 1.36f;
+    const float Backs = 0.5f;
+
+    static readonly Surface ScoreBody = new() { Body = Look.Gold, Radius = -0.5f, Gloss = 0.6f, Shadow = 4, ShadowDown = 3 };
+
+    readonly Node _fan = new("Fan", Place.Centre(0, 0));
+    readonly Node _score = new("Score", Place.Centre(98, 33));
+    readonly Label _Score = new(Look.Text(19, 800, Look.OnGold));
+    bool _ForceNoScore;
+    string _shownScore = "";
+    Node? _scoreEffect;
+
+    /// <summary>Where dealt cards fly to; the table moves it to the free side.</summary>
+    public Node Card { get; } = new("Card", Place.Centre(0, 0));
+
+    /// <summary>Where dealt cards end, on the canvas.</summary>
+    public virtual Vector2 HandOnScreen => _fan.ToScreen(Hand.MiddleAt(IsOwn ? 1 : Backs));
+
+    /// <summary>How large a card is there.</summary>
+    public virtual float CardSize => IsOwn ? OwnHand : Backs;
+
+    public float TurnLeft => TimerImage.Fill;
+
+    protected UIHand Hand { get; } = hand;
+    protected Node Fan => _fan;
+    protected Node Score => _score;
+    protected static CardScene? CardsScene => Game.GetSceneGame<CardScene>();
+    public bool IsOwn => CardsScene?.GamePlayerData is { } own && own == PlayerData;
+
+    // ---- what each game says about its hands
+
+    /// <summary>The hand's name; none while it is not complete.</summary>
+    protected abstract string? ScoreOf(Game.CardInfo hand);
+
+    /// <summary>A hand that is worth a feast, on a shield of its own; none for a lesser one.</summary>
+    protected virtual Node? EffectOf(Game.CardInfo hand) => null;
+
+    /// <summary>The own hand was shown to everybody.</summary>
+    protected virtual void Revealed(Game.CardInfo hand) { }
+
+    protected override void AddHand()
+    {
+        _score.Add(new Panel(ScoreBody));
+        _score.Add(new Node("Text", Place.Inset(8, 0, 8, 0)) { _Score });
+        _score.Add(new Button(ShowHelpUI));
+        _score.Active = false;
+        _fan.Add(Hand);
+        Card.Add(_fan);
+        Card.Add(_score);
+        Node.Add(Card);
+    }
+
+    /// <summary>What the own hand is worth among others.</summary>
+    void ShowHelpUI()
+    {
+        if (IsOwn)
+            CardsScene?.ShowHelpUI();
+    }
+
+    /// <summary>-1 for left of the picture, 1 for right.</summary>
+    public float HandSide { get; private set; } = 1;
+
+    /// <summary>Puts the hand to the side of the seat where there is room.</summary>
+    public virtual void PlaceHand(float side)
+    {
+        HandSide = side;
+        Card.LocalPosition = new(side * 50, 0);
+        _fan.Scale = new(IsOwn ? OwnHand : 1);
+        _fan.Position = IsOwn ? new(side * 78, 24) : new(side * 4, 0);
+        Hand.Aside = IsOwn ? 0 : side * 32;
+        _score.Position = IsOwn ? new(side * 78, -21) : new(side * 32, 1);
+        _score.Scale = new(IsOwn ? 1 : 0.8f);
+        _score.Touchable = IsOwn;
+    }
+
+    // ---- cards
+
+    /// <summary>A dealt card has arrived.</summary>
+    public virtual void ShowPlayerCard(int idx, int seat)
+    {
+        if (CardsScene is not { Model: { } table } scene)
+            return;
+        if (!IsOwn)
+        {
+            if (!Table._GameEnded)
+                ShowCardBack(idx);
+            return;
+        }
+        var hand = PlayerData.Cards?.Cards;
+        var open = Table._GameEnded && hand is not null && idx < hand.Count && PlayerData.HasOpened(idx);
+        if (open)
+            Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CARD_OPEN);
+        Hand.Resize(1);
+        Hand.Show(idx, open ? hand![idx] : Helper.CardBack);
+        if (!table.EndsDeal(idx) || Table._GameEnded)
+            return;
+        if (Storage.GetInstance().LoonCard && scene.ShowLoonCardUI(this))
+            return;
+        Hand.Reveal(OpenCardBundleAnimation, ResetCardBundle);
+    }
+
+    public override void ShowCardBack(int i)
+    {
+        Hand.Resize(Backs);
+        Hand.Show(i, Helper.CardBack);
+        _score.Active = false;
+    }
+
+    public override void ShowCard(Game.CardInfo info, bool game_end)
+    {
+        if (CardsScene is not { Model: { } table } scene)
+            return;
+        var own = scene.GamePlayerData;
+        if (own is { Status: GamePlayer.GamePlayerStatus.WAIT })
+            own.CardShowBackup = new bool[table.HandSize];
+        // Backs that were put there before anybody knew the hand.
+        if (scene.CatchesUp || Hand.Count > info.Cards.Count)
+            Hand.Clear();
+        Hand.Resize(1, softly: true);
+        var allOpen = true;
+        for (var i = 0; i < info.Cards.Count; i++)
+        {
+            var open = game_end || own?.HasOpened(i) == true;
+            allOpen &= open;
+            Hand.Show(i, open ? info.Cards[i] : Helper.CardBack, 0.12f * i);
+        }
+        if (!allOpen || ScoreOf(info) is not { } score || !game_end && _ForceNoScore)
+            return;
+        var effect = game_end && PlayerData.Status == GamePlayer.GamePlayerStatus.PLAY ? EffectOf(info) : null;
+        ShowScore(score, hidden: effect is not null, after: game_end ? 0.45f : 0);
+        scene.SetHighlightScore(this, game_end);
+        if (game_end && IsOwn)
+            Revealed(info);
+        if (effect is not null)
+            ShowScoreEffect(effect);
+    }
+
+    /// <summary>The player has squeezed a card open.</summary>
+    public void ShowCardFromHide(int slot)
+    {
+        if (CardsScene?.GamePlayerData is not { Cards: { } hand } own || slot < 0 || slot >= hand.Cards.Count)
+            return;
+        own.CardShowBackup[slot] = true;
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CARD_OPEN);
+        Hand.Show(slot, hand.Cards[slot]);
+    }
+
+    /// <summary>While the cards of the own hand lie together: those that were opened show when they part.</summary>
+    public void OpenCardBundleAnimation()
+    {
+        _ForceNoScore = true;
+        if (PlayerData.Cards is not { } hand)
+            return;
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CARD_OPEN);
+        ShowCard(hand, false);
+    }
+
+    public void ResetCardBundle()
+    {
+        Hand.Settle();
+        if (PlayerData.Cards is not { } hand || ScoreOf(hand) is null)
+            return;
+        _ForceNoScore = false;
+        ShowScore();
+    }
+
+    public string? ShowScore()
+    {
+        if (PlayerData.Cards is not { } hand || ScoreOf(hand) is not { } score)
+            return null;
+        if (hand.CardType == 0)
+            Game.GetSoundManager().playAudioClip(SoundManager.SoundType.SEAT_POINT_BLIND);
+        else if (hand.CardType >= Helper.Flush)
+            Game.GetSoundManager().playAudioClip(SoundManager.SoundType.SEAT_POINT_MATCH);
+        ShowScore(score);
+        CardsScene?.SetHighlightScore(this, false);
+        return score;
+    }
+
+    void ShowScore(string score, bool hidden = false, float after = 0)
+    {
+        // The ribbon of a strong hand names it already.
+        hidden |= _scoreEffect is not null;
+        var comes = !_score.Active || _shownScore != score;
+        _Score.Text = _shownScore = score;
+        _score.Active = !hidden;
+        if (!comes || hidden)
+            return;
+        var size = IsOwn ? 1 : 0.8f;
+        _score.Scale = new(0);
+        _score.ScaleTo(size, 0.35f).With(Eases.OutBack).After(after);
+    }
+
+    void ShowScoreEffect(Node effect)
+    {
+        const float cardsTurnFirst = 0.55f;
+        _fan.Add(effect);
+        effect.Position = new(Hand.Aside * 0.6f, 38);
+        effect.Scale = new(0);
+        effect.ScaleTo(IsOwn ? 0.8f : 0.7f, 0.45f).With(Eases.OutBack).After(cardsTurnFirst);
+        _scoreEffect = effect;
+        Hand.Vanish(cardsTurnFirst + 0.25f);
+    }
+
+    /// <summary>A hand is shown although nobody had to see it.</summary>
+    public void ShowOpenCardEffect()
+    {
+        var flash = new Node("effect_opencard", Place.Centre(150, 150, 0, 20)) { new Picture(Resources.Sprite("UI/effect/win_sunburst")) };
+        Card.Add(flash);
+        flash.ToBack();
+        flash.Scale = new(0.2f);
+        flash.ScaleTo(1, 0.5f);
+        flash.RotateBy(60, 1.6f).With(Eases.Linear);
+        flash.FadeTo(0, 0.6f).After(1);
+        flash.Remove(1.7f);
+    }
+
+    protected override void Hurry() => Hand.Hurry();
+    protected override void Calm() => Hand.Settle();
+
+    public override void ClearData()
+    {
+        base.ClearData();
+        Hand.Clear();
+        _score.Active = false;
+        _ForceNoScore = false;
+        _scoreEffect?.RemoveNow();
+        _scoreEffect = null;
+        CardsScene?.SetHighlightScore(this, false);
+    }
+}

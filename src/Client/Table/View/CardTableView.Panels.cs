@@ -1,0 +1,106 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+// The panels of the own turn.
+public abstract partial class CardTableView
+{
+    CmdPanel? _cmd;
+    AutoPanel? _auto;
+    Node? _CanvasWinCmdUI;
+
+    /// <summary>The buttons of the own turn.</summary>
+    protected abstract CmdPanel NewCmdPanel();
+
+    /// <summary>What can be chosen before the own turn comes; none in games where nothing can.</summary>
+    protected virtual AutoPanel? NewAutoPanel() => null;
+
+    public virtual void ShowCmdUI()
+    {
+        if (!Table._GameStart)
+            return;
+        if (_cmd is null or { Gone: true })
+        {
+            Scene.Find<UIChat>()?.HideChatInput();
+            _cmd = NewCmdPanel();
+            Node.Add(new Node("CanvasPlayCmd") { _cmd });
+        }
+        _cmd.Offer();
+    }
+
+    public void HideCmdUI()
+    {
+        if (_cmd is { Gone: false } cmd)
+            cmd.Node.RemoveNow();
+        _cmd = null;
+    }
+
+    public void ShowAutoCmdUI()
+    {
+        var comes = _auto is null or { Gone: true };
+        if (comes && (_auto = NewAutoPanel()) is { } made)
+            Node.Add(new Node("CanvasPlayAuto") { made });
+        _auto?.SetAutoCmd();
+        if (comes)
+            _auto?.ClearToggle();
+    }
+
+    public void HideAutoCmdUI()
+    {
+        if (_auto is { Gone: false } auto)
+            auto.Node.RemoveNow();
+        _auto = null;
+    }
+
+    public void DoAutoCmd()
+    {
+        if (_auto is not { Gone: false } auto)
+        {
+            ShowCmdUI();
+            return;
+        }
+        Scene.Find<UIChat>()?.HideChatInput();
+        Run(auto.DoAutoCmd(ShowCmdUI));
+        HideAutoCmdUI();
+    }
+
+    // ---- the button that shows a hand nobody has paid for
+
+    public void ShowWinCmdUI()
+    {
+        if (Table._GameStart || _CanvasWinCmdUI is { Gone: false })
+            return;
+        _CanvasWinCmdUI = new Node("CanvasWinCmdUI", Place.BottomRight(250, 58, 16, 12)) { new UIWinCmd() };
+        Node.Add(_CanvasWinCmdUI);
+    }
+
+    public void HideWinCmdUI()
+    {
+        _CanvasWinCmdUI?.RemoveNow();
+        _CanvasWinCmdUI = null;
+    }
+}
+
+/// <summary>The buttons of the own turn. It is made when the turn comes, and goes with it.</summary>
+public abstract class CmdPanel : Component
+{
+    /// <summary>Offers what can be done as the game stands.</summary>
+    public abstract void Offer();
+}
+
+/// <summary>While others are at it, the player chooses what to do when the own turn comes.</summary>
+public abstract class AutoPanel : Component
+{
+    /// <summary>Offers what makes sense as the game stands.</summary>
+    public abstract void SetAutoCmd();
+    public abstract void ClearToggle();
+
+    /// <summary>Does what was chosen, a second later, or calls for the panel. To be run by somebody who outlives this one.</summary>
+    public abstract IEnumerable<Wait> DoAutoCmd(Action show_cmd);
+
+    protected override void Shown()
+    {
+        Node.Y = -80;
+        Node.MoveTo(0, 0, 0.3f).With(Eases.OutBack);
+    }
+}
