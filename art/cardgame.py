@@ -85,7 +85,7 @@ def table():
     edge = 'M-200,{0} C-20,{1} 300,{2} 640,{2} C980,{2} 1300,{1} 1480,{0} V860 H-200z'
     felt = radial([(0, '#2aa57b'), (0.5, '#14735a'), (1, '#06291f')], 610, 430, 760, user=True)
     o = [f'<path d="{edge.format(340 + d, 266 + d, 246 + d)}" fill="{paint}"/>' for d, paint in ((0, 'url(#gold)'), (4, 'url(#wood)'), (26, 'url(#gold)'), (30, felt))]
-    o.append('<g opacity="0.1">' + ''.join(f'<path d="{petal(230, 54)}" transform="translate(610,470) rotate({a})" fill="none" stroke="#ffe9a8" stroke-width="3"/>' for a in range(0, 360, 30)) + '</g>')
+    o.append('<g opacity="0.1">' + ''.join(f'<path d="{petal(184, 44)}" transform="translate(610,474) rotate({a})" fill="none" stroke="#ffe9a8" stroke-width="3"/>' for a in range(0, 360, 30)) + '</g>')
     return o + [spot(x, y, w, w * 0.16, '#000', 0.5) + at(x, y - w * 0.62, ITEMS[name], k) for name, x, y, w, k in (('chip_5', 120, 676, 66, 1.56), ('chip_4', 1196, 700, 56, 1.06), ('chip_1', 1110, 704, 46, 0.9))]
 
 
