@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Concentus;
 using Concentus.Enums;
 using SDL;
@@ -54,6 +55,36 @@ public unsafe class PlatformTests
         Assert.All(loops, v => Assert.InRange(v.Position, 0, 0.01));
         loops[1].Stop();
         Assert.Equal([false, true], loops.Select(v => v.Ended));
+    }
+
+    /// <summary>Heard where the device hears it: in the samples that all voices were mixed into.</summary>
+    [Fact]
+    public void WhatIsStoppedInTheMiddleFallsSilentWithoutAClick()
+    {
+        var heard = Path.GetTempFileName();
+        SDL_SetHintWithPriority("SDL_AUDIO_DRIVER", "disk", SDL_HintPriority.SDL_HINT_OVERRIDE);
+        SDL_SetHint("SDL_AUDIO_DISK_OUTPUT_FILE", heard);
+        // 250 Hz at half of full scale, in a loop that ends in the middle of a piece
+        var tone = new Pcm([.. Enumerable.Range(0, 192 * 7).Select(i => (short)(16384 * Math.Sin(2 * Math.PI * i / 192)))], 1);
+        using (var device = AudioDevice.Open())
+        {
+            Assert.False(device.Silent);
+            var voice = device.Play(tone, loop: true);
+            Assert.True(SpinWait.SpinUntil(() => new FileInfo(heard).Length > 100_000, 10_000));
+            voice.Stop();
+            var stopped = new FileInfo(heard).Length;
+            Assert.True(voice.Ended);
+            Assert.True(SpinWait.SpinUntil(() => new FileInfo(heard).Length > stopped + 100_000, 10_000));
+        }
+        var samples = MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(heard)).ToArray().Where((_, i) => i % 2 == 0).Select(s => s / 32768f).ToArray();
+        File.Delete(heard);
+
+        var last = Array.FindLastIndex(samples, s => s != 0);
+        Assert.InRange(samples.Length - last, 1000, samples.Length / 2);
+        Assert.InRange(samples.Max(Math.Abs), 0.45f, 0.55f);
+        // no step is steeper than the tone's own, and the last ones are small
+        Assert.All(Enumerable.Range(1, samples.Length - 1), i => Assert.InRange(Math.Abs(samples[i] - samples[i - 1]), 0, 0.02f));
+        Assert.InRange(samples[(last - 100)..].Max(Math.Abs), 0, 0.1f);
     }
 
     /// <summary>A compressed clip that is marked as a loop.</summary>

@@ -66,7 +66,7 @@ public sealed unsafe class AudioDevice : IDisposable
 
     Voice Start(Voice voice, float volume)
     {
-        _Voices.RemoveAll(static voice => voice.Ended);
+        _Voices.RemoveAll(static voice => voice.Over);
         _Voices.Add(voice);
         voice.Volume = volume;
         voice.Start(_Device);
@@ -74,39 +74,31 @@ public sealed unsafe class AudioDevice : IDisposable
     }
 }
 
-/// <summary>A clip that is being played.</summary>
+/// <summary>A clip that is being played. The device's thread fetches it in pieces of 20 ms.</summary>
 public sealed unsafe class Voice
 {
     readonly Pcm? _Clip;
     readonly ClipFile? _File;
-    readonly short[] _Piece = [];
+    readonly short[] _Piece;
     readonly bool _Loop;
     readonly int _Length, _Channels;
     SDL_AudioStream* _Stream;
-    GCHandle _Samples, _This;
+    GCHandle _This;
 
     /// <summary>Samples handed to the device so far, and whether they were the last.</summary>
     long _Given;
-    volatile bool _AllGiven;
+    volatile bool _AllGiven, _Stopped;
 
-    internal Voice(Pcm clip, bool loop) : this(clip.Samples.Length, clip.Channels, loop)
-    {
-        _Clip = clip;
-        // The device reads the samples where they lie.
-        _Samples = GCHandle.Alloc(clip.Samples, GCHandleType.Pinned);
-    }
+    internal Voice(Pcm clip, bool loop) : this(clip.Samples.Length, clip.Channels, loop) => _Clip = clip;
 
-    internal Voice(ClipFile file, bool loop) : this(file.Length * file.Channels, file.Channels, loop)
-    {
-        _File = file;
-        _Piece = new short[Pcm.Rate / 50 * file.Channels];
-    }
+    internal Voice(ClipFile file, bool loop) : this(file.Length * file.Channels, file.Channels, loop) => _File = file;
 
     Voice(int length, int channels, bool loop)
     {
         _Length = length;
         _Channels = channels;
         _Loop = loop && length > 0;
+        _Piece = new short[Pcm.Rate / 50 * channels];
         var spec = new SDL_AudioSpec { format = SDL_AUDIO_S16, channels = channels, freq = Pcm.Rate };
         _Stream = SDL_CreateAudioStream(&spec, null);
         _This = GCHandle.Alloc(this);
@@ -114,15 +106,8 @@ public sealed unsafe class Voice
 
     internal void Start(SDL_AudioDeviceID device)
     {
-        if (_Loop || _File != null)
-            SDL_SetAudioStreamGetCallback(_Stream, &Refill, GCHandle.ToIntPtr(_This));
-        // Only a bound stream takes samples.
+        SDL_SetAudioStreamGetCallback(_Stream, &Refill, GCHandle.ToIntPtr(_This));
         SDL_BindAudioStream(device, _Stream);
-        if (!_Loop && _File == null)
-        {
-            GiveAll();
-            End();
-        }
     }
 
     /// <summary>On the device's thread, whenever it runs short.</summary>
@@ -131,44 +116,54 @@ public sealed unsafe class Voice
     {
         var voice = (Voice)GCHandle.FromIntPtr(handle).Target!;
         for (var missing = missingBytes / sizeof(short); missing > 0 && !voice._AllGiven;)
-            missing -= voice._File == null ? voice.GiveAll() : voice.GivePiece(voice._File);
+            missing -= voice.GivePiece();
     }
 
-    int GiveAll()
+    int GivePiece()
     {
-        SDL_PutAudioStreamDataNoCopy(_Stream, _Samples.AddrOfPinnedObject(), _Length * sizeof(short), null, 0);
-        _Given += _Length;
-        return _Length;
-    }
-
-    int GivePiece(ClipFile file)
-    {
+        var (count, stopped) = (0, _Stopped);
         try
         {
-            // A file may be made to go round for ever, and yet be played once.
-            var left = _Length - _Given % _Length;
-            var count = file.Read(_Piece.AsSpan(0, (int)Math.Min(left, _Piece.Length)));
-            fixed (short* piece = _Piece)
-                SDL_PutAudioStreamData(_Stream, (nint)piece, count * sizeof(short));
-            _Given += count;
-            if (count == left && _Loop)
-                file.Rewind();
-            else if (count == left || count == 0)
-                End();
-            return count;
+            // what is stopped before it was heard stays silent
+            if (!stopped || _Given > 0)
+                count = Read();
         }
         catch (Exception e)
         {
             Log.Error("A sound broke off", e);
-            End();
-            return 0;
         }
+        // a wave that is cut where it stands clicks: the last piece falls to nothing
+        for (var i = 0; stopped && i < count; i++)
+            _Piece[i] = (short)(_Piece[i] * (count - i) / count);
+        fixed (short* piece = _Piece)
+            SDL_PutAudioStreamData(_Stream, (nint)piece, count * sizeof(short));
+        _Given += count;
+        if (stopped || count < _Piece.Length)
+        {
+            SDL_FlushAudioStream(_Stream);
+            _AllGiven = true;
+        }
+        return count;
     }
 
-    void End()
+    /// <summary>Fills the piece with what comes next. Only the end of a clip that does not go round leaves room in it.</summary>
+    int Read()
     {
-        SDL_FlushAudioStream(_Stream);
-        _AllGiven = true;
+        var done = 0;
+        while (done < _Piece.Length && (_Loop || _Given + done < _Length))
+        {
+            // a file may be made to go round for ever, and yet be played once
+            var at = (int)((_Given + done) % _Length);
+            var part = _Piece.AsSpan(done, Math.Min(_Piece.Length - done, _Length - at));
+            if (_File is null)
+                _Clip!.Samples.AsSpan(at, part.Length).CopyTo(part);
+            else
+                _File.Read(part);
+            done += part.Length;
+            if (at + part.Length == _Length)
+                _File?.Rewind();
+        }
+        return done;
     }
 
     internal void Close()
@@ -178,14 +173,16 @@ public sealed unsafe class Voice
         SDL_DestroyAudioStream(_Stream);
         _Stream = null;
         _This.Free();
-        if (_Clip != null)
-            _Samples.Free();
     }
 
-    public void Stop() => Close();
+    /// <summary>Falls silent within 20 ms.</summary>
+    public void Stop() => _Stopped = true;
 
     /// <summary>Played to its end, or stopped.</summary>
-    public bool Ended
+    public bool Ended => _Stopped || Over;
+
+    /// <summary>Nothing of it will be heard any more.</summary>
+    internal bool Over
     {
         get
         {
