@@ -14,11 +14,11 @@ public static class ContentBuild
     {
         var files = Files(content).ToLookup(f => Path.GetRelativePath(content, f).Split(Path.DirectorySeparatorChar)[0]);
         var pictures = PictureBuilder.Build(files.SelectMany(f => f).Where(f => f.EndsWith(".svg")), Made.Folder("pictures"), Tell("Drawing pictures"));
-        var clips = SoundBuilder.Build(content, Made.Folder("sounds"), SoundBuilder.Clips.Keys.Where(files.Contains), Tell("Making sounds"));
+        var clips = SoundBuilder.Build(content, Made.Folder("sounds"), SoundBuilder.Bundles.Where(files.Contains), Tell("Making sounds"));
 
         foreach (var folder in new[] { "resources", "news" })
             Copy(files[folder], Path.Combine(content, folder), pictures, Path.Combine(program, folder));
-        BundleBuilder.Build(Path.Combine(program, "bundles"), bundle => SoundBuilder.Clips.ContainsKey(bundle)
+        BundleBuilder.Build(Path.Combine(program, "bundles"), bundle => SoundBuilder.Bundles.Contains(bundle)
             ? clips.Where(c => c.Key.Bundle == bundle).Select(c => new Asset(AssetKind.Sound, c.Key.Name, c.Value, Path.GetFileName(c.Value)))
             : files[bundle].Select(file =>
             {

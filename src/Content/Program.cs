@@ -1,9 +1,14 @@
 // Makes the content of a program: runs after each build, and takes no time where nothing changed.
 using Velmora.Content;
 
+if (args is ["measure", ..])
+{
+    Measure.Run("content", args.Length > 1 ? args[1] : "", Console.WriteLine);
+    return 0;
+}
 if (args.Length != 2)
 {
-    Console.Error.WriteLine("usage: Velmora.Content CONTENT PROGRAM, the folders of the sources and of the program");
+    Console.Error.WriteLine("usage: Velmora.Content CONTENT PROGRAM, the folders of the sources and of the program\n       Velmora.Content measure [WORD], how the sounds with this word in their name sound");
     return 2;
 }
 try

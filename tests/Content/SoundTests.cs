@@ -1,3 +1,4 @@
+using Velmora.Client;
 using Velmora.Content;
 using Velmora.Engine;
 using AssetKind = Velmora.Engine.AssetKind;
@@ -13,10 +14,10 @@ public sealed class BuiltSounds
         public float[][] Channels { get; } = Split(Samples, File.Channels);
     }
 
-    public Clip[] Clips { get; } = [.. SoundBuilder.Clips.SelectMany(static bundle =>
+    public Clip[] Clips { get; } = [.. SoundBuilder.Bundles.SelectMany(static bundle =>
     {
-        using var file = new BundleFile(Path.Combine(AppContext.BaseDirectory, "bundles", "android", bundle.Key));
-        return bundle.Value.Select(name => (Bundle: bundle.Key, Name: name, Bytes: file.Read(AssetKind.Sound, name)!)).ToArray();
+        using var file = new BundleFile(Path.Combine(AppContext.BaseDirectory, "bundles", "android", bundle));
+        return file.Names(AssetKind.Sound).Select(name => (Bundle: bundle, Name: name, Bytes: file.Read(AssetKind.Sound, name)!)).ToArray();
     }).AsParallel().Select(static clip =>
     {
         var (samples, file) = ClipFile.Decode(clip.Bytes);
@@ -39,9 +40,12 @@ public sealed class BuiltSounds
 public class SoundTests(BuiltSounds sounds) : IClassFixture<BuiltSounds>
 {
     [Fact]
-    public void All_clips_are_there_and_level()
+    public void Every_clip_that_the_game_plays_is_there() =>
+        Assert.Empty(SoundManager.Sounds.Concat(SoundManager.PlayerTalks).Concat(SoundManager.DealerTalks).Except(sounds.Clips.Select(c => (c.Bundle, c.Name))));
+
+    [Fact]
+    public void Clips_are_as_loud_as_others_of_their_kind()
     {
-        Assert.Equal(113, sounds.Clips.Length);
         var measured = sounds.Clips.AsParallel().Select(c =>
         {
             var (group, window, _) = Mastering.GroupOf(c.Name);
@@ -57,7 +61,7 @@ public class SoundTests(BuiltSounds sounds) : IClassFixture<BuiltSounds>
     public void Loops_close_without_a_jump()
     {
         string[] loops = ["bgm_lobby", "bgm_room", "bgm_title", "bgm_bonus", "bgm_room_league", "bgm_battle_music_1", "chip_stack", "card_swipe",
-            "dice_shaking_edited", "crowd_ambient", "sfx_cheer_0_crowd_ambience", "sfx_cheer_9_crowd_ambience"];
+            "dice_shaking_edited", "crowd_ambient", "show_lotto_roll", "sfx_cheer_0_crowd_ambience", "sfx_cheer_9_crowd_ambience"];
         Assert.Equal(loops.Order(), sounds.Clips.Where(c => c.File.Loop).Select(c => c.Name).Order());
         foreach (var clip in sounds.Clips.Where(c => c.File.Loop))
             foreach (var channel in clip.Channels)
@@ -82,6 +86,10 @@ public class SoundTests(BuiltSounds sounds) : IClassFixture<BuiltSounds>
     [InlineData("sfx_bellring", 1.5, 3)] // the bell's animation
     [InlineData("sfx_openning_boxing", 7, 8)] // the introduction
     [InlineData("emote_", 0.2, 1.6)]
+    [InlineData("arena_flap", 0.1, 0.28)] // wings beat again after that
+    [InlineData("arena_crow", 1.3, 1.9)]
+    [InlineData("cheer_", 1.5, 2.5)] // the next blow may come after two seconds
+    [InlineData("show_wheel_tick", 0.01, 0.05)] // thirty pegs a second
     [InlineData("bgm_title_jingle", 3, 7)]
     [InlineData("bgm_bonus_reward", 2, 5)]
     [InlineData("bgm_lobby", 60, 150)]
@@ -153,13 +161,13 @@ public class SoundTests(BuiltSounds sounds) : IClassFixture<BuiltSounds>
 public class SoundBuilderTests
 {
     [Fact]
-    public void Only_what_changed_is_made_again_and_nothing_may_be_missing()
+    public void Only_what_changed_is_made_again()
     {
         var folder = Directory.CreateTempSubdirectory("sounds").FullName;
         try
         {
             var recipes = Directory.CreateDirectory(Path.Combine(folder, "voice_male")).FullName;
-            foreach (var name in SoundBuilder.Clips["voice_male"])
+            foreach (var name in new[] { "cmd-call-1", "cmd-call-2", "cmd-raise-3" })
                 File.WriteAllText(Path.Combine(recipes, name + ".txt"), "speaker male\nsay a:mid");
             Dictionary<string, string> Build() => SoundBuilder.Build(folder, Path.Combine(folder, "made"), ["voice_male"]).ToDictionary(f => f.Key.Name, f => f.Value);
 
@@ -174,9 +182,6 @@ public class SoundBuilderTests
             var again = SoundBuilder.Make("cmd-call-1", "speaker male\nsay a:mid");
             Assert.Equal(File.ReadAllBytes(first["cmd-call-1"]), again);
             Assert.Throws<InvalidDataException>(() => ClipFile.Decode(again[..^40]));
-
-            File.Delete(Path.Combine(recipes, "cmd-raise-3.txt"));
-            Assert.Contains("voice_male/cmd-raise-3.txt", Assert.Throws<FileNotFoundException>(Build).Message);
         }
         finally
         {

@@ -66,13 +66,14 @@ public unsafe class PlatformTests
         SDL_SetHint("SDL_AUDIO_DISK_OUTPUT_FILE", heard);
         // 250 Hz at half of full scale, in a loop that ends in the middle of a piece
         var tone = new Pcm([.. Enumerable.Range(0, 192 * 7).Select(i => (short)(16384 * Math.Sin(2 * Math.PI * i / 192)))], 1);
+        long stopped;
         using (var device = AudioDevice.Open())
         {
             Assert.False(device.Silent);
             var voice = device.Play(tone, loop: true);
             Assert.True(SpinWait.SpinUntil(() => new FileInfo(heard).Length > 100_000, 10_000));
             voice.Stop();
-            var stopped = new FileInfo(heard).Length;
+            stopped = new FileInfo(heard).Length;
             Assert.True(voice.Ended);
             Assert.True(SpinWait.SpinUntil(() => new FileInfo(heard).Length > stopped + 100_000, 10_000));
         }
@@ -80,7 +81,7 @@ public unsafe class PlatformTests
         File.Delete(heard);
 
         var last = Array.FindLastIndex(samples, s => s != 0);
-        Assert.InRange(samples.Length - last, 1000, samples.Length / 2);
+        Assert.InRange(last, 1000, stopped / 4 + 5000);
         Assert.InRange(samples.Max(Math.Abs), 0.45f, 0.55f);
         // no step is steeper than the tone's own, and the last ones are small
         Assert.All(Enumerable.Range(1, samples.Length - 1), i => Assert.InRange(Math.Abs(samples[i] - samples[i - 1]), 0, 0.02f));

@@ -57,17 +57,37 @@ public sealed partial class SoundManager
     static readonly string[] Actions = ["fold", "check", "call", "raise", "allin"];
     static readonly string[] Phrases = ["goodluck", "greeting", "farewell", "hurry", "comfort", "praise", "invite", "wait"];
 
+    /// <summary>Bundle and name of every clip in the three tables.</summary>
+    internal static readonly (string Bundle, string Name)[] Sounds = [.. SoundAssets.Select(a => a.Split('/') is [var bundle, var name] ? (bundle, name) : ("sound", a))];
+    internal static readonly (string Bundle, string Name)[] PlayerTalks = [.. Enumerable.Range(0, 2 * TalkPack)
+        .Select(i => (i < TalkPack ? "voice_male" : "voice_female", $"cmd-{Actions[i % TalkPack / 3]}-{i % 3 + 1}"))];
+    internal static readonly (string Bundle, string Name)[] DealerTalks = [.. Enumerable.Range(0, 3 * Phrases.Length)
+        .Select(i => ("voice_dealer", $"{Phrases[i / 3]}-{i % 3 + 1}"))];
+
+    static readonly Dictionary<string, AudioClip?> _Named = [];
+    static IBundleLoader? _Loader;
+
     /// <summary>Fills the tables from bundles that were loaded before. What is missing stays silent.</summary>
     public static void LoadClips(IBundleLoader loader)
     {
-        for (var i = 0; i < _Sound.Length; i++)
+        _Loader = loader;
+        _Named.Clear();
+        Fill(_Sound, Sounds);
+        Fill(_PTalk, PlayerTalks);
+        Fill(_DTalk, DealerTalks);
+
+        void Fill(AudioClip?[] table, (string Bundle, string Name)[] clips)
         {
-            var asset = SoundAssets[i].Split('/');
-            _Sound[i] = loader.Load<AudioClip>(asset.Length > 1 ? asset[0] : "sound", asset[^1]);
+            for (var i = 0; i < table.Length; i++)
+                table[i] = loader.Load<AudioClip>(clips[i].Bundle, clips[i].Name);
         }
-        for (var i = 0; i < _PTalk.Length; i++)
-            _PTalk[i] = loader.Load<AudioClip>(i < TalkPack ? "voice_male" : "voice_female", $"cmd-{Actions[i % TalkPack / 3]}-{i % 3 + 1}");
-        for (var i = 0; i < _DTalk.Length; i++)
-            _DTalk[i] = loader.Load<AudioClip>("voice_dealer", $"{Phrases[i / 3]}-{i % 3 + 1}");
+    }
+
+    /// <summary>A clip that has no number: the arenas' blows and cheers, the shows. content/sound/README.md lists them.</summary>
+    public static AudioClip? getSound(string name)
+    {
+        if (!_Named.TryGetValue(name, out var clip) && _Loader is not null)
+            _Named[name] = clip = _Loader.Load<AudioClip>("sound", name);
+        return clip;
     }
 }

@@ -72,6 +72,7 @@ public sealed partial class SoundManager
     // ---- effects
 
     public AudioSource? playAudioClip(SoundType type) => playAudioClip(getSound(type), EffectsVolumn);
+    public AudioSource? playAudioClip(string name) => playAudioClip(getSound(name), EffectsVolumn);
     public AudioSource? playAudioClip(SoundType type, float volume) => playAudioClip(getSound(type), volume);
 
     /// <summary>Over whatever else is playing.</summary>

@@ -26,7 +26,7 @@ partial class Score
         return (whole + rest) * 60 / _tempo;
     }
 
-    Sound Render()
+    Sound Render(string? only)
     {
         var length = (int)((_written * 60 / _tempo + _tail) * Sound.Rate);
         var mix = new Sound(2, length, _loop);
@@ -34,6 +34,8 @@ partial class Score
         for (var t = 0; t < _tracks.Count; t++)
         {
             var track = _tracks[t];
+            if (only != null && track.Name != only)
+                continue;
             if (track.Notes.Count == 0)
                 throw new FormatException($"track {track.Name} plays nothing");
             var chance = new Chance(_seed + (uint)t * 7919);

@@ -40,7 +40,8 @@ sealed partial class Score
     double _written;
     readonly uint _seed;
 
-    public static Sound Play(string text, string name) => new Score(text, name).Render();
+    /// <summary>All tracks, or one of them alone.</summary>
+    public static Sound Play(string text, string name, string? only = null) => new Score(text, name).Render(only);
 
     Score(string text, string name)
     {
