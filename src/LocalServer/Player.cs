@@ -46,6 +46,8 @@ public sealed class Player
     [JsonIgnore] public int BotIdx { get; init; }
     /// <summary>One of the people of contents.yaml: played by the computer, but with a face and an account like anybody's.</summary>
     [JsonIgnore] public bool IsHouse { get; init; }
+    /// <summary>Nobody sits before a screen.</summary>
+    [JsonIgnore] public bool IsComputer => BotIdx > 0 || IsHouse;
     [JsonIgnore] public string Gender { get; init; } = "male";
     [JsonIgnore] public Room? Room { get; set; }
     /// <summary>Where messages to this player go while somebody is connected.</summary>

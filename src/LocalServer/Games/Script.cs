@@ -14,6 +14,7 @@ namespace Velmora.LocalServer;
 ///
 /// hilo
 /// dice 1 2 3
+/// 5 bet 0 10000       the number of the field, and the chips
 /// </code>
 /// </summary>
 public sealed class Script
@@ -45,6 +46,13 @@ public sealed class Script
             var (_, words) = _moves[next];
             _moves.RemoveAt(next);
             return words;
+        }
+
+        /// <summary>All that are left of them, for games in which everybody moves at once.</summary>
+        public IEnumerable<string[]> Moves(int seat)
+        {
+            while (Move(seat) is { } words)
+                yield return words;
         }
 
         internal void Read(string line)

@@ -18,6 +18,8 @@ public sealed class Rooms(Contents contents, Random random, Action<string> log, 
         return table.Game switch
         {
             PlayGame.NINEK => new NineK(id, table, contents, random) { Script = written },
+            PlayGame.HILO => new DiceRoom(id, table, contents, random, DiceRules.Hilo) { Script = written },
+            PlayGame.TAOPUPLA => new DiceRoom(id, table, contents, random, DiceRules.TaoPuPla) { Script = written },
             _ => null,
         };
     }
@@ -32,8 +34,8 @@ public sealed class Rooms(Contents contents, Random random, Action<string> log, 
         for (var i = 0; i < TablesPerStake && Open(table) is { } room; i++)
         {
             // the first table is full, the last one empty
-            var places = room.Places.Count();
-            for (var bots = i == 0 ? places : i == TablesPerStake - 1 ? 0 : random.Next(2, places); bots > 0; bots--)
+            var most = room.MostBots;
+            for (var bots = i == 0 ? most : i == TablesPerStake - 1 ? 0 : random.Next(2, most); bots > 0; bots--)
                 room.SeatBot();
         }
         return rooms;

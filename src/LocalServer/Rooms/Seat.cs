@@ -7,7 +7,7 @@ public class Seat(int number, Player player)
 {
     long _chip, _paid;
 
-    public readonly int Number = number;
+    public int Number = number;
     public readonly Player Player = player;
     public SeatStatus Status;
     public int LastEffect = -1;
@@ -34,7 +34,7 @@ public class Seat(int number, Player player)
         }
     }
 
-    public bool IsBot => Player.BotIdx > 0 || Player.IsHouse;
+    public bool IsBot => Player.IsComputer;
 
     public void Pay(long chips)
     {

@@ -3,13 +3,15 @@ namespace Velmora.LocalServer;
 // The company that computer players are
 partial class TableRoom
 {
+    public virtual int MostBots => Places.Count();
+
     /// <summary>Seats one at a free place, or does nothing when the table is full.</summary>
     public void SeatBot() => SeatBot(isSeen: People.Count > 0);
 
     void SeatBot(bool isSeen)
     {
         var free = Places.Where(place => !Seats.ContainsKey(place)).ToArray();
-        if (free.Length == 0)
+        if (free.Length == 0 || Seats.Values.Count(seat => seat.IsBot) >= MostBots)
             return;
         var buyin = Random.NextInt64(Table.Minimum, Table.Maximum + 1);
         // people with a face of their own are few: they sit where somebody sees them

@@ -24,6 +24,9 @@ public abstract partial class TableRoom(int id, Table table, Contents contents, 
     /// <summary>The seat is about to become free: fold first, give up its bets.</summary>
     protected virtual void Standing(Seat seat) { }
 
+    /// <summary>It is free.</summary>
+    protected virtual void Stood(Seat seat) { }
+
     /// <summary>One of the game's own messages from a seated player. What is out of turn or not allowed is left unanswered.</summary>
     protected virtual void Play(Seat seat, string message, Fields values) { }
 
@@ -31,7 +34,7 @@ public abstract partial class TableRoom(int id, Table table, Contents contents, 
     public abstract bool GameRunning { get; }
 
     /// <summary>The place that a player gets who asks for this one, or for any (-1). Null when he must remain standing.</summary>
-    protected virtual int? PlaceFor(Player player, int number)
+    protected internal virtual int? PlaceFor(Player player, int number)
     {
         var free = Places.Where(place => !Seats.ContainsKey(place)).ToList();
         return number == -1 && free.Count > 0 ? free[0] : free.Contains(number) ? number : null;
@@ -67,15 +70,37 @@ public abstract partial class TableRoom(int id, Table table, Contents contents, 
             player.Send("SC_DIALOG_CODE", ("code", 2));
             return false;
         }
+        Take(place, player, buyIn, topUp ? buyIn : 0);
+        return true;
+    }
+
+    /// <summary>Seats somebody without a question.</summary>
+    public void Take(int place, Player player, long chips, long topUpTo = 0)
+    {
         var seat = NewSeat(place, player);
-        seat.TopUpTo = topUp ? buyIn : 0;
+        seat.TopUpTo = topUpTo;
         Seats[place] = seat;
-        player.Chip -= buyIn;
-        seat.Chip = buyIn;
+        player.Chip -= chips;
+        seat.Chip = chips;
         Tell("SC_PLAYER_SIT", Describe(seat));
         player.Send("SC_USER_UPDATE_CHIP", ("Chip", player.Chip));
         Clock.Run(() => Sat(seat));
-        return true;
+    }
+
+    /// <summary>Between games people change places: everybody sees them stand up and sit down again.</summary>
+    public void Move(params IReadOnlyList<(Seat Seat, int To)> moves)
+    {
+        foreach (var (seat, _) in moves)
+        {
+            Seats.Remove(seat.Number);
+            Tell("SC_PLAYER_STAND", ("seat", seat.Number));
+        }
+        foreach (var (seat, to) in moves)
+        {
+            seat.Number = to;
+            Seats[to] = seat;
+            Tell("SC_PLAYER_SIT", Describe(seat));
+        }
     }
 
     public void Stand(Player player)
@@ -90,6 +115,7 @@ public abstract partial class TableRoom(int id, Table table, Contents contents, 
         player.AddChip(chips);
         if (seat.IsBot)
             player.Room = null;
+        Clock.Run(() => Stood(seat));
     }
 
     /// <summary>For a game to call before its next round: whoever cannot pay is helped from his balance, if he asked for it, or stands.</summary>

@@ -1,0 +1,190 @@
+namespace Velmora.LocalServer;
+
+public sealed class DiceSeat(int number, Player player) : Seat(number, player)
+{
+    /// <summary>Of this round, in their order.</summary>
+    public readonly List<(int Field, long Chips)> Bets = [];
+}
+
+/// <summary>
+/// Hilo and TaoPuPla: everybody bets against the bank while the clock runs, then the dice are shown. The waits are as long as what the
+/// client draws.
+/// </summary>
+public class DiceRoom(int id, Table table, Contents contents, Random random, DiceRules rules) : GameRoom<DiceSeat>(id, table, contents, random)
+{
+    const double Opening = 2.5, ChipsAreHome = 9.6, Pause = 1.4;
+    const int BettingTime = 15;
+    /// <summary>For bets that are still on their way when the client's clock has run out.</summary>
+    const double Patience = 0.5;
+    /// <summary>More can nobody tap, and all must fit into one message.</summary>
+    const int MostBets = 200;
+    const int KingsPlace = 0, KingsStakes = 1000;
+
+    readonly Queue<int[]> _rolls = new(Enumerable.Range(0, 12).Select(_ => Roll(random)));
+    readonly long[] _steps = [.. contents.BetSteps[table.Game].Where(step => step >= table.Cost).Take(5)];
+    Kings? _kings;
+    bool _opens;
+    TimeSpan _opened;
+
+    Kings Kings => _kings ??= new(this, KingsPlace, KingsStakes);
+    bool IsOpen => GameRunning && _opens;
+
+    /// <summary>While no person holds the bank, a computer player does.</summary>
+    public bool KeepsKing { get; init; } = random.Next(3) == 0;
+
+    // Coming and going
+
+    public override IEnumerable<int> Places => Enumerable.Range(1, Table.SeatCount - 1);
+    public override int MostBots => 14;
+    protected override int FewestPlayers => 1;
+
+    /// <summary>Any free seat will do, the first ones stand around the table. Where bets of somebody who has gone lie, nobody sits yet.</summary>
+    protected internal override int? PlaceFor(Player player, int number)
+    {
+        var free = Places.Where(place => !Seats.ContainsKey(place) && Players.All(seat => seat.Number != place || seat.Bets.Count == 0)).ToList();
+        return free.Contains(number) && !player.IsComputer ? number : free.Count > 0 ? free[0] : null;
+    }
+
+    protected override DiceSeat NewSeat(int number, Player player) => new(number, player) { Status = IsOpen ? SeatStatus.PLAY : SeatStatus.WAIT };
+
+    protected override void Sat(Seat seat)
+    {
+        if (IsOpen)
+            Players.Add((DiceSeat)seat);
+        base.Sat(seat);
+    }
+
+    protected override void Stood(Seat seat) => Kings.Forget(seat);
+
+    protected override void Entered(Player player)
+    {
+        Kings.TellList(player);
+        player.Send("SC_GAME_HISTORY_HILO", ("history", _rolls));
+        if (IsOpen)
+            player.Send("SC_GAME_STATUS_HILO",
+                ("downs", Stakes(field => Players.Exists(seat => seat.Bets.Exists(bet => bet.Field == field)))),
+                ("Seat", 0), ("CurWait_t", Math.Min((int)Math.Ceiling((Clock.Now - _opened).TotalSeconds), BettingTime)), ("Wait_t", BettingTime));
+    }
+
+    protected override void Settle()
+    {
+        base.Settle();
+        Kings.Change();
+        if (!KeepsKing || Kings.King != null || Seats.Count == 0)
+            return;
+        if (Seated.Where(seat => seat.IsBot).ToList() is var bots && bots.Count >= MostBots)
+            Stand(bots[^1].Player);
+        Kings.Invite();
+    }
+
+    // A round
+
+    protected override void Begin()
+    {
+        _opens = false;
+        foreach (var seat in Players)
+            seat.Bets.Clear();
+        Tell("SC_GAME_START", ("dealer", -1), ("max_k", 0), ("player_tong", Array.Empty<Fields>()));
+        Next(Opening, Open);
+    }
+
+    void Open()
+    {
+        _opens = true;
+        _opened = Clock.Now;
+        Tell("SC_GAME_TURN", ("Seat", 0), ("CurWait_t", 0), ("Wait_t", BettingTime));
+        foreach (var seat in Players.Where(seat => seat.IsBot && seat != Kings.King))
+        {
+            var written = Written?.Moves(seat.Number).Select(move => (1.0, int.Parse(move[1]), long.Parse(move[2]))).ToList() ?? [];
+            foreach (var (at, field, chips) in written.Count > 0 ? written : DiceBot.Bets(seat.Chip, _steps, rules, _rolls.LastOrDefault(), BettingTime, Random))
+                Meanwhile(at, () => Bet(seat, field, chips));
+        }
+        Next(BettingTime + Patience, Show);
+    }
+
+    protected override void Play(Seat seat, string message, Fields values)
+    {
+        if (message == "CS_PLAYER_PLAY")
+            Bet((DiceSeat)seat, values.Int("cmd"), values.Long("chip"));
+        else if (message == "CS_PLAYER_KING_REGISTER" && Kings.Register(seat) is { } refusal)
+            seat.Player.Send("SC_DIALOG", ("message", refusal));
+    }
+
+    void Bet(DiceSeat seat, int field, long chips)
+    {
+        if (!IsOpen || !IsHere(seat) || seat.Status != SeatStatus.PLAY || seat == Kings.King || seat.Bets.Count == MostBets
+            || field < 0 || field >= rules.Fields.Count || chips < Table.Cost || chips > seat.Chip)
+            return;
+        seat.Pay(chips);
+        seat.Bets.Add((field, chips));
+        Tell("SC_PLAYER_DOWN", ("dice_type", field), ("seat", seat.Number), ("chip", chips));
+        TellChip(seat);
+    }
+
+    void Show()
+    {
+        _opens = false;
+        var dice = Written?.Dice is { Length: 3 } written ? written
+            : Players.Find(seat => seat.Player.LosesAlways) is { } loser ? Enumerable.Range(0, 30).Select(_ => Roll(Random)).MinBy(roll => Back(loser, roll))!
+            : Roll(Random);
+        _rolls.Enqueue(dice);
+        if (_rolls.Count > 15)
+            _rolls.Dequeue();
+
+        var results = new Dictionary<Player, long>();
+        var bank = 0L;
+        foreach (var seat in Players.Where(seat => seat.Bets.Count > 0))
+        {
+            var back = Back(seat, dice);
+            var won = back - seat.Paid;
+            bank -= won;
+            seat.Paid = 0;
+            if (IsHere(seat))
+                seat.Chip += back;
+            else
+                // his balance tells it when the chips are home
+                seat.Player.Chip += back;
+            results[seat.Player] = results.GetValueOrDefault(seat.Player) + won;
+        }
+        var king = Kings.King;
+        if (king != null)
+        {
+            results[king.Player] = Kings.Collect(bank);
+            bank -= results[king.Player];
+        }
+        House += bank;
+
+        var end = new Fields(("dice", dice), ("rewards", Stakes(field => rules.Factor(field, dice) > 0).ToArray()), ("flag", false));
+        foreach (var person in People)
+            person.Send("SC_GAME_END_HILO", end.And(("chip", results.GetValueOrDefault(person))));
+        king?.Player.Send("SC_KING_MONEY", ("amount", results[king.Player]));
+        foreach (var person in People.Where(results.ContainsKey))
+            Reward(person, results[person]);
+        Next(ChipsAreHome, BringHome);
+    }
+
+    void BringHome()
+    {
+        foreach (var seat in Seated)
+            TellChip(seat);
+        foreach (var player in People.Concat(Players.Select(seat => seat.Player)).Distinct())
+            player.AddChip(0);
+        End(Pause);
+    }
+
+    /// <summary>What a roll gives back to a seat: each stake that has won, and its gain.</summary>
+    long Back(DiceSeat seat, int[] dice) =>
+        seat.Bets.Sum(bet => rules.Factor(bet.Field, dice) is > 0 and var factor ? bet.Chips + (long)(bet.Chips * factor) : 0);
+
+    /// <summary>What lies on some of the fields. A field that has won is told without bets, too: it lights up.</summary>
+    IEnumerable<Fields> Stakes(Func<int, bool> chosen) =>
+        from field in Enumerable.Range(0, rules.Fields.Count)
+        where chosen(field)
+        select new Fields(("dice_type", field), ("bonus", 0), ("seats",
+            (from seat in Players
+             let bets = seat.Bets.Where(bet => bet.Field == field).Select(bet => bet.Chips).ToArray()
+             where bets.Length > 0
+             select new Fields(("seat", seat.Number), ("amounts", bets))).ToArray()));
+
+    static int[] Roll(Random random) => [random.Next(1, 7), random.Next(1, 7), random.Next(1, 7)];
+}
