@@ -42,7 +42,7 @@ public sealed class Contents
         public long Baht { get; set; }
         public long Gold { get; set; }
         public long Chips { get; set; }
-        public string Name => Title != "" ? Title : (Chips > 0 ? Chips : Gold).ToString("n0", CultureInfo.InvariantCulture) + (Chips > 0 ? " ชิป" : " ทอง");
+        public string Name => Title != "" ? Title : (Chips > 0 ? Chips : Gold).ToString("n0", CultureInfo.InvariantCulture) + (Chips > 0 ? " ชิป" : " โกลด์");
     }
 
     public sealed class Piggy { public long Full { get; set; } public long PerSecond { get; set; } public int Days { get; set; } }

@@ -18,6 +18,7 @@ public sealed record Trial(string Name, Action Build, float Seconds = 1)
         .. StartTrials.All,
         .. LoginTrials.All,
         .. LobbyTrials.All,
+        .. EconomyTrials.All,
         .. SettingsTrials.All,
         .. AroundTrials.All,
         .. Sheets.All,

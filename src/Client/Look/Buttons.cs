@@ -128,21 +128,26 @@ public sealed class CloseButton : GlossyButton
 public sealed class Tab : Toggle
 {
     readonly Panel _panel = new(Look.Field);
+    readonly Pair _pair;
     readonly string _text;
-    public Label Text { get; }
 
-    public Tab(string text, ToggleGroup group, Action<bool>? changed = null, bool on = false, float size = 22) : base(on, changed)
+    public Tab(string text, ToggleGroup group, Action<bool>? changed = null, bool on = false, float size = 22, Sprite? icon = null) : base(on, changed)
     {
         Group = group;
         _text = text;
-        Text = new(Look.Text(size, 800), text);
+        _pair = new(Look.Text(size, 800), size * 1.5f, icon);
+        Text.Text = text;
         Switched += _ => Refresh();
     }
+
+    public Label Text => _pair.Text;
 
     protected override void Attached()
     {
         Node.Add(_panel);
-        Node.Add(new Node("Text", Place.Inset(8, 0, 8, 0)) { Text, new Word(_text) });
+        var pair = new Node("Text", Place.Centre(10, 34)) { _pair };
+        Text.Node.Add(new Word(_text));
+        Node.Add(pair);
         Refresh();
     }
 

@@ -23,10 +23,15 @@ public sealed class WindowFrame : Component
 
     public Label Title { get; }
 
+    /// <summary>What lies on the window's body, behind the plaque.</summary>
+    public Node? Ground { get; init; }
+
     protected override void Attached()
     {
         Node.Add(new Panel(Look.Window));
         Node.Add(new Block());   // a touch on the free surface is none beside the window
+        if (Ground is not null)
+            Node.Add(Ground);
         if (_title.Length > 0)
             Node.Add(new Node("Plaque", Place.Top(_titleWidth + 68, 70, y: -34)) { new Panel(Plaque), new Node("Title", Place.Inset(40, 2, 40, 4)) { Title, new Word(_title) } });
         if (_close is not null)

@@ -34,6 +34,10 @@ public static class Look
     // For tiles
     public static readonly Gradient Jade = Gradient.Down((0, "#5fe08c"), (0.45f, "#1f9a58"), (1, "#0b4a34"));
     public static readonly Gradient Amethyst = Gradient.Down((0, "#a67cf0"), (0.45f, "#6a3cc8"), (1, "#331a78"));
+    public static readonly Gradient Sapphire = Gradient.Down((0, "#5aa8f0"), (0.45f, "#2a62c4"), (1, "#16306e"));
+    public static readonly Gradient Ruby = Gradient.Down((0, "#ff8f7a"), (0.45f, "#cf3040"), (1, "#6a1030"));
+    public static readonly Gradient Rose = Gradient.Down((0, "#ff9ac0"), (0.45f, "#cf3f86"), (1, "#5e1450"));
+    public static readonly Gradient Amber = Gradient.Down((0, "#ffcf6a"), (0.45f, "#d9822a"), (1, "#6e2f0c"));
 
     // Surfaces
     /// <summary>Behind a scene's pictures, until they are there.</summary>
@@ -44,6 +48,8 @@ public static class Look
     public static readonly Surface Plate = new() { Body = PanelBody, Rim = Gold, RimWidth = 1.6f, Radius = 12, Shadow = 4, ShadowDown = 3 };
     /// <summary>Counters and pills.</summary>
     public static readonly Surface Pill = new() { Body = PanelBody, Rim = Gold, RimWidth = 1.6f, Radius = -0.5f, Shadow = 5 };
+    /// <summary>A small dark note on a coloured tile.</summary>
+    public static readonly Surface Tag = new() { Body = new SKColor(0x12, 0x0a, 0x2c, 184), Rim = new SKColor(0xff, 0xd7, 0x5e, 115), RimWidth = 1.2f, Radius = -0.5f };
     public static readonly Surface Toast = new() { Body = Gradient.Down((0, "#f0160c36"), (1, "#f0120a2c")), Rim = Gold, RimWidth = 2, Radius = -0.5f, Shadow = 5 };
     /// <summary>A row, a field, a tab that is not chosen.</summary>
     public static readonly Surface Field = new() { Body = Dark, Rim = new SKColor(0x8f, 0x6a, 0xd8, 153), RimWidth = 1.5f, Radius = 16 };

@@ -26,6 +26,8 @@ public static class Templates
         ["Prefabs/CanvasPlayerInfo"] = UIPlayerInfo.Template,
         ["Prefabs/CanvasFriendInfo"] = UIFriendInfo.Template,
 
+        ["Prefabs/CanvasShop"] = UIShop.Template,
+
         ["Prefabs/CanvasSettings"] = UISettings.Template,
         ["Prefabs/CanvasSettingsLanguage"] = UISettingsLanguage.Template,
         ["Prefabs/CanvasSettingsLanguageFirstTime"] = UISettingsLanguage.FirstTime,

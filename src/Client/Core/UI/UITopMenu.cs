@@ -1,4 +1,3 @@
-using System.Numerics;
 using Velmora.Engine;
 
 namespace Velmora.Client;
@@ -6,9 +5,7 @@ namespace Velmora.Client;
 /// <summary>The chip and gold counters of the top bar; their plus signs lead to the shop.</summary>
 public sealed class UITopMenu : Component
 {
-    const float CountSeconds = 0.6f;
-
-    readonly Counter _UserChip = new(), _UserGold = new();
+    readonly Amount _UserChip = new(Look.Counter, Game.UpdateUserChip), _UserGold = new(Look.Counter, Game.UpdateUserChip);
 
     protected override void Shown()
     {
@@ -26,49 +23,17 @@ public sealed class UITopMenu : Component
         _UserGold.Forget();
     }
 
-    public void UpdateUserChip() => _UserChip.Show(Game.Me.Chip, this);
-    public void UpdateUserGold() => _UserGold.Show(Game.Me.Gold, this);
+    public void UpdateUserChip() => _UserChip.Show(Game.Me.Chip);
+    public void UpdateUserGold() => _UserGold.Show(Game.Me.Gold);
 
-    public Node ChipCounter(Place place) => _UserChip.Make("Chip", place, Resources.Sprite("UI/chips/chip5"), UIShop.OpenChips);
-    public Node GoldCounter(Place place) => _UserGold.Make("Gold", place, Resources.Sprite("UI/effect/win_coin1"), UIShop.OpenGold);
+    public Node ChipCounter(Place place) => Counter("Chip", place, Resources.Sprite("UI/chips/chip5"), _UserChip, UIShop.OpenChips);
+    public Node GoldCounter(Place place) => Counter("Gold", place, Resources.Sprite("UI/effect/win_coin1"), _UserGold, UIShop.OpenGold);
 
-    /// <summary>An amount that runs up or down to its new value; a gain jumps out for a moment.</summary>
-    sealed class Counter
+    static Node Counter(string name, Place place, Sprite? icon, Amount amount, Action more) => new(name, place)
     {
-        readonly Label _text = new(Look.Counter);
-        long _amount = -1;
-        Tween? _count;
-
-        public Node Make(string name, Place place, Sprite? icon, Action more) => new(name, place)
-        {
-            new Panel(Look.Pill),
-            new Node("Icon", Place.Left(36, 36, 6)) { new Picture(icon) },
-            new Node("Amount", Place.Inset(46, 0, 46, 0)) { _text },
-            new Node("More", Place.Right(32, 32, 7)) { new RoundButton(Resources.Icon("plus"), Look.Green, more, 4, rim: 0) { Enabled = UIShop.Exists } },
-        };
-
-        /// <summary>The next amount stands there at once.</summary>
-        public void Forget() => _amount = -1;
-
-        public void Show(long amount, Component host)
-        {
-            if (amount == _amount)
-                return;
-            _count?.Stop();
-            var from = _amount;
-            _amount = amount;
-            if (from < 0)
-            {
-                _text.Text = Game.UpdateUserChip(amount);
-                return;
-            }
-            // The last step shows the amount itself: a float does not hold all of its digits.
-            _count = Tween.Value(host, 0, 1, CountSeconds, part => _text.Text = Game.UpdateUserChip(part >= 1 ? amount : from + (long)((amount - from) * (double)part)));
-            if (amount > from)
-            {
-                _text.Node.Scale = new Vector2(1.15f);
-                _text.Node.ScaleTo(1, CountSeconds);
-            }
-        }
-    }
+        new Panel(Look.Pill),
+        new Node("Icon", Place.Left(36, 36, 6)) { new Picture(icon) },
+        new Node("Amount", Place.Inset(46, 0, 46, 0)) { amount },
+        new Node("More", Place.Right(32, 32, 7)) { new RoundButton(Resources.Icon("plus"), Look.Green, more, 4, rim: 0) { Enabled = UIShop.Exists } },
+    };
 }

@@ -1,3 +1,4 @@
+using Velmora.Client.Qel.IAP;
 using Velmora.Engine;
 
 namespace Velmora.Client.Qel;
@@ -21,6 +22,10 @@ public static class RemoteIAP
                 Adjust.SetupRevenueEvent(PluginInfo.AdjustPurchaseToken, listing.PriceAmount, listing.CurrencyCode);
             result?.Invoke((PurchaseResult.Purchased, details.ProductId));
         }, failed => result?.Invoke((failed.type == IAP.Remote.PurchaseFailedType.Deferred ? PurchaseResult.PurchaseDeferred : PurchaseResult.PurchaseFailed, failed.productId)));
+
+    /// <summary>Tells the player how it ended, as all screens do.</summary>
+    public static void Notify(PurchaseResult result, ProductDetails product) => Game.ShowNotify(string.Format(LangDB._T(result == PurchaseResult.Purchased
+        ? "ขอบคุณค่ะที่ซื้อ {0} ระบบกำลังจัดส่งให้ภายใน 3 นาทีนะคะ" : "ซื้อ {0} ไม่สำเร็จค่ะ ลองใหม่อีกครั้งนะคะ"), product.Description));
 
     internal static void Reset()
     {
