@@ -10,7 +10,7 @@ public sealed class UIProduct : Component
     const float PictureY = 4;
 
     readonly WareGround _ground;
-    readonly Label _title = new(Look.Outlined(28, 5)) { MinSize = 18 };
+    readonly Pair _title = new(Look.Outlined(28, 5), 34);
     readonly Node _picture = new("Picture", Place.Centre(0, 0, 0, PictureY));
     readonly PriceButton _button;
 
@@ -20,7 +20,7 @@ public sealed class UIProduct : Component
     {
         Node.Add(new Panel(_ground));
         Node.Add(_picture);
-        Node.Add(new Node("Title", Place.TopBar(44, 6, 16)) { _title });
+        Node.Add(new Node("Title", Place.Top(10, 44, 0, 6)) { _title });
         Node.Add(new Node("Button", Place.Bottom(194, 48, 0, 8)) { _button });
     }
 
@@ -39,7 +39,7 @@ public sealed class UIProduct : Component
     public static UIProduct InitIAP(ProductDetails product, int vip, WareGround ground)
     {
         var tile = new UIProduct(ground, () => Purchase(product));
-        tile._title.Text = product.Title;
+        tile._title.Text.Text = product.Title;
         tile._button.Show(product.Price);
         tile.Show(Resources.Sprite($"UI/gold/pack{PurchaseDB.GetImage(product.ProductId)}"));
         tile._picture.X = -14;
@@ -79,8 +79,10 @@ public sealed class UIProduct : Component
             name = string.Format(LangDB._T("{0} {1} ชิ้น"), LangDB._T(ItemsDB.GetName(row.ItemID)), $"{row.Quantity:n0}");
         if (row.Rent > 0)
             name += $" ({row.Rent} {LangDB._T("วัน")})";
-        tile._title.Text = name;
+        tile._title.Text.Text = name;
         tile.Show(own is null ? ItemsDB.GetIcon(row.ItemID) : Picture(row.ItemID, own.Icon), 1.3f);
+        if (tab == 0)
+            tile._title.Icon = Resources.Sprite("UI/chips/chip5");
         var (price, icon) = row.Gold > 0 ? (row.Gold, "UI/gold/coin") : (row.Chip, "UI/chips/chip5");
         if (price > 0)
             tile._button.Show(Helper.ChipText(price), Resources.Sprite(icon));
@@ -114,11 +116,15 @@ public sealed class UIProduct : Component
     public static UIProduct FreeVideo()
     {
         var tile = new UIProduct(WareGround.Green, FreeChips.WatchVideo);
-        tile._title.Text = LangDB._T("ดูวิดีโอ รับชิปฟรี");
+        tile._title.Text.Text = LangDB._T("ดูวิดีโอ รับชิปฟรี");
         tile.Show(LobbyArt.Ready ? LobbyArt.Get("offer/video") : null, 1.06f);
         tile._button.Show(LangDB._T("ดูเลย"));
         tile._button.Enabled = FreeChips.CanWatch;
-        tile._extra = new("Count", Place.TopRight(64, 32, 14, 60)) { new Panel(Look.Tag), new Label(Look.Text(17, 700, Look.Amount), FreeChips.Watched) };
+        if (FreeChips.Watched != "")
+            tile._extra = new("Count", Place.TopRight(64, 32, 14, 60))
+            {
+                new Panel(Look.Tag), new Label(Look.Text(17, 700, Look.Amount), FreeChips.Watched),
+            };
         return tile;
     }
 
@@ -132,7 +138,7 @@ public sealed class UIProduct : Component
             Click();
             Browser.Open($"market://details?id={package}");
         });
-        tile._title.Text = name;
+        tile._title.Text.Text = name;
         tile.Show(Resources.Sprite($"UI/app/{app}"), 1.1f);
         tile._button.Show(LangDB._T("ดาวน์โหลด"));
         tile._button.Enabled = !installed;

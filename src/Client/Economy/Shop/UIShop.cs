@@ -21,7 +21,7 @@ public sealed class UIShop : Component, IShopScreen, IVideoScreen
         [WareGround.Violet, WareGround.Blue],
     ];
 
-    readonly Node _content = new("Content") { new Rows { Columns = 3, Gap = 12, ColumnGap = 13, Margin = (10, 6, 0, 14) } };
+    readonly Node _content = new("Content") { new Rows { Columns = 3, Gap = 12, ColumnGap = 13, Margin = (10, 6, 0, 8) } };
     readonly Node _wait = new("Wait", Place.Centre(500, 60, 0, -40)) { new Label(Look.Message), new DetectTextLang("รอสักครู่นะคะ") };
     readonly ToggleGroup _group = new();
     readonly Tab[] _pages;
