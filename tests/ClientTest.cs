@@ -14,7 +14,7 @@ public abstract class ClientTest : ScreenTest
         Game.SetSceneGame(null);
         Game.SetChickenGame(null);
         Game.SetBoxingGame(null);
-        Game.IsTournamentOpen = false;
+        Game.Forget();
         foreach (var scene in new[] { "Login", "Lobby", "ChangeGame", "LoadGameScene" })
             Scene.Define(scene, () => new Node(scene));
         TestLine.All.Clear();

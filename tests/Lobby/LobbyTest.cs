@@ -17,10 +17,7 @@ public abstract class LobbyTest : ClientTest
         Scene.Define("LoadGameScene", LoadGameScene.Template);
         Game._BundleLoader = Bundles;
         Game.enterGame_Joining = false;
-        Game.ClearResult();
-        Game.LoginBonusRecieve = Game.AlreadyShowNews = false;
         (Game.EventCode, Game.RewardCode) = ("", "");
-        SceneLobby.SetLoadedAction(null);
         foreach (var rooms in new[] { Game.RoomCostCardsPlayer3, Game.RoomCostCardsPlayer2, Game.RoomCostCardsPlayer3_5, Game.RoomCostCardsPlayer2_5, Game.RoomCostHilo, Game.RoomCostPokdeng, Game.RoomCostTaoPuPla, Game.RoomCostKang })
             rooms.Clear();
         Line = SignIn();

@@ -82,6 +82,39 @@ public class AllMessagesDown : ClientTest
         Assert.True(faults.Count == 0, string.Join("\n", faults.Distinct()));
     }
 
+    /// <summary>How names begin of what is the same for everybody, or belongs to this program and its line.</summary>
+    static readonly string[] ForEverybody =
+    [
+        // settings, and the line that has just been opened
+        "Game._SoundManager", "Game.CurrentGame", "Game._User", "Game._LoginData", "Game.AutoShare", "GameNetwork.", "MovingAnnounce.", "Storage.",
+        // rooms, and who is best
+        "Game.Room", "Game.CardsPlayer", "Game.HiloPlayer", "Game.PokdengPlayer", "Game.TaoPuPlaPlayer", "Game.KangPlayer", "Game.CCU", "Game.ConstRoomCost", "Game.enterGame_",
+        "Room.TaxGame", "BoxingGameController.RoomCost", "Game.Ranking_", "BoxerRanking.",
+        // prices, prizes and draws
+        "Game.ShopData", "Game.TourConfig", "Game.TournamentMarkTime", "Game.ProgessiveIAP_Time_Left", "UIFirstPurchase.Multiply", "UINewbiePackage.Multiply", "PiggyBank.PiggyMultiply",
+        "UILotto.currentRound", "UILotto.canBuyUntil", "UILotto._CurrentNumber", "UILotto._RefreshTime", "UILotto.popular_number", "UILotto._TopPlayer", "UILotto._LottoRewardHistory",
+    ];
+
+    [Fact]
+    public void Nothing_of_a_player_is_left_when_another_one_signs_in()
+    {
+        Welcome(1);
+        var before = ClientState.Fields();
+        foreach (var message in Messages.All.Where(m => !m.Up))
+            Apply(message);
+
+        // Who only lost the line finds everything, but for what the lobby asks for anew.
+        var known = ClientState.Fields();
+        Welcome(Game.Me.UserID);
+        Assert.Equal(["Game._User", "Game.GameMessage"], Changed(known));
+
+        Welcome(2);
+        Assert.Equal([], Changed(before).Where(static name => !ForEverybody.Any(name.StartsWith)));
+
+        static IEnumerable<string> Changed(Dictionary<string, string> since) => ClientState.Fields().Where(f => f.Value != since[f.Key]).Select(static f => f.Key);
+        static void Welcome(int user) => GameNetwork.GetRemote()!.DoUserData(new() { UserID = user, LoginType = "g2", VIPLevel = Game.Me.VIPLevel });
+    }
+
     void Check(Message message, List<string> faults)
     {
         // A byte may by chance be what the client knew already: only what is missing with every choice of values is a fault.

@@ -34,6 +34,14 @@ static class ClientState
         return found;
     }
 
+    /// <summary>What each type keeps for the run, as one text.</summary>
+    public static Dictionary<string, string> Fields() => Kept.ToDictionary(static f => $"{f.DeclaringType!.FullName!["Velmora.Client.".Length..]}.{Plain(f.Name)}", static f =>
+    {
+        var found = new List<(string Path, object Value)>();
+        Walk(f.GetValue(null), "", found);
+        return string.Join(' ', found.Select(static one => one.Value));
+    });
+
     static void Walk(object? value, string path, List<(string, object)> found)
     {
         switch (value)

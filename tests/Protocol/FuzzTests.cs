@@ -65,8 +65,7 @@ public class FuzzTests : ClientTest
     {
         Scene.Clear();
         Pending.Clear();
-        Game.GameMessage.Reset();
-        Game.TournamentDataList = [];
+        Game.Forget();
         Game.NewUser(new());
         var screen = Open(ScreenRecorder.New());
         Game.SetSceneGame((ITableScene)screen);

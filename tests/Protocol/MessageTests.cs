@@ -190,7 +190,6 @@ public class MessageTests : ClientTest
     [Fact]
     public void Mail_asks_for_what_it_does_not_know_yet()
     {
-        Game.ResetMessage();
         Say(SC_MESSAGE_ADD_SYSTEM, 1L, "", "", "", "", 0L, 0, 0, 0, "y");
         Assert.Equal((0, null), (Game.GameMessage.unread, Game.GameMessage.SysMsg));
         Say(SC_MESSAGE_ADD_USER, 9, 1L, "", "hi", 9, 7, "Y");

@@ -15,4 +15,6 @@ public partial class DailyController
 
     public static void SetData(string reward, string unselect, long totalReward, bool superchipBonus) =>
         (_ServerReward, _ServerUnSelect, _TotalChip, _IsRecvSuperchipBonus) = (reward, unselect, totalReward, superchipBonus);
+
+    public static void Forget() => SetData("", "", 0, false);
 }

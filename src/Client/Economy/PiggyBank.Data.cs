@@ -42,6 +42,8 @@ public partial class PiggyBank
 
     public static PiggyBankData? Data => _PiggyBankData;
 
+    public static void Forget() => _PiggyBankData = null;
+
     public static void NewPiggyBankData(PiggyBankData data)
     {
         _PiggyBankData = data;

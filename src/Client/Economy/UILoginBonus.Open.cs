@@ -7,6 +7,8 @@ public partial class UILoginBonus
     /// <summary>Only the calendar was asked for: nothing else opens when it closes.</summary>
     public static bool CloseOnly { get; private set; }
 
+    public static void Forget() => (Game.LoginBonusData, Game.LoginBonusDate, Game.LoginBonusRecieve) = ([], 0, false);
+
     public static bool Exists => Templates.Knows("Prefabs/CanvasLoginBonus");
 
     /// <summary>Opens the login calendar. False: there was nothing to show.</summary>

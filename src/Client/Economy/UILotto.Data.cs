@@ -71,4 +71,7 @@ public partial class UILotto
         (popular_number, _CurrentNumber, _RefreshTime, _TopPlayer) = (popular, currentNumber, nextTime, top_player);
         OnUpdateRecommendedNumber?.Invoke();
     }
+
+    /// <summary>The tickets. The draws are the same for everybody.</summary>
+    public static void Forget() => (_LottoBuyHistory, Recv_Noti) = ([], true);
 }

@@ -39,4 +39,6 @@ public partial class UISpinWheel
         Result = res;
         Scene.Broadcast<ISpinWheelScreen>(wheel => wheel.SetResult(res));
     }
+
+    public static void Forget() => SetWheel("", 0, 0, 1);
 }

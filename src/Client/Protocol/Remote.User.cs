@@ -42,6 +42,8 @@ public sealed partial class Remote
             Preferences.Set(Const.LOGINTYPE, type);
         Preferences.Set(Const.LOGGEDIN_USERNAME, record.UserName);
         Qel.FirebaseAT.LogEvent("login", ("sign_up_method", record.LoginType));
+        if (Game.GetUser()?.Data.UserID != record.UserID)
+            Game.Forget();
 
         // The record has no address for a LINE picture; the sign-in had one, and has asked for it.
         if (record.LoginType == "ln")

@@ -125,6 +125,9 @@ public static partial class FBManager
     }
 
     /// <summary>The server's answers to the three requests.</summary>
+    /// <summary>Chips that the last player was to get for sharing.</summary>
+    public static void Forget() => _UpdateShareChip = 0;
+
     public static void DoShare(string token, int update_chip)
     {
         _AskedForToken = null;

@@ -36,6 +36,8 @@ public sealed class Friend
         OnUpdateFriendList?.Invoke(_Friends);
     }
 
+    public static void Forget() => IsReady = false;
+
     public bool IsFriend(int user_id) => _Friends.ContainsKey(user_id);
 
     // These only ask: the list changes when the server says so.

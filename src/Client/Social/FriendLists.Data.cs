@@ -15,6 +15,8 @@ public partial class FriendInvite
         (_AddList, _RequestList) = (add, request);
         OnUpdateInviteList?.Invoke();
     }
+
+    public static void Forget() => OnUpdateList([], []);
 }
 
 public partial class FriendRecommended
@@ -28,6 +30,8 @@ public partial class FriendRecommended
         (_RecommendedList, IsReady) = (recommended, true);
         OnUpdateRecommendedList?.Invoke();
     }
+
+    public static void Forget() => (_RecommendedList, IsReady) = ([], false);
 }
 
 public partial class FriendBlock
@@ -40,6 +44,8 @@ public partial class FriendBlock
         _BlockList = blocked;
         OnUpdateBlockList?.Invoke();
     }
+
+    public static void Forget() => OnUpdateList([]);
 }
 
 /// <summary>Chips from friends, by the gift's number.</summary>
@@ -63,6 +69,8 @@ public partial class FriendGift
         (_GiftList, IsReady) = (gifts, true);
         OnUpdateGiftList?.Invoke();
     }
+
+    public static void Forget() => (_GiftList, IsReady) = ([], false);
 }
 
 public partial class UIFriend
@@ -81,6 +89,8 @@ public partial class UIFriend
         (_FriendState.send_chip_count, _FriendState.received_free_chip) = (send_chip_count, received_free_chip);
         OnUpdateFriendState?.Invoke();
     }
+
+    public static void Forget() => OnFriendState(0, 0);
 }
 
 public partial class UIMessageUser

@@ -47,6 +47,8 @@ public static class Tournament
 
     public static TournamentData GetData() => _Data;
 
+    public static void Forget() => (_Data, ResultAction) = (new(), null);
+
     public static void UpdateData(TournamentData data)
     {
         _Data = data;

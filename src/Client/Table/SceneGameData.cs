@@ -4,4 +4,6 @@ namespace Velmora.Client;
 public static class SceneGameData
 {
     public static Dictionary<int, GamePlayer.GamePlayerData> TablePlayer { get; set; } = [];
+
+    public static void Forget() => TablePlayer = [];
 }

@@ -11,8 +11,10 @@ public partial class BoxingGameController
 
     public static long RoomCostMin, RoomCostMax;
 
-    static readonly GamePlayer.GameChickenPlayerData _PlayerData = new();
+    static GamePlayer.GameChickenPlayerData _PlayerData = new();
     static bool _IsPlayerSit;
+
+    public static void Forget() => (_FieldsData, _PlayerData, _IsPlayerSit) = ([], new(), false);
 
     /// <summary>The field on the screen.</summary>
     public static int GetCurrentField() => 0;

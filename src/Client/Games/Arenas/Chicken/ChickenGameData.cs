@@ -11,7 +11,7 @@ public sealed class ChickenGameData
 
     public const int FIELD_MAX = 3;
 
-    static readonly ChickenGameData _Instance = new();
+    static ChickenGameData _Instance = new();
     readonly GameToken?[] _CurrentToken = new GameToken?[FIELD_MAX];
 
     public ChickenArenaData[] ArenaData = [];
@@ -32,6 +32,7 @@ public sealed class ChickenGameData
     public int AmplifiedDamage = 2;
 
     public static ChickenGameData GetInstance() => _Instance;
+    public static void Forget() => _Instance = new();
 
     public void NewArenaData(int arena) => ArenaData = [.. Enumerable.Range(0, arena).Select(static _ => new ChickenArenaData())];
     public void ResetArenaData() => NewArenaData(ArenaCount);
