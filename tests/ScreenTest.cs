@@ -70,5 +70,10 @@ public abstract class ScreenTest : IDisposable
 
     /// <summary>On its own, because it reads settings as soon as it is compiled: the home must be another one by then.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
-    static void GoOffline() => WebRequest.Send = Trials.Offline.Nobody;
+    static void GoOffline()
+    {
+        WebRequest.Send = Trials.Offline.Nobody;
+        // Nobody on the web answers, but the machine has a network, also where it has none.
+        Device.IsOnline = static () => true;
+    }
 }

@@ -353,14 +353,16 @@ public sealed class Film : Component, IUpdate, ITyping
 
         readonly SKPaint _paint = new() { IsAntialias = true };
 
-        public void Update() => Changed();
+        float _driven;
+
+        public void Update() => Set(ref _driven, (float)(Clock.Time * Speed % Gap));
 
         public override void Draw(SKCanvas canvas, SKRect box, float opacity)
         {
             Fill(0, box.Height, new(0x1b, 0x12, 0x36));
             Fill(0, 5, new(0xf2, 0xc1, 0x4e));
             Fill(5, 13, new(0x4a, 0x34, 0x84));
-            var x = box.Left - (float)(Clock.Time * Speed % Gap);
+            var x = box.Left - _driven;
             _paint.Color = new(0xe9, 0xe0, 0xff, 190);
             for (; x < box.Right; x += Gap)
                 canvas.DrawRoundRect(x, box.Top + 112, 96, 9, 4, 4, _paint);
@@ -382,17 +384,17 @@ public sealed class Film : Component, IUpdate, ITyping
 
         readonly Sprite?[] _turns = [Picture("effect/win_coin1"), Picture("effect/win_coin2"), Picture("effect/win_coin3"), Picture("effect/win_coin4")];
         readonly double _start = Clock.Time;
+        float _time;
 
-        public void Update() => Changed();
+        public void Update() => Set(ref _time, (float)(Clock.Time - _start));
 
         public override void Draw(SKCanvas canvas, SKRect box, float opacity)
         {
-            var time = (float)(Clock.Time - _start);
             for (var i = 0; i < Count; i++)
             {
                 var near = 0.5f + 0.5f * (i * 0.754877f % 1);
-                var fallen = (time * 420 * near) - i * 0.569840f % 1 * 900;
-                if (fallen < 0 || _turns[(int)(time * 9 + i) % 4] is not { } coin)
+                var fallen = (_time * 420 * near) - i * 0.569840f % 1 * 900;
+                if (fallen < 0 || _turns[(int)(_time * 9 + i) % 4] is not { } coin)
                     continue;
                 var size = coin.Size * near * 1.2f;
                 var at = new SKPoint(box.Left + box.Width * (i * 0.618034f % 1), box.Top - 50 + fallen % (box.Height + 100));

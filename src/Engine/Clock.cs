@@ -6,6 +6,10 @@ public static class Clock
     /// <summary>The longest step that motion and the keep-alive see, however long a frame took.</summary>
     public const float LongestStep = 0.33f;
 
+    /// <summary>Three frames, though they come a little early.</summary>
+    const float SlowStep = 0.045f;
+
+    static float _saved;
     static DateTime _start = DateTime.UtcNow;
     static TimeSpan _zone = TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow);
 
@@ -17,6 +21,15 @@ public static class Clock
 
     /// <summary>Seconds of this frame as motion sees them.</summary>
     public static float Delta { get; private set; }
+
+    /// <summary>
+    /// For motions without an end, like those of backgrounds: it goes on 20 times a second, which nobody can tell from 60 there, and stands
+    /// still while nobody looks.
+    /// </summary>
+    public static double Slow { get; private set; }
+
+    /// <summary>By how much <see cref="Slow"/> has moved in this frame; 0 in most.</summary>
+    public static float SlowDelta { get; private set; }
 
     public static long Frame { get; private set; }
 
@@ -31,6 +44,12 @@ public static class Clock
         Delta = (float)Math.Min(seconds, LongestStep);
         Time += Delta;
         Frame++;
+        _saved += Delta;
+        var moves = _saved >= SlowStep;
+        SlowDelta = moves && !WindowLoop.Resting ? _saved : 0;
+        Slow += SlowDelta;
+        if (moves)
+            _saved = 0;
     }
 
     /// <summary>Sets the calendar, and the zone that local times are told in.</summary>

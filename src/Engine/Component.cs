@@ -64,21 +64,42 @@ public interface ILateUpdate
     void LateUpdate();
 }
 
-/// <summary>Something to draw.</summary>
+/// <summary>
+/// Something to draw. What it shows stands in fields that <see cref="Draw"/> only reads; whoever changes one of them uses
+/// <see cref="Set"/>, or says <see cref="Changed"/>.
+/// </summary>
 public abstract class Drawing : Component
 {
-    internal bool Failed;
+    internal bool Failed, IsChanged;
+
+    /// <summary>Where it stood in the painter's list, and when.</summary>
+    internal int Place, Pass = -1;
 
     /// <summary>
     /// Draws into the node's box. Here y runs down as Skia has it; (0, 0) is the node's pivot, and the opacity is that
-    /// of the groups above which were not drawn as a layer of their own.
+    /// of the groups above which were not drawn as a layer of their own. It is called whenever something changes nearby, several
+    /// times in a frame or not at all: it looks at no clock, and changes nothing.
     /// </summary>
     public abstract void Draw(SKCanvas canvas, SKRect box, float opacity);
 
-    /// <summary>To be called after a change that shows.</summary>
-    protected void Changed()
+    /// <summary>The area that it draws on: the box and 48 units around it, unless it knows better.</summary>
+    protected internal virtual SKRect Reach(SKRect box) => SKRect.Inflate(box, 48, 48);
+
+    /// <summary>To be called after a change that shows. Place, size, opacity and order are looked after by the node.</summary>
+    protected internal void Changed()
     {
-        if (IsShown)
-            Loop.Redraw();
+        if (!IsShown)
+            return;
+        IsChanged = true;
+        Loop.Changed();
+    }
+
+    /// <summary>Keeps a value that <see cref="Draw"/> reads, and draws again where it is another one.</summary>
+    protected void Set<T>(ref T held, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(held, value))
+            return;
+        held = value;
+        Changed();
     }
 }

@@ -22,7 +22,15 @@ public static class Loop
     /// <summary>Something that shows has changed since the last drawing.</summary>
     public static bool NeedsDrawing { get; private set; } = true;
 
-    public static void Redraw() => NeedsDrawing = true;
+    /// <summary>Everything is drawn again, whatever has changed.</summary>
+    public static void Redraw()
+    {
+        Painter.Forget();
+        Changed();
+    }
+
+    /// <summary>Something may have changed; the painter finds out what.</summary>
+    internal static void Changed() => NeedsDrawing = true;
 
     /// <summary>A whole frame; without a canvas nothing is drawn, as in most tests.</summary>
     public static void Frame(double seconds = 1 / 60.0, SKCanvas? canvas = null)
@@ -59,11 +67,14 @@ public static class Loop
         Start();
     }
 
-    /// <summary>Draws everything that is shown, some units aside while the picture shakes.</summary>
-    public static void Draw(SKCanvas canvas, float aside = 0)
+    /// <summary>
+    /// Draws what has changed since the last time; all of it on another canvas than the last one. Gives the parts that were drawn, in
+    /// pixels. While the picture shakes, it lies some units aside.
+    /// </summary>
+    public static ReadOnlySpan<SKRectI> Draw(SKCanvas canvas, float aside = 0)
     {
         NeedsDrawing = false;
-        Painter.Paint(canvas, aside);
+        return Painter.Paint(canvas, aside);
     }
 
     /// <summary>The part of a frame after drawing.</summary>

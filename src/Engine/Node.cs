@@ -60,7 +60,7 @@ public sealed class Node : IEnumerable
                 Show();
             else if (!value)
                 Hide();
-            Loop.Redraw();
+            Loop.Changed();
         }
     }
 
@@ -85,7 +85,7 @@ public sealed class Node : IEnumerable
                 return;
             parent._children.Remove(this);
             parent._children.Insert(Math.Clamp(value, 0, parent._children.Count), this);
-            Loop.Redraw();
+            Loop.Changed();
         }
     }
 
@@ -99,7 +99,7 @@ public sealed class Node : IEnumerable
         component.Attached();
         if (Shown)
             Show(component);
-        Loop.Redraw();
+        Loop.Changed();
     }
 
     public void Add(Node child) => child.SetParent(this);
@@ -147,7 +147,7 @@ public sealed class Node : IEnumerable
             Show();
         else if (!shown && Shown)
             Hide();
-        Loop.Redraw();
+        Loop.Changed();
     }
 
     /// <summary>Takes it away. It is gone for everybody at once; its hooks run at the end of the frame.</summary>
@@ -157,7 +157,7 @@ public sealed class Node : IEnumerable
             return;
         MarkGone();
         Loop.AtFrameEnd(this);
-        Loop.Redraw();
+        Loop.Changed();
     }
 
     /// <summary>Takes it away with its hooks run before this returns.</summary>
@@ -167,7 +167,7 @@ public sealed class Node : IEnumerable
             return;
         MarkGone();
         Unlink();
-        Loop.Redraw();
+        Loop.Changed();
     }
 
     public void Remove(float seconds)
@@ -412,7 +412,7 @@ public sealed class Node : IEnumerable
     /// <summary>Rounds the corners of the box that it cuts to.</summary>
     public float ClipRadius { get; set; }
 
-    /// <summary>Siblings with a higher order are drawn on top, whatever their place in the list. For roots: 0 to 32767.</summary>
+    /// <summary>For roots only, 0 to 32767: a higher one is drawn on top. Others are drawn in the order of the list, see <see cref="Index"/>.</summary>
     public int Order
     {
         get => _order;
@@ -423,7 +423,7 @@ public sealed class Node : IEnumerable
             _order = value;
             if (Parent is null)
                 Scene.SortRoots();
-            Loop.Redraw();
+            Loop.Changed();
         }
     }
 
@@ -494,7 +494,7 @@ public sealed class Node : IEnumerable
     void ShowChange()
     {
         if (Shown)
-            Loop.Redraw();
+            Loop.Changed();
     }
 
     void ForgetPlace()

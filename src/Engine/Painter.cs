@@ -2,59 +2,100 @@ using SkiaSharp;
 
 namespace Velmora.Engine;
 
-/// <summary>Draws the tree: from the back to the front, each component under its node's matrix.</summary>
+/// <summary>
+/// Draws the tree: from the back to the front, each component under its node's matrix. What shows is first written down as a list
+/// of steps. Compared with the list before, it tells which parts of the canvas have changed, and only these are drawn again.
+/// </summary>
 static class Painter
 {
-    static SKMatrix _canvas;
-    static readonly SKPaint Layer = new();
+    /// <summary>All that decides how a drawing comes out, besides itself.</summary>
+    /// <param name="Opacity">What it has to apply itself; with the layers around it, it is <paramref name="Shown"/>.</param>
+    /// <param name="Cut">Stands for everything that cuts it off.</param>
+    /// <param name="Area">Where it draws, in pixels.</param>
+    readonly record struct Look(SKMatrix Matrix, SKRect Box, float Opacity, float Shown, int Cut, SKRectI Area);
 
-    /// <summary>How far shadows, glows and letters may reach beyond their boxes when a group fades. A layer costs by its size.</summary>
-    const float Beyond = 48;
-
-    public static void Paint(SKCanvas canvas, float aside)
+    /// <summary>A drawing; or a node that clips, or a layer, for all steps up to <see cref="End"/>.</summary>
+    struct Step
     {
-        // The canvas' origin lies in the middle of the window.
-        _canvas = new(Screen.Scale, 0, (Screen.Width / 2 + aside) * Screen.Scale, 0, Screen.Scale, Screen.Height / 2 * Screen.Scale, 0, 0, 1);
-        var roots = Scene.Roots;
-        for (var i = 0; i < roots.Count; i++)
-            Paint(canvas, roots[i], 1);
-        canvas.ResetMatrix();
+        public Drawing? Drawing;
+        public Node? Clip;
+        public Look Look;
+        public int End;
     }
 
-    static void Paint(SKCanvas canvas, Node node, float opacity)
+    static readonly SKPaint Layer = new();
+    static readonly Parts Changed = new();
+    static Step[] _steps = new Step[256], _before = new Step[256];
+    static int _count, _countBefore, _pass;
+    static SKCanvas? _last;
+    static SKMatrix _canvas;
+
+    /// <summary>The next drawing begins afresh.</summary>
+    public static void Forget()
+    {
+        _last = null;
+        _pass++;
+        Array.Clear(_steps, 0, _count);
+        _count = 0;
+    }
+
+    /// <summary>Brings the canvas up to date, and gives the parts of it that were drawn, in pixels.</summary>
+    public static ReadOnlySpan<SKRectI> Paint(SKCanvas canvas, float aside)
+    {
+        var whole = canvas.DeviceClipBounds;
+        // The canvas' origin lies in the middle of the window.
+        _canvas = new(Screen.Scale, 0, (Screen.Width / 2 + aside) * Screen.Scale, 0, Screen.Scale, Screen.Height / 2 * Screen.Scale, 0, 0, 1);
+        (_steps, _before, _countBefore, _count) = (_before, _steps, _count, 0);
+        var roots = Scene.Roots;
+        for (var i = 0; i < roots.Count; i++)
+            Write(roots[i], 1, 1, 0, whole);
+
+        Changed.Clear();
+        Compare();
+        if (_last != canvas || Changed.Size > 0.8 * whole.Width * whole.Height)
+        {
+            Changed.Clear();
+            Changed.Add(whole);
+        }
+        _last = canvas;
+        foreach (var part in Changed.All)
+        {
+            var saved = canvas.Save();
+            canvas.ResetMatrix();
+            canvas.ClipRect(part);
+            canvas.Clear(SKColors.Black);
+            Paint(canvas, 0, _count, part);
+            canvas.RestoreToCount(saved);
+        }
+        return Changed.All;
+    }
+
+    // ---- what shows
+
+    static void Write(Node node, float opacity, float shown, int cut, SKRectI seen)
     {
         if (!node.Shown || node.Gone)
             return;
-        opacity *= MathF.Min(node.Opacity, 1);   // fades may overshoot
+        var own = MathF.Min(node.Opacity, 1);   // fades may overshoot
+        opacity *= own;
+        shown *= own;
         if (opacity < 0.004f)
             return;
 
-        var saved = -1;
+        var (clip, layer) = (-1, -1);
         if (node.Clips)
         {
-            saved = canvas.Save();
-            canvas.SetMatrix(Place(node));
-            if (node.ClipRadius > 0)
-            {
-                using var round = new SKRoundRect(node.Box, node.ClipRadius);
-                canvas.ClipRoundRect(round, SKClipOperation.Intersect, true);
-            }
-            else
-            {
-                canvas.ClipRect(node.Box, SKClipOperation.Intersect, true);
-            }
+            var look = new Look(Place(node), node.Box, 1, 1, cut, default);
+            seen.Intersect(Pixels(look.Matrix, look.Box));
+            if (seen.IsEmpty)
+                return;
+            cut = HashCode.Combine(look, node.ClipRadius);
+            clip = Add(new() { Clip = node, Look = look });
         }
         // Two things on top of each other must fade as one, or the lower one shines through.
         if (opacity < 0.996f && CountDrawn(node, 0) > 1)
         {
-            Layer.Color = new SKColor(255, 255, 255, (byte)(opacity * 255 + 0.5f));
-            canvas.SetMatrix(_canvas);
-            var bounds = SKRect.Empty;
-            Cover(node, ref bounds);
-            bounds.Inflate(Beyond, Beyond);
-            var layer = canvas.SaveLayer(bounds, Layer);
-            if (saved < 0)
-                saved = layer;
+            layer = Add(new() { Look = new(default, default, opacity, shown, cut, default) });
             opacity = 1;
         }
 
@@ -62,48 +103,40 @@ static class Painter
         for (var i = 0; i < components.Count; i++)
             if (components[i] is Drawing { Failed: false } drawing)
             {
-                canvas.SetMatrix(Place(node));
-                Draw(canvas, drawing, node.Box, opacity);
+                var (matrix, box) = (Place(node), node.Box);
+                var area = Pixels(matrix, drawing.Reach(box));
+                area.Intersect(seen);
+                if (!area.IsEmpty)
+                    Add(new() { Drawing = drawing, Look = new(matrix, box, opacity, shown, cut, area), End = _count + 1 });
             }
         var children = node.Children;
         for (var i = 0; i < children.Count; i++)
-            Paint(canvas, children[i], opacity);
+            Write(children[i], opacity, shown, cut, seen);
 
-        if (saved >= 0)
-            canvas.RestoreToCount(saved);
+        End(layer);
+        End(clip);
     }
 
-    /// <summary>A fault costs this one drawing, not the frame; it is not tried again.</summary>
-    static void Draw(SKCanvas canvas, Drawing drawing, SKRect box, float opacity)
+    static int Add(in Step step)
     {
-        var saved = canvas.SaveCount;
-        try
-        {
-            drawing.Draw(canvas, box, opacity);
-        }
-        catch (Exception e)
-        {
-            canvas.RestoreToCount(saved);
-            drawing.Failed = true;
-            Loop.Fault($"{drawing} can't be drawn", e);
-        }
+        if (_count == _steps.Length)
+            Array.Resize(ref _steps, 2 * _count);
+        _steps[_count] = step;
+        return _count++;
     }
 
-    /// <summary>Grows the box, in units of the canvas, until everything that is drawn here and below lies in it.</summary>
-    static void Cover(Node node, ref SKRect bounds)
+    /// <summary>A clip or a layer reaches as far as what is in it.</summary>
+    static void End(int begin)
     {
-        var components = node.Components;
-        for (var i = 0; i < components.Count; i++)
-            if (components[i] is Drawing)
-            {
-                var box = node.Matrix.MapRect(node.Box);
-                bounds = bounds.IsEmpty ? box : SKRect.Union(bounds, box);
-                break;
-            }
-        var children = node.Children;
-        for (var i = 0; i < children.Count; i++)
-            if (children[i].Shown)
-                Cover(children[i], ref bounds);
+        if (begin < 0)
+            return;
+        var area = SKRectI.Empty;
+        for (var i = begin + 1; i < _count; i = _steps[i].End)
+            area = area.IsEmpty ? _steps[i].Look.Area : SKRectI.Union(area, _steps[i].Look.Area);
+        if (area.IsEmpty)
+            _count = begin;
+        else
+            (_steps[begin].Look, _steps[begin].End) = (_steps[begin].Look with { Area = area }, _count);
     }
 
     static int CountDrawn(Node node, int count)
@@ -127,5 +160,167 @@ static class Painter
             _canvas.ScaleX * m.TransX + _canvas.SkewX * m.TransY + _canvas.TransX,
             _canvas.SkewY * m.ScaleX + _canvas.ScaleY * m.SkewY, _canvas.SkewY * m.SkewX + _canvas.ScaleY * m.ScaleY,
             _canvas.SkewY * m.TransX + _canvas.ScaleY * m.TransY + _canvas.TransY, 0, 0, 1);
+    }
+
+    /// <summary>The pixels that are touched by a box, soft edges included.</summary>
+    static SKRectI Pixels(in SKMatrix m, SKRect box)
+    {
+        if (!(box.Width > 0 && box.Height > 0))
+            return default;
+        var (x, y) = (m.ScaleX * box.MidX + m.SkewX * box.MidY + m.TransX, m.SkewY * box.MidX + m.ScaleY * box.MidY + m.TransY);
+        var width = (MathF.Abs(m.ScaleX) * box.Width + MathF.Abs(m.SkewX) * box.Height) / 2 + 1;
+        var height = (MathF.Abs(m.SkewY) * box.Width + MathF.Abs(m.ScaleY) * box.Height) / 2 + 1;
+        return new(Whole(MathF.Floor(x - width)), Whole(MathF.Floor(y - height)), Whole(MathF.Ceiling(x + width)), Whole(MathF.Ceiling(y + height)));
+
+        static int Whole(float value) => (int)Math.Clamp(value, -1e6f, 1e6f);
+    }
+
+    // ---- what has changed
+
+    static void Compare()
+    {
+        _pass++;
+        var front = -1;
+        for (var i = 0; i < _count; i++)
+        {
+            if (_steps[i].Drawing is not { } drawing)
+                continue;
+            ref var now = ref _steps[i].Look;
+            if (drawing.Pass != _pass - 1)
+            {
+                Changed.Add(now.Area);
+            }
+            else
+            {
+                ref var before = ref _before[drawing.Place].Look;
+                // Who lay above something and lies below it now has changed as well.
+                if (drawing.IsChanged || drawing.Place < front || now != before)
+                {
+                    Changed.Add(before.Area);
+                    Changed.Add(now.Area);
+                }
+                front = Math.Max(front, drawing.Place);
+            }
+            (drawing.Pass, drawing.Place, drawing.IsChanged) = (_pass, i, false);
+        }
+        for (var i = 0; i < _countBefore; i++)
+            if (_before[i].Drawing is { } gone && gone.Pass != _pass)
+                Changed.Add(_before[i].Look.Area);
+        Array.Clear(_before, 0, _countBefore);
+    }
+
+    // ---- drawing it
+
+    static void Paint(SKCanvas canvas, int from, int to, SKRectI part)
+    {
+        for (var i = from; i < to; i = _steps[i].End)
+        {
+            ref var step = ref _steps[i];
+            ref var look = ref step.Look;
+            if (!part.IntersectsWith(look.Area))
+                continue;
+            if (step.Drawing is { } drawing)
+            {
+                canvas.SetMatrix(look.Matrix);
+                Draw(canvas, drawing, look.Box, look.Opacity);
+                continue;
+            }
+            var saved = canvas.Save();
+            if (step.Clip is { } clip)
+            {
+                canvas.SetMatrix(look.Matrix);
+                if (clip.ClipRadius > 0)
+                {
+                    using var round = new SKRoundRect(look.Box, clip.ClipRadius);
+                    canvas.ClipRoundRect(round, SKClipOperation.Intersect, true);
+                }
+                else
+                {
+                    canvas.ClipRect(look.Box, SKClipOperation.Intersect, true);
+                }
+            }
+            else
+            {
+                Layer.Color = new SKColor(255, 255, 255, (byte)(look.Opacity * 255 + 0.5f));
+                canvas.ResetMatrix();
+                canvas.SaveLayer(look.Area, Layer);
+            }
+            Paint(canvas, i + 1, step.End, part);
+            canvas.RestoreToCount(saved);
+        }
+    }
+
+    /// <summary>A fault costs this one drawing, not the frame; it is not tried again.</summary>
+    static void Draw(SKCanvas canvas, Drawing drawing, SKRect box, float opacity)
+    {
+        if (drawing.Failed)
+            return;
+        var saved = canvas.SaveCount;
+        try
+        {
+            drawing.Draw(canvas, box, opacity);
+        }
+        catch (Exception e)
+        {
+            canvas.RestoreToCount(saved);
+            drawing.Failed = true;
+            Loop.Changed();
+            Loop.Fault($"{drawing} can't be drawn", e);
+        }
+    }
+
+    /// <summary>A few rectangles that cover all that was put into them.</summary>
+    sealed class Parts
+    {
+        const int Most = 12;
+
+        /// <summary>So many pixels are drawn in the time that one rectangle more takes.</summary>
+        const int Worth = 4000;
+
+        readonly SKRectI[] _all = new SKRectI[Most];
+        int _count;
+
+        public ReadOnlySpan<SKRectI> All => _all.AsSpan(0, _count);
+
+        public long Size
+        {
+            get
+            {
+                var size = 0L;
+                foreach (var part in All)
+                    size += SizeOf(part);
+                return size;
+            }
+        }
+
+        public void Clear() => _count = 0;
+
+        public void Add(SKRectI area)
+        {
+            if (area.IsEmpty)
+                return;
+            // One that has grown may take in others.
+            while (Nearest(area) is var (near, more) && near >= 0 && (more <= Worth || _count == Most))
+            {
+                area = SKRectI.Union(_all[near], area);
+                _all[near] = _all[--_count];
+            }
+            _all[_count++] = area;
+        }
+
+        /// <summary>The one with which it covers the fewest pixels more than both alone.</summary>
+        (int, long) Nearest(SKRectI area)
+        {
+            var (near, least) = (-1, long.MaxValue);
+            for (var i = 0; i < _count; i++)
+            {
+                var more = SizeOf(SKRectI.Union(_all[i], area)) - SizeOf(_all[i]) - SizeOf(area);
+                if (more < least)
+                    (near, least) = (i, more);
+            }
+            return (near, least);
+        }
+
+        static long SizeOf(SKRectI area) => (long)area.Width * area.Height;
     }
 }

@@ -34,7 +34,7 @@ public static class Scene
         }
         Next = name;
         Name = "";
-        Loop.Redraw();
+        Loop.Changed();
     }
 
     /// <summary>Puts a node into the open scene, on top of its equals.</summary>
@@ -44,7 +44,7 @@ public static class Scene
         {
             AddRoot(root);
             root.Show();
-            Loop.Redraw();
+            Loop.Changed();
         }
         return root;
     }
@@ -187,6 +187,7 @@ public static class Scene
                     root.RemoveNow();
             Tween.Tidy();
             Loop.Tidy();
+            Painter.Forget();
             // Pictures are memory that the collector does not see: the change of scene is the moment to let them go.
             GC.Collect(2, GCCollectionMode.Optimized, false);
             Next = null;

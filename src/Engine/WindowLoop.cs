@@ -74,10 +74,13 @@ public static class WindowLoop
             if ((Loop.NeedsDrawing || shaking) && window.Visible)
             {
                 var canvas = window.BeginFrame();
-                Loop.Draw(canvas, shaking ? MathF.Sin((float)Clock.Now * 90) * 5 * (float)(_shakeUntil - Clock.Now) / 0.35f : 0);
+                // A card shows pictures in turns: each of them must be whole.
+                if (window.OnCard)
+                    Loop.Redraw();
+                var parts = Loop.Draw(canvas, shaking ? MathF.Sin((float)Clock.Now * 90) * 5 * (float)(_shakeUntil - Clock.Now) / 0.35f : 0);
                 if (shaking)
-                    Loop.Redraw();   // once more afterwards, at rest
-                window.EndFrame();
+                    Loop.Changed();   // once more afterwards, at rest
+                window.EndFrame(parts);
                 Presented?.Invoke();
                 still = 0;
             }

@@ -193,6 +193,8 @@ public class NodeTests : ScreenTest
     {
         public int Drawn;
 
+        public void Change() => Changed();
+
         public override void Draw(SKCanvas canvas, SKRect box, float opacity)
         {
             Drawn++;
@@ -210,6 +212,33 @@ public class NodeTests : ScreenTest
         Loop.Draw(canvas.Canvas);
         Expect<DivideByZeroException>();
         Assert.Equal((1, 2), (bad.Drawn, good.Drawn));
+    }
+
+    [Fact]
+    public void Only_what_changed_is_drawn_again()
+    {
+        var (still, moved, other) = (new Dot(), new Dot(), new Dot());
+        Scene.Add(new Node("still", Place.Centre(100, 100, -400)) { still });
+        Scene.Add(new Node("moved", Place.Centre(100, 100)) { moved });
+        Scene.Add(new Node("other", Place.Centre(100, 100, 400)) { other });
+        using var canvas = new OffscreenCanvas(1280, 720);
+        Assert.Equal(1280, Loop.Draw(canvas.Canvas)[0].Width);
+        Assert.Empty(Loop.Draw(canvas.Canvas).ToArray());
+
+        moved.Node.X += 10;
+        var part = Assert.Single(Loop.Draw(canvas.Canvas).ToArray());
+        Assert.InRange(part.Width, 206, 210);
+        moved.Node.Opacity = 0;
+        other.Change();
+        Assert.Equal(2, Loop.Draw(canvas.Canvas).Length);
+        Assert.Equal((1, 2, 2), (still.Drawn, moved.Drawn, other.Drawn));
+
+        // What lay below lies above now.
+        moved.Node.Opacity = 1;
+        other.Node.X = 20;
+        Loop.Draw(canvas.Canvas);
+        moved.Node.Order = 1;
+        Assert.Single(Loop.Draw(canvas.Canvas).ToArray());
     }
 
     [Fact]

@@ -35,7 +35,7 @@ public unsafe class PlatformTests
         Assert.Equal((window.PixelWidth / 2f, window.PixelHeight / 4f), (events[2].X, events[2].Y));
 
         window.BeginFrame().Clear(SKColors.DarkGreen);
-        window.EndFrame();
+        window.EndFrame([SKRectI.Create(window.PixelWidth, window.PixelHeight)]);
         using var picture = window.BeginFrame().Surface!.Snapshot();
         using var pixels = SKBitmap.FromImage(picture);
         Assert.Equal((window.PixelWidth, SKColors.DarkGreen), (pixels.Width, pixels.GetPixel(pixels.Width - 1, 0)));

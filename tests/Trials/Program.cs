@@ -31,11 +31,13 @@ if (shot >= 0)
     foreach (var trial in trials)
     {
         trial.Open();
-        canvas.Canvas.Clear(SKColors.Black);
+        Loop.Redraw();
         Loop.Draw(canvas.Canvas);
         var file = Path.Combine(folder, trial.Name.Replace('/', '-').Replace(' ', '_') + ".png");
         canvas.Save(file);
         Console.WriteLine(file);
+        if (Seams.Find(canvas) is { } seam)
+            Console.Error.WriteLine($"{trial.Name}: {seam}");
     }
     return 0;
 }

@@ -29,7 +29,8 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
     Size _size;
     Task<Fitted>? _making;
     double _since = double.NegativeInfinity;
-    bool _drawn;
+    bool _missed;
+    float _aside, _strength = 1;
 
     /// <summary>Moves slowly by so many units to both sides; the nearer a picture, the farther.</summary>
     public float Depth { get; init; }
@@ -62,12 +63,12 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
     /// <summary>The motion hangs on the clock alone, so that all layers and scenes keep step.</summary>
     public static float Swing(float depth)
     {
-        var aside = depth * MathF.Sin((float)(Clock.Time * 0.4 % Math.Tau));
+        var aside = depth * MathF.Sin((float)(Clock.Slow * 0.4 % Math.Tau));
         // Between two pixels it takes much longer.
         return WindowLoop.Window is { OnCard: true } ? aside : MathF.Round(aside * Screen.Scale) / Screen.Scale;
     }
 
-    protected override void Created() => Fit();
+    protected override void Created() => Update();
 
     /// <summary>Makes pictures ready, unseen, for the scene that comes next, so that it stands complete from its first moment.</summary>
     public static Wait Prepare(Node node, params Backdrop[] pictures)
@@ -84,36 +85,60 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
 
     public void Update()
     {
-        if (_making is { IsCompleted: true } || Depth > 0 && !WindowLoop.Resting)
+        Fit();
+        if (_making is { IsCompleted: true })
+        {
+            if (_fitted is null && _missed)
+                _since = Clock.Time;
+            Take();
             Changed();
+        }
+        Set(ref _aside, Swing(MathF.Min(Depth, _size.Room)));
+        Set(ref _strength, (float)Math.Clamp((Clock.Time - _since) / FadeIn, 0, 1));
+    }
+
+    void Take()
+    {
+        _fitted?.Image.Dispose();
+        _fitted = _making!.GetAwaiter().GetResult();
+        _making = null;
+    }
+
+    /// <summary>A picture that is taken without a window can't wait for the next frame.</summary>
+    Fitted? Now
+    {
+        get
+        {
+            if (_making is not null && WindowLoop.Window is null)
+                Take();
+            return _fitted;
+        }
+    }
+
+    protected override SKRect Reach(SKRect box)
+    {
+        if (Now is not var (_, place))
+            return box;
+        place.Offset(_aside, 0);
+        return Ground is null ? place : SKRect.Union(place, box);
     }
 
     public override void Draw(SKCanvas canvas, SKRect box, float opacity)
     {
-        Fit();
-        // A picture that is taken without a window can't wait for the next frame.
-        if (_making is { } making && (making.IsCompleted || WindowLoop.Window is null))
-        {
-            if (_fitted is null && _drawn && WindowLoop.Window is not null)
-                _since = Clock.Time;
-            _fitted?.Image.Dispose();
-            _fitted = making.GetAwaiter().GetResult();
-            _making = null;
-        }
-        _drawn = true;
-        var shown = (float)Math.Clamp((Clock.Time - _since) / FadeIn, 0, 1);
-        if (Ground is { } ground && (_fitted is null || shown < 1))
+        var fitted = Now;
+        if (Ground is { } ground && (fitted is null || _strength < 1))
         {
             _paint.Color = ground.WithAlpha((byte)(255 * opacity));
             canvas.DrawRect(box, _paint);
         }
-        if (_fitted is not var (image, place))
+        if (fitted is not var (image, place))
+        {
+            _missed = true;
             return;
-        place.Offset(Swing(MathF.Min(Depth, _size.Room)), 0);
-        _paint.Color = SKColors.White.WithAlpha((byte)(255 * opacity * shown));
+        }
+        place.Offset(_aside, 0);
+        _paint.Color = SKColors.White.WithAlpha((byte)(255 * opacity * _strength));
         canvas.DrawImage(image, place, Smooth, _paint);
-        if (shown < 1)
-            Changed();
     }
 
     void Fit()

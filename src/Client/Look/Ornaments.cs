@@ -4,106 +4,99 @@ using Velmora.Engine;
 
 namespace Velmora.Client;
 
-/// <summary>A band of light that crosses a button, or the shape of a picture, every four seconds.</summary>
+/// <summary>A band of light that crosses a button, or the bright parts of a picture, every four seconds.</summary>
 public sealed class Shine(Sprite? shape = null, float delay = 0) : Drawing, IUpdate
 {
     const double Every = 4;
     const float Crossing = 0.9f, Slant = 0.35f;
 
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    static readonly SKColor[] Light = [SKColors.Transparent, SKColors.White.WithAlpha(150), SKColors.Transparent];
+    static readonly SKColor[] StrongLight = [SKColors.Transparent, SKColors.White.WithAlpha(230), SKColors.Transparent];
 
-    // A picture takes the light where it is bright, like gold; its dark rim stays dark.
-    readonly SKPaint _paint = new() { IsAntialias = true }, _cut = new() { BlendMode = SKBlendMode.DstIn, ColorFilter = SKColorFilter.CreateLumaColor() };
-    SKShader? _light;
-    float _width;
-    bool _shown;
+    readonly SKPaint _paint = new() { IsAntialias = true };
+    SKImage? _bright;
+    float _way = 2;
 
     /// <summary>0 to 1 while it crosses, beyond that otherwise.</summary>
-    float Way => (float)((Clock.Time + Every - delay) % Every) / Crossing;
+    public void Update() => Set(ref _way, WindowLoop.Resting ? 2 : MathF.Min((float)((Clock.Time + Every - delay) % Every) / Crossing, 2));
 
-    public void Update()
+    protected override SKRect Reach(SKRect box) => _way > 1 ? default : SKRect.Intersect(Band(box), box);
+
+    SKRect Band(SKRect box)
     {
-        var shown = Way <= 1 && !WindowLoop.Resting;
-        if (shown || _shown)
-            Changed();
-        _shown = shown;
+        var (width, lean) = (box.Height * 0.55f, box.Height * Slant);
+        var left = box.Left - width - lean + (box.Width + 2 * (width + lean)) * _way;
+        return new(left - lean / 2, box.Top, left + width + lean / 2, box.Bottom);
     }
 
     public override void Draw(SKCanvas canvas, SKRect box, float opacity)
     {
-        if (!_shown)
+        if (_way > 1)
             return;
-        var band = box.Height * 0.55f;
-        if (_width != band)
-        {
-            _width = band;
-            _light?.Dispose();
-            _light = SKShader.CreateLinearGradient(new(0, 0), new(band, 0), [SKColors.Transparent, SKColors.White.WithAlpha(shape is null ? (byte)150 : (byte)230), SKColors.Transparent], SKShaderTileMode.Clamp);
-            _paint.Shader = _light;
-        }
-        _paint.Color = SKColors.White.WithAlpha((byte)(255 * opacity));
+        var band = Band(box);
         var lean = box.Height * Slant;
-        canvas.Save();
+        var leaning = SKMatrix.Concat(SKMatrix.CreateTranslation(band.Left + lean / 2, box.MidY), SKMatrix.CreateSkew(-Slant, 0));
+        using var light = SKShader.CreateLinearGradient(default, new(band.Width - lean, 0), shape is null ? Light : StrongLight, null, SKShaderTileMode.Clamp, leaning);
+        _paint.Color = SKColors.White.WithAlpha((byte)(255 * opacity));
         if (shape is null)
         {
+            canvas.Save();
             box.Inflate(-3, -3);
             using var inside = new SKRoundRect(box, box.Height * 0.3f);
             canvas.ClipRoundRect(inside, antialias: true);
-        }
-        else
-        {
-            canvas.SaveLayer(box, null);
-        }
-        canvas.Save();
-        canvas.Translate(box.Left - band - lean + (box.Width + 2 * (band + lean)) * Way, box.MidY);
-        canvas.Skew(-Slant, 0);
-        canvas.DrawRect(0, -box.Height / 2, band, box.Height, _paint);
-        canvas.Restore();
-        if (shape is not null)
-        {
-            canvas.DrawImage(shape.Image, box, Smooth, _cut);
+            _paint.Shader = light;
+            canvas.DrawRect(band, _paint);
             canvas.Restore();
+            return;
         }
-        canvas.Restore();
+        _bright ??= Brightness(shape);
+        using var bright = _bright.ToShader(SKShaderTileMode.Decal, SKShaderTileMode.Decal, Smooth,
+            SKMatrix.Concat(SKMatrix.CreateTranslation(box.Left, box.Top), SKMatrix.CreateScale(box.Width / _bright.Width, box.Height / _bright.Height)));
+        using var both = SKShader.CreateCompose(light, bright, SKBlendMode.DstIn);
+        _paint.Shader = both;
+        canvas.DrawRect(SKRect.Intersect(band, box), _paint);
+    }
+
+    /// <summary>A picture takes the light where it is bright, like gold; its dark rim stays dark.</summary>
+    static SKImage Brightness(Sprite shape)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo((int)shape.Size.X, (int)shape.Size.Y));
+        using var filter = SKColorFilter.CreateLumaColor();
+        using var paint = new SKPaint { ColorFilter = filter };
+        surface.Canvas.DrawImage(shape.Image, SKRect.Create(surface.Canvas.DeviceClipBounds.Size), Smooth, paint);
+        return surface.Snapshot();
     }
 
     protected override void Destroyed()
     {
-        _light?.Dispose();
+        _bright?.Dispose();
         _paint.Dispose();
-        _cut.Dispose();
     }
 }
 
 /// <summary>Sparkles that twinkle, each at its own time.</summary>
 /// <param name="places">From the middle, y upwards, and the size.</param>
-public sealed class Sparkles(params Vector3[] places) : Drawing, IUpdate
+public sealed class Sparkles(params Vector3[] places) : Component, IUpdate
 {
-    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    readonly Node[] _sparkles = [.. places.Select(static place =>
+        new Node("Sparkle", Place.Centre(place.Z, place.Z, place.X, place.Y)) { new Picture(Resources.Sprite("UI/scene/sparkle")) })];
 
-    readonly Sprite? _sprite = Resources.Sprite("UI/scene/sparkle");
-    readonly SKPaint _paint = new();
+    protected override void Attached()
+    {
+        foreach (var sparkle in _sparkles)
+            Node.Add(sparkle);
+        Update();
+    }
 
     public void Update()
     {
-        if (!WindowLoop.Resting)
-            Changed();
-    }
-
-    public override void Draw(SKCanvas canvas, SKRect box, float opacity)
-    {
-        if (_sprite is null)
-            return;
-        for (var i = 0; i < places.Length; i++)
+        for (var i = 0; i < _sparkles.Length; i++)
         {
-            var light = 0.5f + 0.5f * MathF.Sin((float)(Clock.Time * (1.3 + i % 3 * 0.4) + i * 2.1));
-            var size = places[i].Z * (0.55f + 0.45f * light);
-            _paint.Color = SKColors.White.WithAlpha((byte)(255 * opacity * light));
-            canvas.DrawImage(_sprite.Image, SKRect.Create(box.MidX + places[i].X - size / 2, box.MidY - places[i].Y - size / 2, size, size), Smooth, _paint);
+            var light = 0.5f + 0.5f * MathF.Sin((float)(Clock.Slow * (1.3 + i % 3 * 0.4) + i * 2.1));
+            (_sparkles[i].Scale, _sparkles[i].Opacity) = (new(0.55f + 0.45f * light), light);
         }
     }
-
-    protected override void Destroyed() => _paint.Dispose();
 }
 
 /// <summary>Thin gold lines to both sides of a few words, with a diamond at their inner ends where there is room for one.</summary>
@@ -154,13 +147,11 @@ public sealed class Life(Action<Node, float> move) : Component, IUpdate
 {
     float _time;
 
-    public static bool Rests => WindowLoop.Resting || !Storage.GetInstance().HightQuanlity;
-
     public void Update()
     {
-        if (Rests)
+        if (Clock.SlowDelta == 0 || !Storage.GetInstance().HightQuanlity)
             return;
-        _time += Clock.Delta;
+        _time += Clock.SlowDelta;
         move(Node, _time);
     }
 
@@ -178,11 +169,7 @@ public sealed class Life(Action<Node, float> move) : Component, IUpdate
 /// <summary>A light that swells and fades.</summary>
 public sealed class Breathing : Component, IUpdate
 {
-    public void Update()
-    {
-        if (!WindowLoop.Resting)
-            Node.Opacity = 0.7f + 0.3f * MathF.Sin((float)(Clock.Time * 2.2 % Math.Tau));
-    }
+    public void Update() => Node.Opacity = 0.7f + 0.3f * MathF.Sin((float)(Clock.Slow * 2.2 % Math.Tau));
 }
 
 /// <summary>Closes the eyes on this picture for a moment now and then.</summary>

@@ -48,44 +48,41 @@ public sealed class Standing(float x, float y, float depth) : Component, IUpdate
 
     public void Update()
     {
-        if (!WindowLoop.Resting || Node.Position == default)
-            Node.Position = new Vector2(x, y) * Backdrop.Growth + new Vector2(Backdrop.Swing(depth), 0);
+        Node.Position = new Vector2(x, y) * Backdrop.Growth + new Vector2(Backdrop.Swing(depth), 0);
     }
 }
 
 /// <summary>Paper lanterns that rise over the river.</summary>
-public sealed class Lanterns : Drawing, IUpdate
+public sealed class Lanterns : Component, IUpdate
 {
     const int Count = 9;
 
-    readonly Sprite? _sprite = Resources.Sprite("UI/scene/lantern");
-    readonly SKPaint _paint = new();
+    readonly Node[] _lanterns = new Node[Count];
 
-    public override void Draw(SKCanvas canvas, SKRect box, float opacity)
+    protected override void Attached()
     {
-        if (_sprite is null)
-            return;
+        var sprite = Resources.Sprite("UI/scene/lantern");
         for (var i = 0; i < Count; i++)
         {
-            // The golden ratio spreads them evenly, whatever their number.
-            var place = i * 0.618034f % 1;
-            var near = 0.35f + 0.65f * (i * 0.754877f % 1);
-            var way = box.Height * 0.9f;
-            var up = ((float)Clock.Time * 9 * near + i * 0.569840f % 1 * way) % way;
-            var x = box.Left + box.Width * place + 14 * MathF.Sin((float)Clock.Time * 0.4f + i * 2);
-            var y = box.Top + way - up;
-            var (width, height) = (_sprite.Size.X * near * 0.6f, _sprite.Size.Y * near * 0.6f);
-            var fade = Math.Min(1, Math.Min(up, way - up) / 60);
-            _paint.Color = SKColors.White.WithAlpha((byte)(255 * opacity * fade * (0.55f + 0.45f * near)));
-            canvas.DrawImage(_sprite.Image, SKRect.Create(x - width / 2, y - height / 2, width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), _paint);
+            var size = (sprite?.Size ?? default) * Near(i) * 0.6f;
+            Node.Add(_lanterns[i] = new("Lantern", Place.Centre(size.X, size.Y)) { new Picture(sprite) });
         }
+        Update();
     }
+
+    static float Near(int i) => 0.35f + 0.65f * (i * 0.754877f % 1);
 
     public void Update()
     {
-        if (!WindowLoop.Resting)
-            Changed();
+        var size = Node.Size;
+        var way = size.Y * 0.9f;
+        var time = (float)Clock.Slow;
+        for (var i = 0; i < Count; i++)
+        {
+            // The golden ratio spreads them evenly, whatever their number.
+            var up = (time * 9 * Near(i) + i * 0.569840f % 1 * way) % way;
+            _lanterns[i].Position = new(size.X * (i * 0.618034f % 1 - 0.5f) + 14 * MathF.Sin(time * 0.4f + i * 2), size.Y / 2 - way + up);
+            _lanterns[i].Opacity = Math.Min(1, Math.Min(up, way - up) / 60) * (0.55f + 0.45f * Near(i));
+        }
     }
-
-    protected override void Destroyed() => _paint.Dispose();
 }

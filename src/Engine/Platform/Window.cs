@@ -98,7 +98,7 @@ public sealed unsafe class Window : IDisposable
 
     // ---- drawing
 
-    /// <summary>The canvas of the next frame. It still holds an older picture: draw all of it.</summary>
+    /// <summary>The canvas of the next frame. Without a graphics card it still holds the last one.</summary>
     public SKCanvas BeginFrame()
     {
         if (_Card == null)
@@ -109,8 +109,8 @@ public sealed unsafe class Window : IDisposable
         return _Canvas;
     }
 
-    /// <summary>Shows the frame.</summary>
-    public void EndFrame()
+    /// <summary>Shows the frame, of which these parts are new.</summary>
+    public void EndFrame(ReadOnlySpan<SKRectI> parts)
     {
         _Canvas!.RestoreToCount(1);
         if (_Card != null)
@@ -118,9 +118,13 @@ public sealed unsafe class Window : IDisposable
             _Card.Flush();
             SDL_GL_SwapWindow(_Window);
         }
-        else
+        else if (parts.Length > 0)
         {
-            SDL_UpdateWindowSurface(_Window);
+            Span<SDL_Rect> rects = stackalloc SDL_Rect[parts.Length];
+            for (var i = 0; i < parts.Length; i++)
+                rects[i] = new() { x = parts[i].Left, y = parts[i].Top, w = parts[i].Width, h = parts[i].Height };
+            fixed (SDL_Rect* first = rects)
+                SDL_UpdateWindowSurfaceRects(_Window, first, rects.Length);
         }
         _Drawn = true;
     }

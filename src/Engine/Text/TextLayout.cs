@@ -83,9 +83,16 @@ public sealed partial class TextLayout : IDisposable
     }
 
     /// <summary>Draws the text where the style's alignment puts it in a box.</summary>
-    public void Draw(SKCanvas canvas, SKRect box, float opacity = 1, SKColor? colour = null) => Draw(canvas,
+    public void Draw(SKCanvas canvas, SKRect box, float opacity = 1, SKColor? colour = null)
+    {
+        var start = Start(box);
+        Draw(canvas, start.X, start.Y, opacity, colour);
+    }
+
+    /// <summary>The point in a box that the text is aligned to.</summary>
+    public SKPoint Start(SKRect box) => new(
         Style.AlignX switch { AlignX.Left => box.Left, AlignX.Right => box.Right, _ => box.MidX },
-        Style.AlignY switch { AlignY.Top => box.Top, AlignY.Bottom => box.Bottom, _ => box.MidY }, opacity, colour);
+        Style.AlignY switch { AlignY.Top => box.Top, AlignY.Bottom => box.Bottom, _ => box.MidY });
 
     /// <summary>The line on which the caret stands that is before the character at an index.</summary>
     public int LineOf(int index)

@@ -20,7 +20,7 @@ public sealed class Label : Drawing
         _minSize = MathF.Min(13, style.Size);
     }
 
-    public string Text { get => _text; set => Set(ref _text, value ?? ""); }
+    public string Text { get => _text; set => Shape(ref _text, value ?? ""); }
 
     public TextStyle Style
     {
@@ -36,15 +36,15 @@ public sealed class Label : Drawing
     }
 
     /// <summary>Goes on in further lines where the box ends.</summary>
-    public bool Wraps { get => _wraps; set => Set(ref _wraps, value); }
+    public bool Wraps { get => _wraps; set => Shape(ref _wraps, value); }
 
     /// <summary>Reads size, colour and bold tags. Only for texts of our own, never for what people type.</summary>
-    public bool Rich { get => _rich; set => Set(ref _rich, value); }
+    public bool Rich { get => _rich; set => Shape(ref _rich, value); }
 
     /// <summary>Shrinks down to the smallest size before anything is left out.</summary>
-    public bool BestFit { get => _bestFit; set => Set(ref _bestFit, value); }
+    public bool BestFit { get => _bestFit; set => Shape(ref _bestFit, value); }
 
-    public float MinSize { get => _minSize; set => Set(ref _minSize, value); }
+    public float MinSize { get => _minSize; set => Shape(ref _minSize, value); }
 
     public float FontSize
     {
@@ -60,7 +60,7 @@ public sealed class Label : Drawing
     }
 
     /// <summary>Letters drawn so much larger than their size says, for fonts that have small ones.</summary>
-    public float Zoom { get => _zoom; set => Set(ref _zoom, value); }
+    public float Zoom { get => _zoom; set => Shape(ref _zoom, value); }
 
     public string Face
     {
@@ -107,13 +107,22 @@ public sealed class Label : Drawing
         }
     }
 
+    protected internal override SKRect Reach(SKRect box)
+    {
+        if (_text.Length == 0)
+            return default;
+        var ink = Layout.Ink;
+        ink.Offset(Layout.Start(box));
+        return ink;
+    }
+
     public override void Draw(SKCanvas canvas, SKRect box, float opacity)
     {
         if (_text.Length > 0)
             Layout.Draw(canvas, box, opacity);
     }
 
-    void Set<T>(ref T held, T value)
+    void Shape<T>(ref T held, T value)
     {
         if (EqualityComparer<T>.Default.Equals(held, value))
             return;

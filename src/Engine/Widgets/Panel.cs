@@ -22,14 +22,10 @@ public sealed class Panel : Drawing
     public Material? Material
     {
         get => _material;
-        set
-        {
-            if (_material == value)
-                return;
-            _material = value;
-            Changed();
-        }
+        set => Set(ref _material, value);
     }
+
+    protected internal override SKRect Reach(SKRect box) => _material is { Margin: var margin } ? SKRect.Inflate(box, margin, margin) : default;
 
     public override void Draw(SKCanvas canvas, SKRect box, float opacity)
     {

@@ -27,13 +27,7 @@ public sealed class Picture : Drawing
     public Sprite? Sprite
     {
         get => _sprite;
-        set
-        {
-            if (_sprite == value)
-                return;
-            _sprite = value;
-            Changed();
-        }
+        set => Set(ref _sprite, value);
     }
 
     /// <summary>Multiplies the colours.</summary>
@@ -55,15 +49,10 @@ public sealed class Picture : Drawing
     public float Amount
     {
         get => _amount;
-        set
-        {
-            value = Math.Clamp(value, 0, 1);
-            if (_amount == value)
-                return;
-            _amount = value;
-            Changed();
-        }
+        set => Set(ref _amount, Math.Clamp(value, 0, 1));
     }
+
+    protected internal override SKRect Reach(SKRect box) => _sprite is null ? default : box;
 
     public override void Draw(SKCanvas canvas, SKRect box, float opacity)
     {

@@ -25,7 +25,7 @@ public class WritingField : Touchable, ITyping, IUpdate
         Edit.Changed += () =>
         {
             _caretSince = Clock.Now;
-            Loop.Redraw();
+            _writing.Changed();
             Changed?.Invoke(Edit.Text);
         };
     }
@@ -86,7 +86,7 @@ public class WritingField : Touchable, ITyping, IUpdate
         if (shown == _caretShown)
             return;
         _caretShown = shown;
-        Loop.Redraw();
+        _writing.Changed();
     }
 
     // ---- touches
@@ -118,7 +118,7 @@ public class WritingField : Touchable, ITyping, IUpdate
         var at = _writing.Node.FromScreen(pointer.Position);
         var start = _writing.Origin(box);
         Edit.PointAt(at.X - start.X, -at.Y - start.Y, select);
-        Loop.Redraw();
+        _writing.Changed();
     }
 
     // ---- keys
@@ -126,7 +126,7 @@ public class WritingField : Touchable, ITyping, IUpdate
     public void FocusChanged(bool focused)
     {
         _caretSince = Clock.Now;
-        Loop.Redraw();
+        _writing.Changed();
         Edit.Compose("", 0);
         if (WindowLoop.Window is { } window)
         {
@@ -148,7 +148,7 @@ public class WritingField : Touchable, ITyping, IUpdate
     public void Compose(string text, int caret)
     {
         Edit.Compose(text, caret);
-        Loop.Redraw();
+        _writing.Changed();
     }
 
     public bool KeyDown(Key key, KeyModifiers modifiers)
@@ -156,7 +156,7 @@ public class WritingField : Touchable, ITyping, IUpdate
         var select = (modifiers & KeyModifiers.Shift) != 0;
         var word = (modifiers & KeyModifiers.Control) != 0;
         _caretSince = Clock.Now;
-        Loop.Redraw();
+        _writing.Changed();
         switch (key)
         {
             case Key.Left: Edit.Left(select, word); break;

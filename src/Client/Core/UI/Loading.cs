@@ -38,20 +38,20 @@ public sealed class Spinner : Drawing, IUpdate
     const int Dots = 10;
 
     readonly SKPaint _paint = new() { IsAntialias = true };
+    float _turn;
 
     public override void Draw(SKCanvas canvas, SKRect box, float opacity)
     {
-        var turn = (float)(Clock.Time * 1.1 % 1);
         for (var i = 0; i < Dots; i++)
         {
             var (sin, cos) = MathF.SinCos(i / (float)Dots * MathF.Tau);
-            var fresh = (i / (float)Dots - turn + 1) % 1;
+            var fresh = (i / (float)Dots - _turn + 1) % 1;
             _paint.Color = Look.GoldLight.WithAlpha((byte)(255 * opacity * (0.12f + 0.88f * fresh * fresh)));
             canvas.DrawCircle(box.MidX + sin * box.Width * 0.4f, box.MidY - cos * box.Width * 0.4f, box.Width * (0.045f + 0.04f * fresh), _paint);
         }
     }
 
-    public void Update() => Changed();
+    public void Update() => Set(ref _turn, (float)(Clock.Time * 1.1 % 1));
     protected override void Destroyed() => _paint.Dispose();
 }
 

@@ -268,42 +268,24 @@ public sealed class UICardSlider : Component, IClosing, IUpdate
 
         readonly SKPaint _paint = new() { IsAntialias = true };
         Vector2 _pull;
+        float _lift;
 
         /// <summary>How far it has been pulled, y upwards.</summary>
-        public Vector2 Pull
-        {
-            get => _pull;
-            set
-            {
-                _pull = value;
-                Changed();
-            }
-        }
+        public Vector2 Pull { get => _pull; set => Set(ref _pull, value); }
 
         /// <summary>Lifts a corner now and then.</summary>
-        public bool Beckons
-        {
-            get;
-            set
-            {
-                field = value;
-                Changed();
-            }
-        }
+        public bool Beckons { get; set; }
 
-        public void Update()
-        {
-            if (Beckons)
-                Changed();
-        }
+        public void Update() => Set(ref _lift, Beckons ? 46 * MathF.Pow(MathF.Max(0, MathF.Sin((float)(Clock.Time * 2.4 % Math.Tau))), 2) : 0);
+
+        // The cover comes off the card.
+        protected override SKRect Reach(SKRect box) => SKRect.Inflate(box, 48 + MathF.Abs(_pull.X), 48 + MathF.Abs(_pull.Y));
 
         public override void Draw(SKCanvas canvas, SKRect box, float opacity)
         {
             if (Helper.LoadCard(Helper.CardBack)?.Image is not { } back)
                 return;
-            var pull = _pull;
-            if (Beckons && pull == default)
-                pull = new Vector2(-1, 0.75f) * (46 * MathF.Pow(MathF.Max(0, MathF.Sin((float)(Clock.Time * 2.4 % Math.Tau))), 2));
+            var pull = _pull == default ? new Vector2(-1, 0.75f) * _lift : _pull;
             var length = pull.Length();
             _paint.Color = SKColors.White.WithAlpha((byte)(255 * opacity));
             if (length < 1)

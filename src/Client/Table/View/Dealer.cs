@@ -130,14 +130,14 @@ public sealed class Dealer : Component, IUpdate
 
     public void Update()
     {
-        if (WindowLoop.Resting)
+        if (Clock.SlowDelta == 0)
             return;
         // Differences, so that a pose can glide meanwhile.
-        var sway = MathF.Sin((float)Clock.Time * 1.5f);
+        var sway = MathF.Sin((float)Clock.Slow * 1.5f);
         foreach (var name in Swaying)
             _parts[name].Rotation += (sway - _sway) * SwayBy(name);
         _sway = sway;
-        _parts["body"].Scale = new(1, 1 + 0.006f * MathF.Sin((float)Clock.Time * 2.1f));
+        _parts["body"].Scale = new(1, 1 + 0.006f * MathF.Sin((float)Clock.Slow * 2.1f));
         Blink();
     }
 

@@ -8,8 +8,11 @@ public sealed class TurnRing : Drawing
 {
     const float Radius = 44.4f, Stroke = 5.6f;
 
+    /// <summary>So many pixels make the way round: smaller steps would only cost time.</summary>
+    static float Steps => MathF.Round(Radius * MathF.Tau * Screen.Scale);
+
     readonly SKPaint _paint = new() { IsAntialias = true, IsStroke = true, StrokeWidth = Stroke, StrokeCap = SKStrokeCap.Round };
-    float _fill;
+    float _fill, _shown;
 
     /// <summary>From 1 to 0.</summary>
     public float Fill
@@ -17,13 +20,11 @@ public sealed class TurnRing : Drawing
         get => _fill;
         set
         {
-            value = Math.Clamp(value, 0, 1);
-            if (_fill == value)
-                return;
-            _fill = value;
-            if (ColourAt(value) is { } colour)
+            _fill = Math.Clamp(value, 0, 1);
+            var shown = MathF.Round(_fill * Steps) / Steps;
+            if (_shown != shown && ColourAt(_fill) is { } colour)
                 _paint.Color = colour;
-            Changed();
+            Set(ref _shown, shown);
         }
     }
 
@@ -39,12 +40,14 @@ public sealed class TurnRing : Drawing
         static SKColor Mix(float red, float green, float blue) => new((byte)MathF.Round(red), (byte)MathF.Round(green), (byte)MathF.Round(blue));
     }
 
+    protected override SKRect Reach(SKRect box) => new(-Radius - Stroke, -Radius - Stroke, Radius + Stroke, Radius + Stroke);
+
     public override void Draw(SKCanvas canvas, SKRect box, float opacity)
     {
-        if (_fill <= 0)
+        if (_shown <= 0)
             return;
         _paint.Color = _paint.Color.WithAlpha((byte)(255 * opacity));
-        canvas.DrawArc(new(-Radius, -Radius, Radius, Radius), -90, -360 * _fill, false, _paint);
+        canvas.DrawArc(new(-Radius, -Radius, Radius, Radius), -90, -360 * _shown, false, _paint);
     }
 
     protected override void Destroyed() => _paint.Dispose();
