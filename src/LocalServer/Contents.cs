@@ -27,6 +27,8 @@ public sealed class Contents
     public long[] TournamentPrizes { get; set; } = [];
     public List<Person> People { get; set; } = [];
     public List<string> Mails { get; set; } = [];
+    public Cockpit Cocks { get; set; } = new();
+    public List<Boxer> Boxers { get; set; } = [];
     public Dictionary<int, long> ChipPacks { get; set; } = [];
     public Dictionary<int, int> VipPacks { get; set; } = [];
     public List<List<Ware>> Shop { get; set; } = [];
@@ -74,6 +76,36 @@ public sealed class Contents
         public bool Online { get; set; }
         public List<string> Lines { get; set; } = [];
         [YamlIgnore] public Player Player { get; set; } = new();
+    }
+
+    /// <summary>What the fighting cocks are put together from.</summary>
+    public sealed class Cockpit
+    {
+        public List<string> Breeds { get; set; } = [];
+        public List<string> Prefixes { get; set; } = [];
+        public List<string> Names { get; set; } = [];
+        public List<string> Surnames { get; set; } = [];
+        public List<string> Tactics { get; set; } = [];
+        public List<string> Farms { get; set; } = [];
+        public List<string> Words { get; set; } = [];
+    }
+
+    public sealed class Boxer
+    {
+        public string FirstName { get; set; } = "";
+        public string LastName { get; set; } = "";
+        public string Camp { get; set; } = "";
+        public string Manner { get; set; } = "";
+        public string Word { get; set; } = "";
+        /// <summary>Might, vigor, wit, skill, spirit.</summary>
+        public int[] Stats { get; set; } = [];
+        public int Win { get; set; }
+        public int Lose { get; set; }
+        public int Knock { get; set; }
+        /// <summary>Grams, and centimetres.</summary>
+        public int Weight { get; set; }
+        public int Height { get; set; }
+        public long Chip { get; set; }
     }
 
     public sealed class Bot
@@ -126,6 +158,8 @@ public sealed class Contents
             : BuyIn is not [> 0, var most] || most < BuyIn[0] ? "buy_in needs two numbers, the smaller first"
             : Gifts.Length != 5 ? "there are five gifts"
             : Bots.Count != 6 ? "there are six bots"
+            : new[] { Cocks.Names, Cocks.Surnames }.Any(names => names.Count < 2) || Cocks.Breeds.Count != 6 || Boxers.Count != 8 || Boxers.Exists(boxer => boxer.Stats.Length != 5)
+                ? "there are six breeds of cocks and eight boxers with five statistics"
             : Talk.Count == 0 || LoginBonus.Count == 0 ? "talk and login_bonus cannot be empty"
             : null;
     }

@@ -19,6 +19,12 @@ public sealed class Faults
     public (string Text, string Link)? NewVersion;
     public bool NoOtherRoom;
 
+    /// <summary>The arenas' results come so many seconds after the last blow's end, or not at all. Null is as it should be.</summary>
+    public double? ResultAfter;
+    public bool NoResult;
+    /// <summary>The arenas' phases are a tenth of a second shorter than what the client has to show in them.</summary>
+    public bool ShortPhases;
+
     /// <summary>Web services by name, each with how often it still misbehaves.</summary>
     public readonly Dictionary<string, (WebFault Kind, int Times)> Web = [];
 

@@ -22,6 +22,8 @@ static class GameMaster
         silent on|off | shut on|off | refuse SECONDS          nothing is said, everybody is hung up on, nobody listens
         cut N | join MS                                       frames in pieces, many frames in one
         full on|off                                           no other table to change to
+        result SECONDS|none|off                               how long after the last blow an arena tells who has won
+        short on|off                                          an arena's phases are shorter than their clips
         web SERVICE ok|deaf|fails|missing|broken|slow [N]     faults of a web service, N times or until "ok"
         """;
 
@@ -107,6 +109,8 @@ static class GameMaster
         switch (words[0])
         {
             case "full": faults.NoOtherRoom = text == "on"; break;
+            case "result": (faults.ResultAfter, faults.NoResult) = (double.TryParse(text, CultureInfo.InvariantCulture, out var late) ? late : null, text == "none"); break;
+            case "short": faults.ShortPhases = text == "on"; break;
             case "refusal": faults.RefuseLogin = text == "" ? null : text; break;
             case "outdated": faults.NewVersion = words.Count < 3 ? null : (string.Join(' ', words.Skip(1).SkipLast(1)), words[^1]); break;
             case "deaf":

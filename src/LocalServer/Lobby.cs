@@ -18,13 +18,6 @@ static class Lobby
             QuickJoin(world, player, (PlayGame)request.Int("game"), request.Flag("AutoSit")),
         ["CS_USER_QUICK_JOIN_ROOM_FALLBACK"] = (world, player, request) =>
             QuickJoin(world, player, player.LastGame, request.Flag("AutoSit")),
-
-        ["CS_USER_REQUEST_ROOM_LIST_CHICKEN"] = (world, player, _) => ListArenas(world, player, PlayGame.CHICKEN, "SC_USER_ROOM_LIST_CHICKEN"),
-        ["CS_USER_REQUEST_ROOM_LIST_BOXING"] = (world, player, _) => ListArenas(world, player, PlayGame.BOXING, "SC_USER_ROOM_LIST_BOXING"),
-        ["CS_USER_QUICK_JOIN_ROOM_CHICKEN"] = NotOpen,
-        ["CS_USER_QUICK_JOIN_ROOM_BOXING"] = NotOpen,
-        ["CS_REQUEST_JOIN_ROOM_CHICKEN"] = NotOpen,
-        ["CS_REQUEST_JOIN_ROOM_BOXING"] = NotOpen,
     };
 
     /// <summary>Nothing of the table may follow the lobby entry, and the entry clears the offers: they come behind it.</summary>
@@ -46,6 +39,7 @@ static class Lobby
             player.Send("SC_USER_NEWBIE_PACKAGE", ("NewbiePackageTimeLeft", (int)(offerEnds - world.Now).TotalSeconds));
         if (player.AccumulatePay == 0)
             player.Send("SC_USER_FIRST_PURCHASE_PACKAGE");
+        BoxingRoom.TellRanking(player, world.Contents, world.State.Boxers);
         // once the lobby stands: it opens the offer of help
         world.Clock.After(4, () =>
         {
@@ -62,7 +56,7 @@ static class Lobby
             Enumerable.Range(0, game == PlayGame.NINEK ? 4 : 1).Sum(mode => Crowd(world, game, stake, mode)));
 
     /// <summary>Computer players drift between the stakes: fewer where it costs more, and never the same number for long.</summary>
-    static int Crowd(World world, PlayGame game, int stake, int mode)
+    public static int Crowd(World world, PlayGame game, int stake, int mode)
     {
         var hours = world.Now.ToUnixTimeSeconds() / 3600.0;
         var phase = (int)game * 2.1 + stake * 1.3 + mode * 0.7;
@@ -79,20 +73,17 @@ static class Lobby
             new Fields(("roomID", room.Id), ("seat", room.Seats.Count), ("seatMax", room.Places.Count())))));
     }
 
-    /// <summary>The dearest first; the client has an order of its own.</summary>
-    static void ListArenas(World world, Player player, PlayGame game, string answer) =>
-        player.Send(answer, ("rooms", world.Contents.Stakes[game].Select((cost, stake) =>
-            new Fields(("user_count", Crowd(world, game, stake, 0)), ("min_cost", cost))).Reverse()));
-
     static void JoinStake(World world, Player player, PlayGame game, int stake, int mode, bool autoSit)
     {
         var stakes = world.Contents.Stakes[game];
-        if (stake >= stakes.Length)
+        if (game is PlayGame.CHICKEN or PlayGame.BOXING)
+            Arenas.Join(world, player, game, stake);
+        else if (stake >= stakes.Length)
             player.Send("SC_DIALOG", ("message", "ไม่พบห้องที่เลือกค่ะ"));
         else if (player.Chip + player.ChipAtTable < stakes[stake])
             player.Send("SC_DIALOG_CODE", ("code", 2));
-        else if (game is PlayGame.CHICKEN or PlayGame.BOXING || world.Rooms.WithFreeSeat(world.Contents.Table(game, stake, mode)) is not { } room)
-            NotOpen(world, player, new Fields());
+        else if (world.Rooms.WithFreeSeat(world.Contents.Table(game, stake, mode)) is not { } room)
+            player.Send("SC_DIALOG", ("message", "เกมนี้ยังไม่เปิดให้บริการค่ะ"));
         else
             Join(world, player, room, autoSit);
     }
@@ -117,7 +108,7 @@ static class Lobby
             player.Send("SC_ANNOUNCE", ("message", "ไม่พบห้องให้เปลี่ยนค่ะ"), ("channel", 0));
     }
 
-    public static void Join(World world, Player player, TableRoom? room, bool autoSit = false)
+    public static void Join(World world, Player player, Room? room, bool autoSit = false)
     {
         if (room == null)
         {
@@ -126,12 +117,9 @@ static class Lobby
         }
         player.Room?.Leave(player);
         player.LastGame = room.Table.Game;
-        room.Regroup();
+        (room as TableRoom)?.Regroup();
         room.Enter(player, autoSit);
     }
-
-    static void NotOpen(World world, Player player, Fields request) =>
-        player.Send("SC_DIALOG", ("message", "เกมนี้ยังไม่เปิดให้บริการค่ะ"));
 }
 
 /// <summary>What players do at a table.</summary>

@@ -78,10 +78,19 @@ public sealed class Player
     /// <summary>Adds to the balance (or takes from it) and tells the player.</summary>
     public void AddChip(long chips)
     {
+        Gain(chips);
+        TellChip();
+        Room?.TellBalance(this);
+    }
+
+    /// <summary>Without a word.</summary>
+    public void Gain(long chips)
+    {
         Chip += chips;
         HighChip = Math.Max(HighChip, Chip);
-        Send("SC_USER_UPDATE_CHIP", ("Chip", Chip));
     }
+
+    public void TellChip() => Send("SC_USER_UPDATE_CHIP", ("Chip", Chip));
 
     public void AddGold(long gold)
     {

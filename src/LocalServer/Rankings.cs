@@ -8,8 +8,12 @@ static class Rankings
 
     public static readonly Dictionary<string, Answer> Answers = new()
     {
-        ["CS_USER_REQUEST_MAXIMUM_CHIP"] = (world, player, _) => player.Send("SC_USER_RESPONE_ALL_MAXIMUM_CHIP",
-            ("cache_time", Lasts), ("time", 0), ("Ranking_UserDataAll", Richest(world, 0))),
+        ["CS_USER_REQUEST_MAXIMUM_CHIP"] = (world, player, _) =>
+        {
+            player.Send("SC_USER_RESPONE_ALL_MAXIMUM_CHIP", ("cache_time", Lasts), ("time", 0), ("Ranking_UserDataAll", Richest(world, 0)));
+            // the boxers have no question of their own
+            BoxingRoom.TellRanking(player, world.Contents, world.State.Boxers);
+        },
         ["CS_USER_REQUEST_GAME_MAXIMUM_CHIP"] = (world, player, _) =>
         {
             player.Send("SC_USER_RESPONE_CACHETIME_MAXIMUM_CHIP", ("cache_time", Lasts), ("time", Lasts));

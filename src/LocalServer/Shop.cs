@@ -84,19 +84,12 @@ static class Shop
         {
             player.Equipped.Remove(old);
             player.Send("SC_USER_REMOVE_EQUIPMENT", ("item", old), ("slot", 0));
-            TellTable(player, "SC_PLAYER_UNEQUIPMENT", old);
+            player.Room?.ShowItem(player, old, isWorn: false);
         }
         if (worn)
             return;
         player.Equipped.Add(id);
         player.Send("SC_USER_UPDATE_EQUIPMENT", ("item", id), ("slot", 0));
-        TellTable(player, "SC_PLAYER_CHANGE_EQUIPMENT", id);
-    }
-
-    static void TellTable(Player player, string message, int item)
-    {
-        if (player.Room is TableRoom room && room.SeatOf(player) is { } seat)
-            foreach (var other in room.People.Where(other => other != player))
-                other.Send(message, ("seat", seat.Number), ("item_id", item));
+        player.Room?.ShowItem(player, id, isWorn: true);
     }
 }

@@ -12,7 +12,7 @@ public sealed class World
 {
     static readonly Dictionary<string, Answer> _answers = new[]
     {
-        Lobby.Answers, Tables.Answers, Rankings.Answers, Tournaments.Answers, GameMaster.Answers,
+        Lobby.Answers, Tables.Answers, Arenas.Answers, Rankings.Answers, Tournaments.Answers, GameMaster.Answers,
     }.SelectMany(answers => answers).ToDictionary();
 
     /// <summary>These change what a player has, beside what happens at the tables. No such answer goes out before it is on the disk.</summary>
@@ -40,7 +40,7 @@ public sealed class World
         (Settings, Contents, State, Log) = (settings, contents, state, log);
         Time = time ?? TimeProvider.System;
         Random = random ?? (settings.Seed is { } seed ? new Random(seed) : new SystemRandom());
-        Rooms = new Rooms(contents, Random, log, settings.Script is { } script ? File.ReadAllText(Path.Combine(settings.Folder ?? "", script)) : null);
+        Rooms = new Rooms(this, settings.Script is { } script ? File.ReadAllText(Path.Combine(settings.Folder ?? "", script)) : null);
         Tokens = new Tokens(state, Time);
         Keeper = new Keeper(settings.Folder, state, Gate, log);
         Clock.Failed = fault => log($"A step of the lobby failed: {fault}");
@@ -75,7 +75,7 @@ public sealed class World
     public void Advance(TimeSpan time)
     {
         Clock.Advance(time);
-        foreach (var room in Rooms.WithPeople)
+        foreach (var room in Rooms.Busy)
             room.Clock.Advance(time);
     }
 

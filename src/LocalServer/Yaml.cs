@@ -21,6 +21,10 @@ static class Yaml
         }
     }
 
+    /// <summary>Of a file that others read, too.</summary>
+    public static T ReadPart<T>(string text) =>
+        new DeserializerBuilder().WithNamingConvention(UnderscoredNamingConvention.Instance).IgnoreUnmatchedProperties().Build().Deserialize<T>(text);
+
     /// <summary>What stands in the file replaces those parts of the whole, each part as one.</summary>
     public static T ReadOver<T>(T whole, string text, string file) where T : new()
     {

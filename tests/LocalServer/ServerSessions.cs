@@ -41,7 +41,7 @@ public sealed class ServerSessions : IAsyncLifetime
         Assert.Empty(before.Except(names));
 
         client.Send("CS_PING_TIME");
-        Assert.Single(await client.Until("SC_PING_TIME"));
+        Assert.Equal(["SC_BOXER_RANK", "SC_PING_TIME"], (await client.Until("SC_PING_TIME")).Select(seen => seen.Name));
     }
 
     [Theory]
@@ -83,6 +83,40 @@ public sealed class ServerSessions : IAsyncLifetime
         var left = await again.Until("SC_USER_ENTER_LOBBY");
         Assert.Contains(left, seen => seen.Name == "SC_PLAYER_STAND");
         Assert.Equal(1_000_000, left.Last(seen => seen.Name == "SC_USER_UPDATE_CHIP").Values.Long("Chip"));
+    }
+
+    [Theory]
+    [InlineData("CHICKEN")]
+    [InlineData("BOXING")]
+    public async Task ABetOutlivesALostLineAndAKilledServer(string kind)
+    {
+        using (var client = await Client.SignIn(_server, "a@b.c"))
+        {
+            var game = kind == "CHICKEN" ? new (string, object?)[] { ("game", 5) } : [];
+            client.Send($"CS_USER_QUICK_JOIN_ROOM_{kind}", game);
+            await client.Until($"SC_USER_ENTER_ROOM_{kind}");
+            client.Send($"CS_PLAYER_SIT_{kind}");
+            await client.Until($"SC_PLAYER_SIT_{kind}");
+            lock (_server.World.Gate)
+            {
+                var room = (ArenaRoom)_server.World.State.Players.Single().Room!;
+                while (!room.Arenas[0].IsOpen || room.Arenas[0].Round > 0)
+                    room.Clock.Advance(0.5);
+            }
+            client.Send($"CS_PLAYER_BET_{kind}", (kind == "CHICKEN" ? "arena" : "field", 0), ("chips", 60_000), ("side", 2));
+            while ((await client.Until($"SC_PLAYER_UPDATE_CHIP_{kind}"))[^1].Values.Long("UserChip") != 940_000)
+            {
+            }
+        }
+        using (var again = await Client.SignIn(_server, "a@b.c", status: 1))
+        {
+            var entry = await again.Until($"SC_PLAYER_UPDATE_CHIP_{kind}");
+            Assert.Contains(entry, seen => seen.Name == $"SC_PLAYER_SIT_{kind}");
+            Assert.Contains(entry, seen => seen.Values.Values.Contains(60_000L));
+        }
+        await _server.DisposeAsync();
+        await (_server = Make()).Start();
+        Assert.Equal(1_000_000, _server.World.State.Players.Single().Chip);
     }
 
     [Fact]
@@ -279,8 +313,9 @@ public sealed class ServerSessions : IAsyncLifetime
             client.Send("CS_PING_TIME");
             await client.Until("SC_PING_TIME");
         }
-        // the arenas are not open yet
-        _log.RemoveAll(line => line.EndsWith("has no answer yet"));
+
+        // nobody sends these any more
+        _log.RemoveAll(line => line.EndsWith("has no answer yet") && !line.Contains("CHICKEN") && !line.Contains("BOXING"));
 
         object Any(Field field) => field.Kind switch
         {

@@ -27,6 +27,12 @@ public abstract class Room(int id, Table table, Contents contents, Random random
         };
     }
 
+    /// <summary>The others rest: nothing moves where nobody sees it.</summary>
+    public virtual bool IsBusy => People.Count > 0;
+
+    /// <summary>Everybody who is seen here, computer players among them.</summary>
+    public abstract IEnumerable<Player> Company { get; }
+
     public virtual void Enter(Player player, bool autoSit)
     {
         player.Room = this;
@@ -42,6 +48,12 @@ public abstract class Room(int id, Table table, Contents contents, Random random
 
     /// <summary>Gives back what was paid into the running game, and begins a new one.</summary>
     protected abstract void Recover();
+
+    /// <summary>Rooms that play with the balance itself show it in a way of their own.</summary>
+    public virtual void TellBalance(Player player) { }
+
+    /// <summary>Somebody has put on something that others can see, or taken it off.</summary>
+    public abstract void ShowItem(Player player, int item, bool isWorn);
 
     /// <summary>To everybody in the room.</summary>
     public void Tell(string message, params ReadOnlySpan<(string, object?)> values) => Tell(message, new Fields(values));

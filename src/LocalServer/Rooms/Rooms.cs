@@ -1,15 +1,15 @@
 namespace Velmora.LocalServer;
 
-/// <summary>All tables. They are set up, with computer players, when somebody first asks for their stake.</summary>
-public sealed class Rooms(Contents contents, Random random, Action<string> log, string? script = null)
+/// <summary>All tables and arenas. They are set up, with computer players, when somebody first asks for their stake.</summary>
+public sealed class Rooms(World world, string? script)
 {
     const int TablesPerStake = 6;
 
-    readonly Dictionary<int, TableRoom> _byId = [];
-    readonly Dictionary<Table, List<TableRoom>> _byTable = [];
+    readonly Dictionary<int, Room> _byId = [];
+    readonly Dictionary<Table, List<TableRoom>> _tables = [];
+    readonly Dictionary<Table, ArenaRoom> _arenas = [];
 
-    /// <summary>The others rest: nothing moves at a table that nobody sees.</summary>
-    public IEnumerable<Room> WithPeople => _byId.Values.Where(room => room.People.Count > 0).ToList();
+    public IEnumerable<Room> Busy => _byId.Values.Where(room => room.IsBusy).ToList();
 
     /// <summary>The games whose tables stand. Null for the others.</summary>
     TableRoom? Make(int id, Table table)
@@ -17,25 +17,25 @@ public sealed class Rooms(Contents contents, Random random, Action<string> log, 
         var written = script == null ? null : new Script(script, table.Game);
         return table.Game switch
         {
-            PlayGame.NINEK => new NineK(id, table, contents, random) { Script = written },
-            PlayGame.HILO => new DiceRoom(id, table, contents, random, DiceRules.Hilo) { Script = written },
-            PlayGame.TAOPUPLA => new DiceRoom(id, table, contents, random, DiceRules.TaoPuPla) { Script = written },
+            PlayGame.NINEK => new NineK(id, table, world.Contents, world.Random) { Script = written },
+            PlayGame.HILO => new DiceRoom(id, table, world.Contents, world.Random, DiceRules.Hilo) { Script = written },
+            PlayGame.TAOPUPLA => new DiceRoom(id, table, world.Contents, world.Random, DiceRules.TaoPuPla) { Script = written },
             _ => null,
         };
     }
 
-    public TableRoom? Get(long id) => _byId.GetValueOrDefault((int)id);
+    public TableRoom? Get(long id) => _byId.GetValueOrDefault((int)id) as TableRoom;
 
     public IReadOnlyList<TableRoom> Of(Table table)
     {
-        if (_byTable.TryGetValue(table, out var rooms))
+        if (_tables.TryGetValue(table, out var rooms))
             return rooms;
-        _byTable[table] = rooms = [];
+        _tables[table] = rooms = [];
         for (var i = 0; i < TablesPerStake && Open(table) is { } room; i++)
         {
             // the first table is full, the last one empty
             var most = room.MostBots;
-            for (var bots = i == 0 ? most : i == TablesPerStake - 1 ? 0 : random.Next(2, most); bots > 0; bots--)
+            for (var bots = i == 0 ? most : i == TablesPerStake - 1 ? 0 : world.Random.Next(2, most); bots > 0; bots--)
                 room.SeatBot();
         }
         return rooms;
@@ -46,20 +46,39 @@ public sealed class Rooms(Contents contents, Random random, Action<string> log, 
         Of(table).Where(room => room != except && room.Seats.Count < room.Places.Count())
             .MaxBy(room => room.People.Count * 100 + room.Seats.Count) ?? Open(table);
 
+    /// <summary>There is one for each stake, and everybody is in it.</summary>
+    public ArenaRoom Arena(Table table)
+    {
+        if (_arenas.TryGetValue(table, out var room))
+            return room;
+        _arenas[table] = room = table.Game == PlayGame.BOXING
+            ? new BoxingRoom(NextId, table, world.Contents, world.Random) { Faults = world.Faults, Books = world.State.Boxers }
+            : new ChickenRoom(NextId, table, world.Contents, world.Random) { Faults = world.Faults };
+        Add(room);
+        room.Open();
+        return room;
+    }
+
     public int PeopleAt(PlayGame game, int stake, int mode) =>
         _byId.Values.Where(room => room.Table.Game == game && room.Table.StakeIndex == stake && room.Table.Mode == mode).Sum(room => room.People.Count);
 
-    public Player? Bot(long userId) =>
-        _byId.Values.SelectMany(room => room.Seats.Values).FirstOrDefault(seat => seat.Player.UserID == userId)?.Player;
+    public Player? Bot(long userId) => _byId.Values.SelectMany(room => room.Company).FirstOrDefault(player => player.UserID == userId);
 
     TableRoom? Open(Table table)
     {
-        if (Make(101 + _byId.Count, table) is not { } room)
+        if (Make(NextId, table) is not { } room)
             return null;
-        _byId[room.Id] = room;
-        room.Log = log;
+        Add(room);
         room.Liven();
-        _byTable[table].Add(room);
+        _tables[table].Add(room);
         return room;
+    }
+
+    int NextId => 101 + _byId.Count;
+
+    void Add(Room room)
+    {
+        _byId[room.Id] = room;
+        room.Log = world.Log;
     }
 }

@@ -10,6 +10,8 @@ public abstract partial class TableRoom(int id, Table table, Contents contents, 
     /// <summary>The numbers of the seats that can be taken.</summary>
     public virtual IEnumerable<int> Places => Table is { Game: PlayGame.NINEK, SeatCount: 5 } ? [0, 2, 4, 6, 8] : Enumerable.Range(0, Table.SeatCount);
 
+    public override IEnumerable<Player> Company => Seats.Values.Select(seat => seat.Player);
+
     public Seat? SeatOf(Player player) => Seats.Values.FirstOrDefault(seat => seat.Player == player);
 
     // What a game overrides
@@ -185,6 +187,13 @@ public abstract partial class TableRoom(int id, Table table, Contents contents, 
         Tell("SC_PLAYER_TIP", ("seat", seat.Number), ("cost", Table.Cost));
         TellChip(seat);
         Tell("SC_DEALER_RETURN", ("seat", seat.Number), ("emo", Random.Next(1, 4)));
+    }
+
+    public override void ShowItem(Player player, int item, bool isWorn)
+    {
+        if (SeatOf(player) is { } seat)
+            foreach (var other in People.Where(other => other != player))
+                other.Send(isWorn ? "SC_PLAYER_CHANGE_EQUIPMENT" : "SC_PLAYER_UNEQUIPMENT", ("seat", seat.Number), ("item_id", item));
     }
 
     public void TellChip(Seat seat) => Tell("SC_PLAYER_UPDATE_CHIP", ("seat", seat.Number), ("chip", seat.Chip));

@@ -99,6 +99,9 @@ sealed class SocialSignIns(World world)
     {
         if (world.Contents.People.Find(person => person.Player.UserName == id) is { } person)
             return new Profile(person.Player.Name, $"face{person.Face:00}.png");
+        // computer players beside the arenas
+        if (id is ['b', 'o', 't', >= '1' and <= '6'])
+            return new Profile(id, id + ".png");
         lock (world.Gate)
             return world.State.Profiles.GetValueOrDefault(Tokens.Key(type, id));
     }

@@ -1,0 +1,317 @@
+using Velmora.LocalServer;
+
+namespace Velmora.Tests.LocalServer;
+
+/// <summary>The arenas' fights and bets, on a clock that the test moves.</summary>
+public class ArenaRounds
+{
+    static readonly Contents _contents = Contents.Load();
+
+    readonly List<(double At, string Message, Fields Values)> _seen = [];
+    double _began;
+
+    static ArenaRoom Room(PlayGame game, int seed = 5, int stake = 1)
+    {
+        var table = _contents.Table(game, stake);
+        ArenaRoom room = game == PlayGame.BOXING ? new BoxingRoom(101, table, _contents, new Random(seed)) : new ChickenRoom(101, table, _contents, new Random(seed));
+        room.Open();
+        return room;
+    }
+
+    Player Guest(ArenaRoom room, long chips = 10_000_000_000)
+    {
+        var player = new Player { UserID = 7, Level = 8, Logins = ["g2:a@b.c"], Chip = chips };
+        player.Link = (message, values) => _seen.Add((room.Clock.Now.TotalSeconds, message, Through(message, values)));
+        return player;
+    }
+
+    /// <summary>As the other side reads it.</summary>
+    static Fields Through(string message, Fields values) => Packer.Unpack(Messages.Named(message), Packer.Pack(Messages.Named(message), values).AsSpan(4));
+
+    /// <summary>Until the first ring has its next pair.</summary>
+    void WaitForPair(ArenaRoom room)
+    {
+        do
+            room.Clock.Advance(0.1);
+        while (room.Arenas[0].Round != 0 || room.Arenas[0].PhaseBegan < room.Clock.Now - TimeSpan.FromSeconds(0.1));
+        _began = room.Arenas[0].PhaseBegan.TotalSeconds;
+    }
+
+    /// <summary>What everybody was told of the first ring, without bets and places.</summary>
+    IEnumerable<string> Told(string kind) => _seen.Where(seen => seen.Message.EndsWith(kind) && !seen.Message.Contains("HILIGHT") && !seen.Message.Contains("PLAYER_BET")
+            && (seen.Values.GetValueOrDefault("arena") ?? seen.Values.GetValueOrDefault("field") ?? 0L).Equals(0L))
+        .Select(seen => $"{Math.Round(seen.At - _began, 3)} {seen.Message.Replace("SC_", "").Replace("GAME_", "").Replace("_" + kind, "")}");
+
+    [Fact]
+    public void AChickenFightSecondBySecond()
+    {
+        var room = Room(PlayGame.CHICKEN);
+        room.Clock.Advance(1);
+        room.Enter(Guest(room), autoSit: false);
+        WaitForPair(room);
+        _seen.RemoveAll(seen => seen.At < _began);
+        room.Clock.Advance(107.9);
+        string[] told =
+        [
+            "0 COMPONENT", "0 DATA", "0 WORDS", "0 PROPERTIES", "0 UPDATE_HP", "0 UPDATE_BET_RATE", "0 FIELD_STATE", "2 UPDATE_BET_STATE",
+            "12 UPDATE_HP", "12 MOVE_LIST", "12 FIELD_STATE", "38 UPDATE_BET_RATE",
+            "45 UPDATE_HP", "45 MOVE_LIST", "45 FIELD_STATE", "71 UPDATE_BET_RATE",
+            "78 UPDATE_HP", "78 MOVE_LIST", "78 FIELD_STATE", "78 UPDATE_BET_STATE",
+            "102.5 PLAYER_INCOME", "102.5 UPDATE_RESULT",
+        ];
+        // odds may also change at a blow
+        Assert.Equal(told, Told("CHICKEN").Where(line => !line.EndsWith("RATE") || told.Contains(line)));
+        Assert.Equal([12m, 33m, 33m, 30m], _seen.Where(seen => seen.Message == "SC_GAME_FIELD_STATE_CHICKEN" && seen.Values.Long("arena") == 0).Select(seen => seen.Values["FullTimer"]));
+        // two of the three always take bets
+        for (var second = 0; second < 216; second++)
+        {
+            room.Clock.Advance(1);
+            Assert.InRange(room.Arenas.Count(arena => arena.IsOpen), 2, 3);
+        }
+    }
+
+    [Fact]
+    public void ABoxingFightSecondBySecond()
+    {
+        var room = Room(PlayGame.BOXING);
+        room.Enter(Guest(room), autoSit: false);
+        WaitForPair(room);
+        _seen.RemoveAll(seen => seen.At < _began);
+        var lengths = new List<double>();
+        for (var round = 1; round <= 3; round++)
+        {
+            while (room.Arenas[0].Round != round)
+                room.Clock.Advance(0.1);
+            lengths.Add(room.Arenas[0].Moves.Sum(move => move.Length));
+        }
+        room.Clock.Advance(28);
+        var (second, third) = (20 + lengths[0] + 13, 20 + lengths[0] + 13 + lengths[1] + 13);
+        string[] told =
+        [
+            "0 COMPONENT", "0 DATA", "0 PROPERTIES", "0 UPDATE_HP", "0 FIELD_STATE", "0 UPDATE_BET_RATE", "0 PLAYER_CURRENT_BET", "0 UPDATE_BET_STATE",
+            "20 UPDATE_HP", "20 MOVE_LIST", "20 FIELD_STATE", $"{second - 10} UPDATE_BET_RATE",
+            $"{second} UPDATE_HP", $"{second} MOVE_LIST", $"{second} FIELD_STATE", $"{third - 10} UPDATE_BET_RATE",
+            $"{third} UPDATE_HP", $"{third} MOVE_LIST", $"{third} FIELD_STATE", $"{third} UPDATE_BET_STATE",
+            $"{third + 1 + lengths[2] + 3} PLAYER_INCOME", $"{third + 1 + lengths[2] + 3} UPDATE_RESULT",
+        ];
+        var end = double.Parse(told[^1].Split(' ')[0]);
+        Assert.Equal(told, Told("BOXING").Where(line => double.Parse(line.Split(' ')[0]) <= end && (!line.EndsWith("RATE") || told.Contains(line))));
+        Assert.Contains(_seen, seen => seen.Message == "SC_BOXER_GAIN_CHIP");
+    }
+
+    [Theory]
+    [InlineData(PlayGame.CHICKEN, 1)]
+    [InlineData(PlayGame.BOXING, 0)]
+    public void WhoeverEntersSeesWhatTheOthersSee(PlayGame game, double slack)
+    {
+        var room = Room(game);
+        for (var moment = 0; moment < 10; moment++)
+        {
+            WaitForPair(room);
+            room.Clock.Advance(0.5 + moment * 11.3);
+            _seen.Clear();
+            var me = Guest(room);
+            room.Enter(me, autoSit: false);
+            var arena = room.Arenas[0];
+            Fields First(string message) => _seen.First(seen => seen.Message == $"{message}_{game}").Values;
+
+            var phase = First("SC_GAME_FIELD_STATE").Values.ToList();
+            var elapsed = (room.Clock.Now - arena.PhaseBegan).TotalSeconds;
+            Assert.Equal((long)arena.Round, phase[2]);
+            Assert.Equal(arena.PhaseLength - elapsed, (double)(decimal)phase[4]!, 2);
+            Assert.Equal(arena.Round > 0, _seen.Any(seen => seen.Message == $"SC_GAME_MOVE_LIST_{game}" && seen.Values.Values.First()!.Equals(0L)));
+            // the moves that he will not see have been
+            var hp = First("SC_GAME_UPDATE_HP").Values.ToList();
+            var start = game == PlayGame.CHICKEN ? 4.0 : 1.0;
+            var (red, blue) = (arena.RedHp, arena.BlueHp);
+            foreach (var move in arena.Moves)
+            {
+                if (start + slack <= elapsed)
+                    (red, blue) = (move.RedHp, move.BlueHp);
+                start += move.Length;
+            }
+            Assert.Equal(((long)red, (long)blue), (hp[1], hp[2]));
+            Assert.Equal(arena.Winner != null, _seen.Any(seen => seen.Message == $"SC_GAME_UPDATE_RESULT_{game}" && seen.Values.Values.First()!.Equals(0L)));
+            Assert.Equal([$"SC_PLAYER_STAND_{game}", $"SC_PLAYER_UPDATE_CHIP_{game}"], _seen.TakeLast(2).Select(seen => seen.Message));
+            room.Leave(me);
+        }
+    }
+
+    [Theory]
+    [InlineData(PlayGame.CHICKEN)]
+    [InlineData(PlayGame.BOXING)]
+    public void ABetOnEachSidePaysWhatItsOddsPromised(PlayGame game)
+    {
+        var room = Room(game);
+        var me = Guest(room, 10_000_000);
+        room.Enter(me, autoSit: false);
+        room.Bet(me, 0, 50_000, 1);
+        room.Sit(me);
+        foreach (var (chips, side) in new[] { (49_999L, 1), (5_000_001L, 1), (50_000L, 0), (50_000L, 4) })
+            room.Bet(me, 0, chips, side);
+        Assert.Equal((10_000_000, 0), (me.Chip, me.ChipInGame));
+
+        for (var fight = 0; fight < 6; fight++)
+            foreach (var arena in room.Arenas)
+            {
+                while (!arena.IsOpen || arena.Round > 0)
+                    room.Clock.Advance(0.5);
+                var before = me.Chip;
+                _seen.Clear();
+                foreach (var (chips, side) in new[] { (50_001L, 1), (100_003L, 2), (70_007L, 3) })
+                    room.Bet(me, arena.Index, chips, side);
+                Assert.Equal((before - 220_011, 220_011), (me.Chip, me.ChipInGame));
+                Assert.Equal(before - 220_011, _seen[^1].Values.Long("UserChip"));
+                while (arena.Winner == null)
+                    room.Clock.Advance(0.5);
+                var pays = arena.Winner switch { Side.BLUE => 50_001 + 47_500, Side.RED => 100_003 + 95_002, _ => 70_007 * 9 };
+                Assert.Equal((before - 220_011 + pays, 0), (me.Chip, me.ChipInGame));
+                var income = _seen.Last(seen => seen.Message == $"SC_PLAYER_INCOME_{game}").Values.Values.ToList();
+                Assert.Equal([(long)pays, 220_011L], income.Skip(1));
+                // the winnings still fly
+                room.Bet(me, arena.Index, 1, 1);
+                Assert.Equal(before - 220_011, _seen[^1].Values.Long("UserChip"));
+                room.Clock.Advance(8);
+                Assert.Equal(me.Chip, _seen.Last(seen => seen.Message == $"SC_PLAYER_UPDATE_CHIP_{game}").Values.Long("UserChip"));
+            }
+        Assert.Equal(6 * room.Arenas.Count, me.PlayCount);
+    }
+
+    /// <summary>An arena that knows how many chips have ever come to it.</summary>
+    sealed class Counted(int seed) : ChickenRoom(101, _contents.Table(PlayGame.CHICKEN, 1), _contents, new Random(seed))
+    {
+        public readonly HashSet<Player> Came = [];
+        long _brought;
+
+        public long Missing => _brought - Came.Sum(player => player.Chip + player.ChipInGame) - House;
+
+        public void Welcome(Player player)
+        {
+            if (Came.Add(player))
+                _brought += player.Chip + player.ChipInGame;
+        }
+
+        protected override Player NewFan(Arena arena)
+        {
+            var fan = base.NewFan(arena);
+            Welcome(fan);
+            return fan;
+        }
+    }
+
+    [Fact]
+    public void NoChipIsEverLostOrMade()
+    {
+        var random = new Random(11);
+        for (var seed = 0; seed < 10; seed++)
+        {
+            var room = new Counted(seed);
+            room.Open();
+            var guests = Enumerable.Range(0, 5).Select(i => new Player { UserID = i + 1, Level = 8, Logins = ["g2:a"], Chip = 100_000_000, Link = (message, values) => Through(message, values) }).ToList();
+            guests.ForEach(room.Welcome);
+            for (var second = 0; second < 3_600; second++)
+            {
+                room.Clock.Advance(1);
+                var guest = guests[random.Next(guests.Count)];
+                var ring = random.Next(-1, 4);
+                switch (random.Next(10))
+                {
+                    case 0: room.Enter(guest, false); break;
+                    case 1 when guest.Room != null && random.Next(4) == 0: room.Leave(guest); break;
+                    case 2 when guest.Room != null: room.Sit(guest); break;
+                    case 3 when guest.Room != null: room.Give(guest, random.Next(5), random.Next(11), ring); break;
+                    case 4 when guest.Room != null: room.TellInfo(guest, guests[random.Next(5)].UserID); room.TellList(guest, ring); break;
+                    case 5 when guest.Room != null: room.Emote(guest, random.Next(36), random.Next(11), ring); break;
+                    case var _ when guest.Room != null: room.Bet(guest, ring, random.NextInt64(-1, 20) * 25_000, random.Next(5)); break;
+                }
+                Assert.Equal(0, room.Missing);
+                Assert.All(room.Came, player => Assert.True(player.Chip >= 0));
+            }
+            Assert.True(guests.Sum(guest => guest.PlayCount) > 30);
+            room.Enter(guests[0], false);
+            room.Sit(guests[0]);
+            room.Bet(guests[0], room.Arenas.First(arena => arena.IsOpen).Index, room.SmallestBet, 3);
+            guests.ForEach(guest => { if (guest.Room != null) room.Leave(guest); });
+            // the fight goes on for his sake
+            Assert.True(room.IsBusy);
+            room.Clock.Advance(110);
+            Assert.False(room.IsBusy);
+            Assert.All(guests, guest => Assert.Equal(0, guest.ChipInGame));
+        }
+    }
+
+    [Fact]
+    public void NobodyEarnsByWaitingForTheRightMoment()
+    {
+        var random = new Random(3);
+        // stakes and winnings by how many rounds were over and who led by how much: ahead, even, behind, and the draw
+        var tips = new Dictionary<(int Rounds, Side Side, int Lead), (double Paid, double Won)>();
+        for (var fight = 0; fight < 100_000; fight++)
+        {
+            var leads = Story.Tell(random);
+            var winner = leads[2] switch { > 0 => Side.BLUE, < 0 => Side.RED, _ => Side.DRAW };
+            for (var rounds = 0; rounds < 3; rounds++)
+                foreach (var side in Enum.GetValues<Side>())
+                {
+                    var lead = rounds == 0 ? 0 : leads[rounds - 1] / 3;
+                    var odds = rounds == 0 ? Story.Start : Story.Fair(rounds, leads[rounds - 1]);
+                    var (paid, won) = tips.GetValueOrDefault((rounds, side, lead));
+                    tips[(rounds, side, lead)] = (paid + 1, won + (side == winner ? 1 + (double)odds.On(side) : 0));
+                }
+        }
+        Assert.All(tips, tip => Assert.InRange(tip.Value.Won / tip.Value.Paid, 0.75, 0.99));
+        Assert.All(tips.Keys, tip => Assert.True(Story.Fair(Math.Max(tip.Rounds, 1), 3 * tip.Lead).On(tip.Side) > 0));
+    }
+
+    [Theory]
+    [InlineData(PlayGame.CHICKEN)]
+    [InlineData(PlayGame.BOXING)]
+    public void FightsTellStories(PlayGame game)
+    {
+        var room = Room(game);
+        var (comebacks, close, draws, fights) = (0, 0, 0, 200);
+        for (var fight = 0; fight < fights; fight++)
+        {
+            WaitForPair(room);
+            var arena = room.Arenas[0];
+            while (arena.Winner == null)
+            {
+                room.Clock.Advance(1);
+                foreach (var (move, i) in arena.Moves.Select((move, i) => (move, i)))
+                {
+                    Assert.InRange(move.BlueHp - move.RedHp, -25, 25);
+                    Assert.InRange(Math.Min(move.BlueHp, move.RedHp), 1, 100);
+                    Assert.True(i == 0 || arena.Moves[i - 1].Index != move.Index);
+                }
+                Assert.True(arena.Moves.Count == 0 || arena.Moves.Count(move => move.Cheer < 0) == 1);
+            }
+            Assert.Equal(arena.Leads[2], arena.Moves[^1].BlueHp - arena.Moves[^1].RedHp);
+            draws += arena.Winner == Side.DRAW ? 1 : 0;
+            comebacks += arena.Leads[1] * arena.Leads[2] < 0 ? 1 : 0;
+            close += Math.Abs(arena.Leads[2]) <= 3 ? 1 : 0;
+        }
+        Assert.InRange(draws, 5, 40);
+        Assert.InRange(comebacks, 30, 100);
+        Assert.InRange(close, 80, 180);
+    }
+
+    [Fact]
+    public void AStepThatFailsGivesTheStakesBack()
+    {
+        var log = new List<string>();
+        var room = Room(PlayGame.CHICKEN);
+        room.Log = log.Add;
+        var me = Guest(room, 1_000_000);
+        room.Enter(me, false);
+        room.Sit(me);
+        WaitForPair(room);
+        room.Clock.Advance(3);
+        room.Bet(me, 0, 100_000, 1);
+        Assert.Equal(100_000, me.ChipInGame);
+        room.Clock.After(1, () => throw new InvalidOperationException("a blow from nowhere"));
+        room.Clock.Advance(1);
+        Assert.Equal((1_000_000, 0, 1), (me.Chip, me.ChipInGame, log.Count));
+        room.Clock.Advance(3);
+        Assert.True(room.Arenas[0].IsOpen);
+    }
+}
