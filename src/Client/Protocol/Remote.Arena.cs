@@ -28,10 +28,14 @@ public sealed partial class Remote
 
     public void DoUserEnterChickenRoom(int min, long max, int arenas)
     {
+        arenas = Math.Min(arenas, ChickenGameData.FIELD_MAX);
         (Chickens.RoomCostMin, Chickens.RoomCostMax, Chickens.ArenaCount) = (min, max, arenas);
         Game.CurrentGame = Game.PlayGame.CHICKEN;
         if (Chickens.ArenaData.Length != arenas)
             Chickens.NewArenaData(arenas);
+        // Who is still there is told again; who has left meanwhile is not.
+        foreach (var arena in Chickens.ArenaData)
+            Array.Clear(arena.HilightPlayerData);
         if (Scene.Name != "GameChickenFight")
             Game.LoadGameScene();
     }
@@ -40,10 +44,12 @@ public sealed partial class Remote
     {
         if (Arena(arena) is not { } data)
             return;
-        (data.ArenaState, data.CurrentRound, data.FullTimer, data.Timer) = (state, round, fullTime / 1000f, time / 1000f);
+        data.SetPhase(state, round, fullTime / 1000f, time / 1000f);
+        var phase = (ChickenGameData.State)state;
+        if (phase == ChickenGameData.State.Begin)
+            data.BeginFight();
         if (Game.GetChickenGame() is not { } screen)
             return;
-        var phase = (ChickenGameData.State)state;
         if (phase is ChickenGameData.State.Play or ChickenGameData.State.Begin && !data.IsSetUp)
         {
             data.IsSetUp = true;
@@ -59,7 +65,7 @@ public sealed partial class Remote
     public void DoGameComponentChicken(int arena, ChickenComponent blue, ChickenComponent red)
     {
         if (Arena(arena) is { } data)
-            (data.BlueChickenComponent, data.RedChickenComponent) = (blue, red);
+            (data.BlueChickenComponent, data.RedChickenComponent, data.IsSetUp) = (blue, red, false);
     }
 
     public void DoGameMoveListChicken(int arena, List<MoveData> moves)

@@ -34,7 +34,7 @@ public sealed class Figure : Drawing, IUpdate
     public Playhead Playhead { get; } = new();
 
     /// <summary>
-    /// Dresses it: the folder for all parts of a kind ("breed" in "gold"), or one picture for one part ("head" in "fire/head").
+    /// Dresses it: the folder for all parts of a kind ("breed" in "gold"), or one picture for one part ("head" in "fire/head"); "" hides it.
     /// </summary>
     public void Wear(string what, string picture)
     {
@@ -117,7 +117,7 @@ public sealed class Figure : Drawing, IUpdate
     {
         var (name, of) = (_skeleton.Parts[part].Name, _skeleton.Parts[part].Of);
         var path = of is null ? null : _worn.TryGetValue(name, out var own) ? own : $"{_worn.GetValueOrDefault(of, of)}/{picture}";
-        return new(picture, path is null ? null : _pictures(path), _skeleton.ShapeOf(part, picture));
+        return new(picture, string.IsNullOrEmpty(path) ? null : _pictures(path), _skeleton.ShapeOf(part, picture));
     }
 
     protected internal override void Destroyed()

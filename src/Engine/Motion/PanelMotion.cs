@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Velmora.Engine;
 
-/// <summary>Plays timelines on the panels of a screen: the names in them are those of nodes below its own.</summary>
+/// <summary>Plays timelines on the panels of a screen: the names in them are those of nodes below its own, or bound to others.</summary>
 public sealed class PanelMotion : Component, IUpdate
 {
     readonly record struct Home(Node Node, Vector2 Position, Vector2 Scale, float Rotation);
@@ -11,6 +11,9 @@ public sealed class PanelMotion : Component, IUpdate
     Movement? _movement;
 
     public Playhead Playhead { get; } = new();
+
+    /// <summary>For a panel that hangs elsewhere.</summary>
+    public void Bind(string name, Node node) => _homes[name] = new(node, node.Position, node.Scale, node.Rotation);
 
     public void Play(Timeline timeline, float from = 0)
     {

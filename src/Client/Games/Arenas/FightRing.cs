@@ -4,8 +4,11 @@ using Velmora.Engine;
 namespace Velmora.Client;
 
 /// <summary>Two fighters against each other, and what flies around them. Its node stands on the ground between the two.</summary>
-public sealed class FightRing : Component
+public sealed class FightRing : Component, IUpdate
 {
+    /// <summary>What a fighter does when he has done what he does now.</summary>
+    readonly Dictionary<Figure, Queue<Timeline>> _next = [];
+
     /// <summary>Who plays an effect that goes round, like the stars of somebody dazed, until he does something else.</summary>
     readonly Dictionary<Figure, Node> _staying = [];
 
@@ -17,6 +20,7 @@ public sealed class FightRing : Component
     public FightRing(Motions motions, float apart)
     {
         (_apart, Blue, Red) = (apart, motions.Figure(), motions.Figure());
+        (_next[Blue], _next[Red]) = ([], []);
         Blue.Wear("corner", "blue");
         Red.Wear("corner", "red");
         Blue.Playhead.Cued = (cue, late) => Cue(Blue, cue, late);
@@ -40,11 +44,23 @@ public sealed class FightRing : Component
 
     static Place Stand(float x) => Place.Centre(640, 480, x).WithPivot(0.5f, 0.1f);
 
-    /// <summary>One of them alone.</summary>
-    public void Play(Figure who, Timeline timeline, float from = 0)
+    /// <summary>One of them alone, one motion after the other.</summary>
+    public void Play(Figure who, params ReadOnlySpan<Timeline> timelines)
     {
         Calm(who);
-        who.Play(timeline, from: from);
+        foreach (var next in timelines[1..])
+            _next[who].Enqueue(next);
+        who.Play(timelines[0]);
+    }
+
+    public void Update()
+    {
+        foreach (var (who, next) in _next)
+            if (next.Count > 0 && who.Playhead.Ended)
+            {
+                DropStars(who);
+                who.Play(next.Dequeue());
+            }
     }
 
     /// <summary>One attacks the other. The last blow shows the effect, earlier ones a weak one; without an effect there is none.</summary>
@@ -75,6 +91,12 @@ public sealed class FightRing : Component
     }
 
     void Calm(Figure who)
+    {
+        _next[who].Clear();
+        DropStars(who);
+    }
+
+    void DropStars(Figure who)
     {
         if (_staying.Remove(who, out var effect))
             effect.Remove();

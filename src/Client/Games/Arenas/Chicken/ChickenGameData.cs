@@ -1,3 +1,5 @@
+using Velmora.Engine;
+
 namespace Velmora.Client;
 
 /// <summary>
@@ -8,6 +10,17 @@ public sealed class ChickenGameData
 {
     public enum State { None, Begin, Play }
     public enum Type { Blue = 1, Red, Draw }
+
+    /// <summary>Which motions a number chooses from.</summary>
+    public enum Move { BLUE_ATTACK = 1, RED_ATTACK, BASIC }
+    public enum BasicMove { READY, STAND, WALK, WALK_BACK }
+
+    /// <summary>What the phases show, in the order of their timelines.</summary>
+    public enum UIMove { START_GAME, WAIT_GAME, END_ROUND, RESULT_WIN, RESULT_LOSE, RESULT_DRAW, FIRST_START, STAT_IN, STAT_OUT }
+
+    // What an arena's tab shows.
+    public enum ButtonIcon { Wait, Play, Result }
+    public enum ButtonStatus { Enable, Disable, Result, Close }
 
     public const int FIELD_MAX = 3;
 
@@ -66,6 +79,7 @@ public sealed class ChickenArenaData
 
     /// <summary>The phase in seconds: all of it, and what was left when the server said so.</summary>
     public float FullTimer, Timer;
+    double _told;
     public int RedHP, BlueHP;
     public bool BetState;
 
@@ -77,12 +91,56 @@ public sealed class ChickenArenaData
 
     public float CurrentRedRate, CurrentBlueRate, CurrentDrawRate;
 
-    /// <summary>The player's own bets on this fight.</summary>
-    public long PlayerBetPoolRed, PlayerBetPoolBlue, PlayerBetPoolDraw;
+    /// <summary>The player's own bets on this fight, and those of the highlighted players that were seen.</summary>
+    public long PlayerBetPoolRed, PlayerBetPoolBlue, PlayerBetPoolDraw, OtherBetPoolRed, OtherBetPoolBlue, OtherBetPoolDraw;
     public long PlayerIncome, TotalPlayerBetChip;
 
     /// <summary>The four players shown beside the arena, by the server's seat less 1.</summary>
     public readonly GamePlayer.GameChickenPlayerData?[] HilightPlayerData = new GamePlayer.GameChickenPlayerData?[4];
+
+    public void SetPhase(int state, int round, float full, float left) =>
+        (ArenaState, CurrentRound, FullTimer, Timer, _told) = (state, round, full, left, Clock.Now);
+
+    /// <summary>What is left of the phase by now.</summary>
+    public float TimeLeft => Math.Max(0, Timer - (float)(Clock.Now - _told));
+
+    /// <summary>A new pair: nothing is left of the last fight's bets and result.</summary>
+    public void BeginFight()
+    {
+        WinResult = -1;
+        PlayerIncome = TotalPlayerBetChip = 0;
+        PlayerBetPoolRed = PlayerBetPoolBlue = PlayerBetPoolDraw = OtherBetPoolRed = OtherBetPoolBlue = OtherBetPoolDraw = 0;
+    }
+
+    public long OwnBet(ChickenGameData.Type side) => side switch
+    {
+        ChickenGameData.Type.Draw => PlayerBetPoolDraw, ChickenGameData.Type.Red => PlayerBetPoolRed, _ => PlayerBetPoolBlue,
+    };
+
+    /// <summary>All that lies on a side for everybody to see.</summary>
+    public long AllBets(ChickenGameData.Type side) => OwnBet(side) + side switch
+    {
+        ChickenGameData.Type.Draw => OtherBetPoolDraw, ChickenGameData.Type.Red => OtherBetPoolRed, _ => OtherBetPoolBlue,
+    };
+
+    public void AddBet(ChickenGameData.Type side, long chips, bool own)
+    {
+        ref var pool = ref PlayerBetPoolBlue;
+        switch (side, own)
+        {
+            case (ChickenGameData.Type.Draw, true): pool = ref PlayerBetPoolDraw; break;
+            case (ChickenGameData.Type.Draw, false): pool = ref OtherBetPoolDraw; break;
+            case (ChickenGameData.Type.Red, true): pool = ref PlayerBetPoolRed; break;
+            case (ChickenGameData.Type.Red, false): pool = ref OtherBetPoolRed; break;
+            case (_, false): pool = ref OtherBetPoolBlue; break;
+        }
+        pool += chips;
+    }
+
+    public float Rate(ChickenGameData.Type side) => side switch
+    {
+        ChickenGameData.Type.Draw => CurrentDrawRate, ChickenGameData.Type.Red => CurrentRedRate, _ => CurrentBlueRate,
+    };
 
     public void SetPoolRate(float blueRate, float drawRate, float redRate) =>
         (CurrentBlueRate, CurrentDrawRate, CurrentRedRate) = (blueRate, drawRate, redRate);

@@ -1,0 +1,123 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>
+/// Chips that fly between the places of an arena: players, sides, the middle. A flight shows a few chips and counts all of them. A place
+/// is a node; what lies there is the <see cref="ChipContainer"/> on its child "container".
+/// </summary>
+public sealed class PlayChipAnimation : Component
+{
+    const int CHIP_OBJECT_LIMIT = 20;
+    const float ChipSize = 34, Arc = 34;
+
+    static PlayChipAnimation? _Instance;
+
+    /// <summary>What the eight chips are worth.</summary>
+    public static IReadOnlyList<long> Worth => _worth;
+    static long[] _worth = Standard();
+
+    long _SmallScale, _MediumScale, _BigScale;
+
+    static long[] Standard() => [2_000, 5_000, 10_000, 50_000, 100_000, 500_000, 1_000_000, 5_000_000];
+
+    protected override void Attached()
+    {
+        (_Instance, _worth) = (this, Standard());
+        SetThresholds(_worth[^1]);
+    }
+
+    public static PlayChipAnimation? GetInstance() => _Instance is { Gone: false } open ? open : null;
+
+    /// <summary>In rooms with high stakes the same chips are worth more.</summary>
+    public void SetChipScale(long roomMax)
+    {
+        SetThresholds(roomMax);
+        if (roomMax <= 2 * _worth[^1])
+            return;
+        var worth = roomMax;
+        for (var kind = _worth.Length - 1; kind >= 0; kind--)
+        {
+            _worth[kind] = worth;
+            worth /= kind % 2 == 1 ? 5 : 2;
+        }
+    }
+
+    void SetThresholds(long unit) => (_SmallScale, _MediumScale, _BigScale) = (3 * unit, 6 * unit, 10 * unit);
+
+    /// <summary>From 0 to 2, or -1 for an amount that lies there as single chips.</summary>
+    public int PileOf(long amount) => amount >= _BigScale ? 2 : amount >= _MediumScale ? 1 : amount >= _SmallScale ? 0 : -1;
+
+    /// <summary>The chips of an amount, the largest first. What is less than the smallest chip gets none.</summary>
+    public static List<(int Kind, int Count)> Split(long amount)
+    {
+        var chips = new List<(int, int)>();
+        for (var kind = _worth.Length - 1; kind >= 0; kind--)
+        {
+            if (amount >= _worth[kind])
+                chips.Add((kind, (int)Math.Min(int.MaxValue, amount / _worth[kind])));
+            amount %= _worth[kind];
+        }
+        return chips;
+    }
+
+    /// <param name="time">The seconds in which all chips leave, and which each of them flies.</param>
+    public void MoveChip(Node start, Node destination, long amount, float time)
+    {
+        if (Gone || start.Gone || destination.Gone || amount <= 0)
+            return;
+        var chips = Split(amount);
+        if (PileAt(destination) is { } pile)
+            pile.Expect(amount);
+        Run(Fly(start, destination, amount, chips, time));
+    }
+
+    static ChipContainer? PileAt(Node place) => place.Find("container")?.Get<ChipContainer>();
+
+    IEnumerable<Wait> Fly(Node start, Node destination, long amount, List<(int Kind, int Count)> chips, float time)
+    {
+        var (from, to) = (PileAt(start), PileAt(destination));
+        var filling = to?.Filling ?? 0;
+        var interval = time / Math.Max(1, chips.Sum(static c => (long)c.Count));
+        var made = 0;
+        foreach (var (kind, count) in chips)
+            for (var i = 0; i < count; i++)
+            {
+                if (start.Gone || destination.Gone)
+                    yield break;
+                if (from is not null)
+                    from.TotalChip = kind == chips[^1].Kind ? 0 : from.TotalChip - _worth[kind];
+                var worth = _worth[kind];
+                if (made <= CHIP_OBJECT_LIMIT)
+                {
+                    made++;
+                    amount -= worth;
+                    Launch(kind, start, destination, time, () => to?.Land(worth, filling));
+                }
+                else if (from is null || from.TotalChip == 0)
+                {
+                    break;      // nothing more to see or to count
+                }
+                yield return interval > 0.05f ? Wait.Seconds(interval) : Wait.Frame;
+            }
+        // Small change, and what had no picture of its own, arrives with the last chip.
+        yield return Wait.Seconds(time);
+        to?.Land(amount, filling);
+    }
+
+    void Launch(int kind, Node start, Node destination, float time, Action landed)
+    {
+        var chip = new Node("chip", Place.Centre(ChipSize, ChipSize)) { new Picture(ChipContainer.Face(kind)) };
+        chip.Touchable = false;
+        Node.Add(chip);
+        chip.ScreenPosition = start.ScreenPosition;
+        var target = destination.Find("container") ?? destination;
+        chip.RotateBy(180 + 90 * Random.Shared.NextSingle(), time).With(Eases.OutQuad);
+        chip.FlyTo(target.ScreenPosition, time).With(Eases.InOutQuad).Arc(Arc).Then(() =>
+        {
+            Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CHIP_TAKE);
+            chip.Remove();
+            landed();
+        });
+    }
+}
