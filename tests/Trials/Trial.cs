@@ -23,6 +23,7 @@ public sealed record Trial(string Name, Action Build, float Seconds = 1)
         .. AroundTrials.All,
         .. Sheets.All,
         .. MotionTrials.All,
+        .. ArenaTrials.All,
         .. SoundTrials.All,
         .. TableTrials.All,
         .. PanelTrials.All,

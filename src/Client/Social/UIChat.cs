@@ -197,7 +197,7 @@ public sealed partial class UIChat : Component, IBack
             for (var place = 0; place < Seats; place++)
                 if (table.Seat(place) is UIGamePlayerChild seat && seat.PlayerData.UserID == user_id)
                     return (place, seat);
-        return (-1, null);
+        return Scene.Find<ArenaScene>()?.FindSeat(user_id) ?? (-1, null);
     }
 
     public static Sprite? Sticker(int number) => number >= 1 && number <= Captions.Length ? Resources.Sprite($"UI/sticker/s{number:000}") : null;

@@ -153,7 +153,10 @@ public sealed class UIPlayerInfo : Component
             Game.ShowNotify(string.Format(LangDB._T("ต้องการ VIP {0} จึงจะใช้งานได้คะ"), VIPLevelForEmotion(emo_id)));
             return;
         }
-        Game.GetSceneGame<SceneGame>()?.SendTablePlayerEmotion(emo_id);
+        if (Scene.Find<ArenaScene>() is { } arena)
+            arena.SendPlayerEmotion(emo_id, _PlayerInfoEntry?.UserID ?? -1);
+        else
+            Game.GetSceneGame<SceneGame>()?.SendTablePlayerEmotion(emo_id);
         Popups.Here?.Close(Node);
     }
 
@@ -161,7 +164,10 @@ public sealed class UIPlayerInfo : Component
     {
         if (idx is < 0 or >= Gifts)
             return;
-        Game.GetSceneGame<SceneGame>()?.SendTablePlayerChip(idx);
+        if (Scene.Find<ArenaScene>() is { } arena)
+            arena.SendChip(idx, _PlayerInfoEntry?.UserID ?? -1);
+        else
+            Game.GetSceneGame<SceneGame>()?.SendTablePlayerChip(idx);
         Popups.Here?.Close(Node);
     }
 

@@ -13,5 +13,6 @@ public static class Scenes
         Scene.Define("ChangeGame", SceneChangeGame.Template);
         Scene.Define("LoadGameScene", LoadGameScene.Template);
         Scene.Define("Game", SceneGameNineK.Template);
+        Scene.Define("GameChickenFight", ChickenGameController.Template);
     }
 }

@@ -43,6 +43,10 @@ public static class Templates
         ["Prefabs/CanvasRoomPokdeng"] = static () => UIRoom.Template(Game.PlayGame.POKDENG, "ป๊อกเด้ง"),
         ["Prefabs/CanvasRoomTaoPuPla"] = static () => UIRoom.Template(Game.PlayGame.TAOPUPLA, "น้ำเต้าปูปลา"),
         ["Prefabs/CanvasRoomKang"] = static () => UIRoom.Template(Game.PlayGame.KANG, "แคง"),
+        ["Prefabs/CanvasChickenCompare"] = ChickenPropertiesObject.Template,
+        ["Prefabs/CanvasChickenRecord"] = UIChickenSheetRecord.Template,
+        ["Prefabs/CanvasUIPlayer"] = UIArenaPlayers.Template,
+
         ["Prefabs/CanvasRoomChicken"] = UIRoomChicken.Template,
         ["Prefabs/CanvasRoomBoxing"] = UIRoomBoxing.Template,
     };

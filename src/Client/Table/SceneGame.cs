@@ -6,7 +6,7 @@ namespace Velmora.Client;
 /// The scene of a game table: the one place that the server's table messages reach, and from which the player's requests go out.
 /// It owns the model and the shared pop-ups.
 /// </summary>
-public abstract partial class SceneGame : Component, ITableScene, IUpdate
+public abstract partial class SceneGame : Component, ITableScene, IMenuScreen, IUpdate
 {
     const string Waiting = "Game";
 

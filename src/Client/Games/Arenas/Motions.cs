@@ -22,6 +22,9 @@ public sealed class Motions
     /// <summary>What flies around in both arenas.</summary>
     public static Motions Sparks => _sparks ??= new("chicken_effect", "spark", "chicken_effect", "sparks");
 
+    /// <summary>What the phases of a chicken fight show.</summary>
+    public static IReadOnlyDictionary<string, Timeline> Phases() => Timeline.ReadAll(Text("chicken_timeline", "phases"));
+
     public Skeleton Skeleton { get; }
     public IReadOnlyDictionary<string, Timeline> Timelines { get; }
 

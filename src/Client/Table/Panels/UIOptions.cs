@@ -2,39 +2,40 @@ using Velmora.Engine;
 
 namespace Velmora.Client;
 
-/// <summary>The menu of a table. What leads to a window that doesn't exist is off.</summary>
+/// <summary>The menu of a table or an arena. What leads to a window that doesn't exist is off.</summary>
 public sealed class UIOptions : Component, IVideoScreen
 {
     const float Width = 444;
 
     readonly Label _TxtVideo = new(Look.Text(14, 700, Look.Quieter));
-    GoldButton _changeRoom = null!;
+    GoldButton? _changeRoom;
     RoundButton _video = null!;
 
     public static Node Template()
     {
         var menu = new UIOptions();
         var window = new Node("Window", Place.TopLeft(Width, 484, 16, 76)) { new Panel(Look.Window), new Block() };
-        if (Game.GetSceneGame<SceneGame>() is { } table)
-            menu.Fill(window, table);
+        if (Scene.Find<IMenuScreen>() is { } screen)
+            menu.Fill(window, screen);
         return new Node("CanvasOptions") { window, menu };
     }
 
-    void Fill(Node window, SceneGame table)
+    void Fill(Node window, IMenuScreen screen)
     {
         var rows = new Node("Rows", Place.Inset(22, 22, 22, 0)) { new Rows { Columns = 2, Gap = 10, KeepSize = true } };
         window.Add(rows);
         Row("Settings", "ตั้งค่า", "settings", Popups.Opens("CanvasSettings"));
-        Row("Profile", "โปรไฟล์", "smile", Popups.Exists("CanvasProfile") ? table.ProfileButton : null);
+        Row("Profile", "โปรไฟล์", "smile", Popups.Exists("CanvasProfile") ? screen.ProfileButton : null);
         Row("HowToPlay", "วิธีเล่น", "howto", Popups.Opens("CanvasHowToPlay"));
         Row("Social", "เพื่อน", "friends", Popups.Opens("CanvasSocial"));
-        if (table is CardScene cards)
+        if (screen is CardScene cards)
         {
             Row("Scores", "ลำดับไพ่", "star", cards.ShowHelpUI);
             Row("LastMatch", "เกมล่าสุด", "clock", cards.ShowLastMatchUI);
         }
         Row("Rooms", "เลือกห้อง", "table", Popups.Opens(Game.CurrentGame == Game.PlayGame.NINEK ? "CanvasSelectRoom" : UIRoom.WindowOf(Game.CurrentGame)));
-        _changeRoom = Row("ChangeRoom", "เปลี่ยนโต๊ะ", "refresh", UIChangeGame.ChangeRoom);
+        if (screen is SceneGame)
+            _changeRoom = Row("ChangeRoom", "เปลี่ยนโต๊ะ", "refresh", UIChangeGame.ChangeRoom);
 
         var offers = new Node("Offers", Place.BottomBar(92, 96, 22)) { new Panel(Look.Well), new Rows { Columns = 0, Gap = 5, Margin = (8, 8, 8, 0), KeepSize = true } };
         window.Add(offers);
@@ -46,7 +47,7 @@ public sealed class UIOptions : Component, IVideoScreen
         Offer("gift", "โปรโมชั่น", Popups.Opens("CanvasPromotion"));
         offers.Find("video")!.Add(new Node("Count", Place.BottomBar(22)) { _TxtVideo });
 
-        window.Add(new Node("Lobby", Place.BottomBar(58, 24, 22)) { new GoldButton("กลับล็อบบี้", Look.Red, Instead(table.LeaveRoom), 24, Resources.Icon("exit")) });
+        window.Add(new Node("Lobby", Place.BottomBar(58, 24, 22)) { new GoldButton("กลับล็อบบี้", Look.Red, Instead(screen.LeaveRoom), 24, Resources.Icon("exit")) });
 
         GoldButton Row(string name, string text, string icon, Action? clicked)
         {
@@ -73,7 +74,8 @@ public sealed class UIOptions : Component, IVideoScreen
     protected override void Shown()
     {
         ShowVideo();
-        _changeRoom.Enabled = Game.TournamentIndex <= 0 && Game.GetSceneGame()?.GetTablePlayerSeat() < 0;
+        if (_changeRoom is not null)
+            _changeRoom.Enabled = Game.TournamentIndex <= 0 && Game.GetSceneGame()?.GetTablePlayerSeat() < 0;
         var window = Node.Find("Window")!;
         window.Opacity = 0;
         window.FadeTo(1, 0.2f);

@@ -42,6 +42,17 @@ public sealed class ChickenComponentList
         }
     }
 
+    /// <summary>The same bird, as much of it as a round picture has room for.</summary>
+    public void Portray(Figure figure, ChickenComponent looks)
+    {
+        foreach (var hidden in new[] { "wing_left", "wing_right", "tail", "body_down", "thigh_left", "shank_left", "foot_left", "thigh_right", "shank_right", "foot_right", "band" })
+            figure.Wear(hidden, "");
+        figure.Wear("head", Part("heads", looks.Head) ?? "");
+        figure.Wear("body_up", Part("body_ups", looks.Body) ?? "");
+        figure.Play(Motions.Cocks.Timelines["ready"]);
+        figure.Playhead.Running = false;
+    }
+
     bool Exists(string list, int index) => _parts.GetValueOrDefault(list) is { } names && (uint)index < (uint)names.Length;
 }
 

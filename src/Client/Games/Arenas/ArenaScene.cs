@@ -1,0 +1,185 @@
+using System.Numerics;
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>
+/// What both arenas do around their fights: menu and windows, talk, gifts and emotions between players, and the way out. An arena says who
+/// is shown beside it, and under which numbers its gestures travel.
+/// </summary>
+public abstract class ArenaScene : Component, IArenaScreen, IMenuScreen, IUpdate
+{
+    /// <summary>What stands for the place of somebody who has none.</summary>
+    const int NoPlace = 10;
+    const int Gifts = 5;
+
+    /// <summary>Where gifts come from and go to when the player has no place beside the ring.</summary>
+    static readonly Vector2 _NonHilightPos = new(0, 190);
+
+    protected readonly Popups _windows = new();
+    readonly OfferCorner _offers = new();
+
+    /// <summary>All that flies over the room.</summary>
+    protected readonly Node _above = new("Above") { Touchable = false };
+
+    // ---- what each arena does its own way
+
+    protected abstract UIGamePlayerFighting OwnPanel { get; }
+
+    /// <summary>The places of the arena that is looked at.</summary>
+    protected abstract HilightSlotController Places { get; }
+    protected abstract void SendGift(Packet line, int idx, int place);
+    protected abstract void SendEmotion(Packet line, int emo_id, int place);
+    protected abstract void RequestPlayerInfo(Packet line, int user_id);
+
+    /// <summary>The list of players has been opened.</summary>
+    public abstract void AskForPlayers();
+
+    public abstract void DoPlayerSit();
+    public abstract void DoPlayerStand();
+    public abstract void RecvPlayerChangeEquipment(List<int> slots, int item_id);
+
+    protected static Packet? Line => GameNetwork.GetRemote() is { Connected: true } remote ? remote.Packet : null;
+    protected static void Click() => Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+    protected static void Event(string name) => Qel.FirebaseAT.LogEvent(name);
+
+    // ---- life
+
+    protected override void Attached() => Node.Add(_windows);
+
+    protected override void Created() => Qel.FirebaseAT.SetCurrentScreen(Scene.Name, "");
+
+    /// <summary>Menu, talk and offers in the corners.</summary>
+    protected Node Corners() => new("Buttons")
+    {
+        new Node("Menu", Place.TopLeft(50, 50, 17, 15)) { new IconButton(Resources.Icon("menu"), Popups.Opens("CanvasOptions")) },
+        new Node("Chat", Place.TopRight(50, 50, 17, 15)) { new IconButton(Resources.Icon("chat"), ChatButton) },
+        new Node("Offers") { _offers },
+        new LinkedCode(),
+    };
+
+    /// <summary>The back key closes what is open; with nothing open it leads to the menu.</summary>
+    public void Update()
+    {
+        if (Input.Pressed(Key.Escape) && !_windows.Back())
+            _windows.Open("CanvasOptions");
+    }
+
+    // ---- windows
+
+    public void ProfileButton()
+    {
+        Line?.SendUserInfo();
+        _windows.Open("CanvasProfile");
+    }
+
+    public void RefreshFirstPurchasePackage() => _offers.RefreshFirstPurchase();
+    public void FreeChip(int count, int max) => FreeChips.OfferHelp(count, max);
+
+    UIChat? Chat => _windows.Get<UIChat>("CanvasChat");
+
+    public void ChatButton()
+    {
+        Click();
+        Chat?.ShowChat();
+    }
+
+    public void ChatText(int user_id, string name, int channel, string message, UIChat.ChatType type) =>
+        Chat?.UpdateChatText(user_id, name, channel, message, type);
+
+    /// <summary>Whoever has a place on the screen, and its number; for what he says.</summary>
+    public (int Place, UIGamePlayerChild? Seat) FindSeat(int user_id) =>
+        user_id == Game.Me.UserID ? (Places.GetSlot().Count, OwnPanel)
+            : Places.PlaceOf(user_id) is >= 0 and var place ? (place, Places.GetSlot()[place]) : (-1, null);
+
+    /// <summary>Everybody in the room.</summary>
+    public void UpdatePlayerList(List<GamePlayer.GamePlayerData> players, int user_count) =>
+        _windows.Get<UIUIPlayer>("CanvasUIPlayer")?.UpdatePlayerList(players, user_count, Places.PlaceOf(Game.Me.UserID) >= 0);
+
+    public void LeaveRoom()
+    {
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_BACK);
+        if (Line is not { } line)
+            return;
+        Game.GetSoundManager().playDealerTalkClip(SoundManager.DealerTalkType.TALK_D_BYE_1, false, 3, 0);
+        line.SendUserLeaveRoom();
+    }
+
+    // ---- other players
+
+    /// <summary>A touch on a place: the own profile, or whoever is there.</summary>
+    protected void ShowPlayer(int place)
+    {
+        var user = Places.GetSlot()[place].GetID();
+        if (user < 0)
+            return;
+        if (user == Game.Me.UserID)
+        {
+            ProfileButton();
+        }
+        else if (Line is { } line)
+        {
+            _windows.Open("CanvasPlayerInfo");
+            RequestPlayerInfo(line, user);
+        }
+    }
+
+    public void RecvRequestPlayerInfo(int seat, User.UserEntry player) => Scene.Find<UIPlayerInfo>()?.SetData(player);
+
+    public void SendChip(int idx, int user_id)
+    {
+        if (Line is { } line)
+            SendGift(line, idx, PlaceToSend(user_id));
+    }
+
+    public void SendPlayerEmotion(int emo_id, int user_id)
+    {
+        if (Line is { } line)
+            SendEmotion(line, emo_id, PlaceToSend(user_id));
+    }
+
+    int PlaceToSend(int user_id) => Places.PlaceOf(user_id) is >= 0 and var place ? place : NoPlace;
+
+    /// <summary>Who has a place; the own player is always at the foot.</summary>
+    UIGamePlayerChild? SeatAt(int place) =>
+        (uint)place >= (uint)Places.GetSlot().Count ? null : Places.GetSlot()[place] is var slot && slot.GetID() == Game.Me.UserID ? OwnPanel : slot;
+
+    static Vector2 FaceOf(UIGamePlayerChild? seat, Vector2 otherwise) => seat switch
+    {
+        null => otherwise,
+        UIHilightSlot => seat.Node.ToScreen(new(0, SeatWidget.FaceHeight)),
+        _ => seat.Node.Find("BG")!.ScreenPosition,
+    };
+
+    public void RecvPlayerChip(int idx, int seat, int other_seat)
+    {
+        if (idx is < 0 or >= Gifts)
+            return;
+        var gift = new Node("SendChip", Place.Centre(100, 100)) { new Picture(Resources.Sprite($"UI/chips/gift{idx}")) };
+        _above.Add(gift);
+        gift.ScreenPosition = FaceOf(SeatAt(seat), _NonHilightPos);
+        gift.Scale = new(0.4f);
+        gift.ScaleTo(0.9f, 0.5f).With(Eases.OutBack);
+        gift.FlyTo(FaceOf(SeatAt(other_seat), default), 2.5f).With(Eases.InOutExpo).Arc(60);
+        gift.Remove(2.5f);
+    }
+
+    public void RecvPlayerEmotion(int emo_id, int seat, int other_seat)
+    {
+        if (Emotes.Find(emo_id) is not { } emote || SeatAt(seat) is { } from && Game.Me.MutedUser.ContainsKey(from.PlayerData.UserID))
+            return;
+        var to = SeatAt(other_seat);
+        Emotes.Throw(emote, _above, FaceOf(SeatAt(seat), _NonHilightPos), FaceOf(to, default));
+        if (to is UIHilightSlot slot)
+            slot.CoEmotionLastEffect(emo_id);
+        else
+            (to as UIGamePlayerFighting)?.EmotionLastEffect(emo_id);
+    }
+}
+
+/// <summary>What the menu asks of the table or arena that it stands over.</summary>
+public interface IMenuScreen
+{
+    void ProfileButton();
+    void LeaveRoom();
+}

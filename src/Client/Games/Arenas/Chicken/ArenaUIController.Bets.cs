@@ -1,0 +1,188 @@
+using System.Globalization;
+using Velmora.Engine;
+using Side = Velmora.Client.ChickenGameData.Type;
+
+namespace Velmora.Client;
+
+// Odds, bets and what they bring.
+public sealed partial class ArenaUIController
+{
+    static readonly SkiaSharp.SKColor Negative = new(255, 0, 0);
+
+    readonly BetBar _BetBar;
+    readonly Node _CenterPool = new("CenterPool", Place.Centre(160, 80, 0, -140)), _crowd = new("Crowd", Place.Centre(60, 60, 0, 190));
+    readonly Node _TableStatus = new("Status", Place.Centre(172, 30, 0, -208));
+    readonly Panel _lamp = new(Open);
+    readonly DetectTextLang _statusText = new(), _BlueHeadRateText = new(), _RedHeadRateText = new();
+    readonly Label _BlueRateText = new(Look.Outlined(20)), _RedRateText = new(Look.Outlined(20));
+
+    static readonly Surface Open = new() { Body = new SkiaSharp.SKColor(0x5f, 0xe0, 0x7a), Radius = -0.5f }, Closed = new() { Body = new SkiaSharp.SKColor(0xff, 0x7a, 0x6b), Radius = -0.5f };
+
+    void LayOutBets()
+    {
+        _CenterPool.Add(new Node("container") { new ChipContainer() });
+        Node.Add(_CenterPool);
+        Node.Add(_crowd);
+        _TableStatus.Add(new Panel(ArenaLook.Notice));
+        _TableStatus.Add(new Node("Lamp", Place.Left(12, 12, 13)) { _lamp });
+        _TableStatus.Add(new Node("Text", Place.Inset(30, 0, 10, 0)) { new Label(Look.Text(15.5f, 700)), _statusText });
+        Node.Add(_TableStatus);
+        Node.Add(new Node("Bets") { _BetBar });
+        Node.Add(new Node("rates", Place.Centre(416, 56, 0, 166))
+        {
+            new Panel(ArenaLook.Announcement),
+            Half(Side.Blue, -102, _BlueHeadRateText, _BlueRateText),
+            Half(Side.Red, 102, _RedHeadRateText, _RedRateText),
+        });
+
+        static Node Half(Side side, float x, DetectTextLang head, Label rate) => new(side.ToString(), Place.Centre(199, 44, x))
+        {
+            new Panel(new Surface { Body = ArenaLook.Colour(side).WithOpacity(0.62f), Radius = 16 }),
+            new Node("Head", Place.TopBar(22, 1, 6)) { new Label(Look.Outlined(14.5f, 3)), head },
+            new Node("Rate", Place.BottomBar(26, 0, 6)) { rate },
+        };
+    }
+
+    // ---- odds
+
+    public void SetRateText()
+    {
+        var data = GetArenaData();
+        if (IsFocus)
+            DoShowRateUI(data);
+        foreach (var side in _BetBar.All)
+            side.ShowOdds(Odds(side.Side, data.Rate(side.Side)), data.Rate(side.Side) < 0);
+    }
+
+    public static string Odds(Side side, float rate) => (side == Side.Draw ? "1:" : "") + rate.ToString("0.##", CultureInfo.InvariantCulture);
+
+    /// <summary>Old and new odds of the two cocks, for three seconds.</summary>
+    void DoShowRateUI(ChickenArenaData data)
+    {
+        Tell(_BlueHeadRateText, _BlueRateText, Side.Blue, data.CurrentBlueRate, data.CurrentRedRate, "ไก่น้ำเงิน");
+        Tell(_RedHeadRateText, _RedRateText, Side.Red, data.CurrentRedRate, data.CurrentBlueRate, "ไก่แดง");
+        _ChangeRateAnimator.Play(Clip("play_in"));
+        After(3, () => _ChangeRateAnimator.Play(Clip("play_out")));
+
+        void Tell(DetectTextLang head, Label text, Side side, float rate, float other, string name)
+        {
+            head.key_name = rate > other ? name + "เป็นต่อ" : rate < other ? name + "เป็นรอง" : name;
+            text.Text = $"{_BetBar[side].Odds} > {Odds(side, rate)}";
+            text.Colour = rate < 0 ? Negative : Look.White;
+        }
+    }
+
+    // ---- bets
+
+    void ShowBets()
+    {
+        var data = GetArenaData();
+        foreach (var side in _BetBar.All)
+            side.ShowBets(data.AllBets(side.Side), data.OwnBet(side.Side));
+    }
+
+    /// <summary>The server has told the own bets: places that hold something else are filled anew.</summary>
+    public void DoShowCurrentBetChip()
+    {
+        foreach (var side in _BetBar.All)
+            side.Chips.Fill(GetArenaData().AllBets(side.Side));
+        ShowBets();
+    }
+
+    public void DoBetState()
+    {
+        var open = GetArenaData().BetState;
+        (_lamp.Material, _statusText.key_name) = open ? (Open, "เปิดรับเดิมพัน") : (Closed, "ปิดลงเดิมพัน");
+        if (open)
+        {
+            _BetBar.EnableAllButton();
+            _BetBar.ShowFlashing();
+            if (IsFocus)
+                _room.GetBetCMD().OpenTabNotification(ChickenBetCmd.ChooseSide);
+        }
+        else
+        {
+            _BetBar.DisableAllButton();
+            if (IsFocus)
+                _room.GetBetCMD().DisableBetCmd();
+        }
+    }
+
+    /// <summary>Who stands may only look.</summary>
+    public bool Standing { set => _BetBar.Standing = value; }
+
+    void SelectedBet(Side side)
+    {
+        if (ChickenGameData.GetInstance().IsPlayerStand)
+            return;
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        _BetBar.Select(side);
+        _room.GetBetCMD().SelectSide(side);
+    }
+
+    /// <summary>A bet of the own player, or of somebody beside the ring. Others are not shown.</summary>
+    public void DoBet(int userId, int betSlot, long chip)
+    {
+        var side = betSlot switch { 3 => Side.Draw, 2 => Side.Red, _ => Side.Blue };
+        var (data, own, button) = (GetArenaData(), userId == Game.Me.UserID, _BetBar[side]);
+        if (own)
+        {
+            PlayChipAnimation.GetInstance()?.MoveChip(_room.GetUIPlayer(), button.Node, chip, 0.8f);
+        }
+        else
+        {
+            var seat = data.GetSeatByUserId(userId);
+            if (seat < 0)
+                return;
+            var slot = _HilightSlotController.GetSlot()[seat - 1];
+            slot.PlayerPlayChip(button.Node, chip);
+            slot.ShowBet(chip, betSlot);
+        }
+        data.AddBet(side, chip, own);
+        ShowBets();
+        After(0.7f, () => ChipPopup(chip, button.Node));
+    }
+
+    static void ChipPopup(long chip, Node side)
+    {
+        var popup = new Node("ChipPopup", Place.Centre(160, 44, 85, 30)) { new Label(Look.Outlined(26, 5, Look.Amount), "+" + Helper.ChipText(chip)) };
+        side.Add(popup);
+        popup.MoveBy(0, 26, 1).With(Eases.OutQuad);
+        popup.FadeTo(0, 0.3f).After(0.7f);
+        popup.Remove(1);
+    }
+
+    // ---- the payout
+
+    /// <summary>All that lies on the sides goes to the middle, and from there to the winners.</summary>
+    public void GiveReward()
+    {
+        if (PlayChipAnimation.GetInstance() is not { } chips)
+            return;
+        foreach (var side in _BetBar.All)
+            chips.MoveChip(side.Node, _CenterPool, side.Chips.TotalChip, 1);
+        Run(ShowBetResult(chips));
+    }
+
+    IEnumerable<Wait> ShowBetResult(PlayChipAnimation chips)
+    {
+        yield return Wait.Seconds(2);
+        var data = GetArenaData();
+        if (data.PlayerIncome > 0)
+            chips.MoveChip(_CenterPool, _room.GetUIPlayer(), data.PlayerIncome, 1);
+        for (var i = 0; i < data.HilightPlayerData.Length; i++)
+            if (data.HilightPlayerData[i] is { } player)
+            {
+                var slot = _HilightSlotController.GetSlot()[i];
+                slot.ShowResult(player.Income);
+                if (player.UserID != Game.Me.UserID)
+                    slot.DoChipReturnToHilight(_CenterPool, player.Income);
+            }
+        yield return Wait.Seconds(1);
+        chips.MoveChip(_CenterPool, _crowd, _CenterPool.Find("container")!.Get<ChipContainer>()!.TotalChip, 1);
+    }
+
+    // ---- the players beside the ring
+
+    public void DoUpdateHilightUI() => _HilightSlotController.MakeUpdateUI(GetArenaData().HilightPlayerData);
+}

@@ -1,0 +1,332 @@
+using Velmora.Engine;
+using static Velmora.Client.ChickenGameData;
+using Side = Velmora.Client.ChickenGameData.Type;
+
+namespace Velmora.Client;
+
+// The phases: what they show one after the other, and how a newcomer joins them.
+public sealed partial class ArenaUIController
+{
+    public enum PlayPhase { None, PlayUIStartGame, PlayUIWaitGame, PlayUIEndRound, PlayUIFirstStart, PlayUIStatIn, PlayUIStatOut, PlayFight, PlayUIResult }
+
+    /// <summary>A result that comes later than this after the fight is only told, not celebrated.</summary>
+    const float Patience = 1.5f;
+
+    static IReadOnlyDictionary<string, Timeline>? _clips;
+
+    readonly PanelMotion _UITimeline = new(), _ChangeRateAnimator = new();
+    readonly Plaque _banner = new(), _winner = new();
+    readonly DetectTextLang _BetResultText = new();
+    readonly Node _glory = new("Glory", Place.Centre(540, 540));
+    double _phaseEnds;
+    PlayPhase _State;
+    bool _IsStatIn;
+    Routine? _counts;
+
+    /// <summary>Seconds left of the server's phase.</summary>
+    float _PhaseTimer => (float)Math.Max(0, _phaseEnds - Clock.Time);
+
+    static Timeline Clip(UIMove clip) => Clip(clip.ToString().ToLowerInvariant());
+    static Timeline Clip(string name) => (_clips ??= Motions.Phases())[name];
+
+    void LayOutPhases()
+    {
+        Node.Add(new Node("banner", Plaque.Place(0, 96)) { _banner });
+        Node.Add(new Node("winner", Plaque.Place(0, 300, 1.16f)) { _winner });
+        Node.Add(new Node("income", Place.Centre(380, 62, 0, 121))
+        {
+            new Panel(ArenaLook.Announcement),
+            new Node("Chip", Place.Left(42, 42, 14)) { new Picture(Resources.Sprite("UI/chips/chip5")) },
+            new Node("Text", Place.Inset(62, 0, 20, 0)) { new Label(Look.Text(25, 800, Look.Amount)), _BetResultText },
+        });
+        Node.Add(_UITimeline);
+        Node.Add(_ChangeRateAnimator);
+        _UITimeline.Bind("glory", _glory);
+        foreach (var panel in new[] { "banner", "winner", "income", "stats", "blue_breed", "red_breed", "rates" })
+            Node.Find(panel)!.Opacity = 0;
+        _glory.Opacity = 0;
+        _UITimeline.Playhead.Cued = _ChangeRateAnimator.Playhead.Cued = (cue, late) =>
+        {
+            if (IsFocus && late < 0.1f && cue.Sound is { } sound)
+                ArenaSound.Play(sound);
+        };
+    }
+
+    // ---- what the server says
+
+    /// <summary>A new pair: betting opens.</summary>
+    public void DoBegin(GameToken token, float fullTime, float remainTime)
+    {
+        _phaseEnds = Clock.Time + remainTime;
+        ShowBets();
+        SetBasicUI();
+        if (IsFocus)
+            _room.SetChickenProperties(_ArenaId);
+        Begin(token, fullTime, remainTime,
+        [
+            (PlayPhase.PlayUIWaitGame, Clip(UIMove.WAIT_GAME).Length),
+            (PlayPhase.PlayUIFirstStart, Clip(UIMove.START_GAME).Length),
+            (PlayPhase.PlayUIStatIn, Clip(UIMove.STAT_IN).Length + 1),
+        ]);
+    }
+
+    /// <summary>A round is fought.</summary>
+    public void DoPlay(GameToken token, float fullTime, float remainTime)
+    {
+        _phaseEnds = Clock.Time + remainTime;
+        SetBasicUI();
+        var data = GetArenaData();
+        data.StartMoveIndex = -1;
+        Begin(token, fullTime, remainTime,
+        [
+            (PlayPhase.PlayUIStatOut, Clip(UIMove.STAT_OUT).Length),
+            (PlayPhase.PlayUIStartGame, Clip(UIMove.START_GAME).Length),
+            (PlayPhase.PlayFight, data.MoveList.Sum(static m => (double)m.MoveDuration)),
+            .. data.CurrentRound <= 2
+                ? new[] { (PlayPhase.PlayUIEndRound, (double)Clip(UIMove.END_ROUND).Length), (PlayPhase.PlayUIStatIn, Clip(UIMove.STAT_IN).Length + 1.0) }
+                : [(PlayPhase.PlayUIResult, Clip(UIMove.RESULT_DRAW).Length)],
+        ]);
+    }
+
+    void Begin(GameToken token, float fullTime, float remainTime, (PlayPhase, double)[] steps)
+    {
+        var plan = new PhasePlan(steps, GetArenaData().MoveList);
+        if (plan.Length > fullTime)
+        {
+            Log.Error("Fulltime from server is less than animationTotalTime");
+            return;
+        }
+        var (left, startMove) = plan.Join(fullTime, remainTime);
+        GetArenaData().StartMoveIndex = startMove;
+        if (left.Count == 0)
+            _WaitObject.Show();
+        else
+            Run(PlayCoroutineList(token, left));
+    }
+
+    IEnumerable<Wait> PlayCoroutineList(GameToken token, List<PlayPhase> list)
+    {
+        _WaitObject.Hide();
+        foreach (var phase in list)
+        {
+            foreach (var wait in Steps(phase, token))
+                yield return wait;
+            if (token.IsCurrent())
+                continue;
+            Log.Info($"invalid token => {phase} has stopped!!");
+            yield break;
+        }
+    }
+
+    IEnumerable<Wait> Steps(PlayPhase phase, GameToken token)
+    {
+        _State = phase;
+        if (phase != PlayPhase.PlayFight)
+            _WaitObject.Hide();
+        return phase switch
+        {
+            PlayPhase.PlayUIWaitGame => PlayUIWaitGame(token),
+            PlayPhase.PlayUIFirstStart => PlayUIFirstStart(token),
+            PlayPhase.PlayUIStatIn => PlayUIStatIn(token),
+            PlayPhase.PlayUIStatOut => PlayUIStatOut(token),
+            PlayPhase.PlayUIStartGame => PlayUIStartGame(token),
+            PlayPhase.PlayUIEndRound => PlayUIEndRound(token),
+            PlayPhase.PlayFight => PlayFight(token),
+            _ => PlayUIResult(token),
+        };
+    }
+
+    /// <summary>Shows a clip, or only waits as long when nobody looks. A newer phase that shows something else takes it away.</summary>
+    IEnumerable<Wait> Play(UIMove clip, GameToken token)
+    {
+        var phase = _State;
+        if (IsFocus)
+            _UITimeline.Play(Clip(clip));
+        for (var elapsed = 0f; token.IsCurrent() && elapsed <= Clip(clip).Length;)
+        {
+            elapsed += Clock.Delta;
+            yield return Wait.Frame;
+        }
+        if (!token.IsCurrent() && _State != phase && _UITimeline.Playhead.Timeline == Clip(clip))
+            _UITimeline.Stop();
+    }
+
+    // ---- the steps
+
+    IEnumerable<Wait> PlayUIWaitGame(GameToken token)
+    {
+        var (row, tab) = (_room.GetSheetObject(_ArenaId), _room.GetSelectArenaButton(_ArenaId));
+        row.UpdateArenaStatus("รอคู่ใหม่", playing: false);
+        _room.GetSheetRecord().HideResultHilight(_ArenaId);
+        tab.SelectIcon(ButtonIcon.Wait);
+        tab.SelectBackground(ButtonStatus.Close);
+        HideStatsAtOnce();
+        _banner.Show("red", "รอคู่ใหม่");
+        if (IsFocus)
+            LerpProgressBarOutScene();
+        return Play(UIMove.WAIT_GAME, token);
+    }
+
+    IEnumerable<Wait> PlayUIFirstStart(GameToken token)
+    {
+        _room.GetSheetObject(_ArenaId).UpdateArenaStatus("เริ่มลงเดิมพัน", playing: true);
+        HideStatsAtOnce();
+        if (!_IsProgressHide)
+            MoveProgressBarOutScene();
+        _banner.Show("green", "เริ่มลงเดิมพัน");
+        return Play(UIMove.FIRST_START, token);
+    }
+
+    IEnumerable<Wait> PlayUIStatIn(GameToken token)
+    {
+        if (IsFocus)
+            _Properties.SetupNormal(GetArenaData());
+        _room.GetSelectArenaButton(_ArenaId).SelectIcon(ButtonIcon.Wait);
+        StartTimer(token, _PhaseTimer);
+        Stand(_ring.Blue);
+        Stand(_ring.Red);
+        LerpProgressBarToScene();
+        _IsStatIn |= IsFocus;
+        foreach (var wait in Play(UIMove.STAT_IN, token))
+            yield return wait;
+        if (token.IsCurrent())
+            _Properties.SetupAddOn(GetArenaData());
+    }
+
+    IEnumerable<Wait> PlayUIStatOut(GameToken token)
+    {
+        _IsStatIn &= !IsFocus;
+        return Play(UIMove.STAT_OUT, token);
+    }
+
+    IEnumerable<Wait> PlayUIStartGame(GameToken token)
+    {
+        HideStatsAtOnce();
+        ShowBarAtOnce();
+        _banner.Show("red", "ยก {0}", GetArenaData().CurrentRound.ToString());
+        _ring.Play(_ring.Blue, Cock("walk"), Cock("ready"));
+        _ring.Play(_ring.Red, Cock("walk"), Cock("ready"));
+        return Play(UIMove.START_GAME, token);
+    }
+
+    IEnumerable<Wait> PlayUIEndRound(GameToken token)
+    {
+        if (GetArenaData().CurrentRound <= 1)
+            _room.GetSheetObject(_ArenaId).UpdateArenaStatus("พักยก", playing: true);
+        HideStatsAtOnce();
+        ShowBarAtOnce();
+        _banner.Show("red", "หมดยก");
+        return Play(UIMove.END_ROUND, token);
+    }
+
+    IEnumerable<Wait> PlayUIResult(GameToken token)
+    {
+        var data = GetArenaData();
+        HideStatsAtOnce();
+        var waited = 0f;
+        while (data.WinResult == -1 && token.IsCurrent())
+        {
+            waited += Clock.Delta;
+            yield return Wait.Frame;
+        }
+        if (!token.IsCurrent())
+            yield break;
+
+        var winner = data.WinResult;
+        ShowWinner(winner);
+        var net = data.PlayerIncome - data.TotalPlayerBetChip;
+        _BetResultText.Setarg(net < 0 ? "เสียชิป {0} ชิป" : "ได้รับชิป +{0} ชิป", Helper.ChipText(net));
+        var tab = _room.GetSelectArenaButton(_ArenaId);
+        tab.ShowResult(_ArenaId, winner, net);
+        Qel.FirebaseAT.LogEvent("cockfight_game_finish");
+        tab.SelectIcon(ButtonIcon.Result);
+        tab.SelectBackground(ButtonStatus.Result);
+        var clip = winner switch { (int)Side.Blue => UIMove.RESULT_WIN, (int)Side.Red => UIMove.RESULT_LOSE, _ => UIMove.RESULT_DRAW };
+        if (waited >= Patience || !IsFocus)
+        {
+            _WaitObject.Show();
+        }
+        else
+        {
+            _room.GetBetCMD().CloseTabNotification();
+            _UITimeline.Play(Clip(clip));
+        }
+        LerpProgressBarOutScene();
+        for (var elapsed = 0f; token.IsCurrent() && elapsed <= Clip(UIMove.RESULT_DRAW).Length;)
+        {
+            elapsed += Clock.Delta;
+            yield return Wait.Frame;
+        }
+        if (token.IsCurrent())
+        {
+            _CanvasChicken.Active = false;
+            _room.GetBetCMD().ClearSelectedPoolBet(_ArenaId);
+            data.WinResult = -1;
+        }
+        else if (_State != PlayPhase.PlayUIResult && _UITimeline.Playhead.Timeline == Clip(clip))
+        {
+            _UITimeline.Stop();
+        }
+    }
+
+    /// <summary>The winner crows in the light; the loser sits down, dazed.</summary>
+    void ShowWinner(int winner)
+    {
+        var (colour, text) = winner switch { (int)Side.Blue => ("blue", "ฝ่ายน้ำเงินชนะ"), (int)Side.Red => ("red", "ฝ่ายแดงชนะ"), _ => ("green", "เสมอ") };
+        _winner.Show(colour, text);
+        _glory.Position = new(winner == (int)Side.Blue ? -312 : 312, 0);
+        _UITimeline.Bind("glory", _glory);
+        Pose(_ring.Blue, winner == (int)Side.Red, winner == (int)Side.Blue);
+        Pose(_ring.Red, winner == (int)Side.Blue, winner == (int)Side.Red);
+
+        void Pose(Figure who, bool beaten, bool won) =>
+            _ring.Play(who, beaten ? [Cock("back"), Cock("lose"), Cock("dazed")] : won ? [Cock("back"), Cock("win"), Cock("stand")] : [Cock("back"), Cock("stand")]);
+    }
+
+    static Timeline Cock(string name) => Motions.Cocks.Timelines[name];
+
+    /// <summary>Who stands already goes on.</summary>
+    void Stand(Figure who)
+    {
+        if (who.Playhead.Timeline != Cock("stand") && who.Playhead.Timeline != Cock("back"))
+            _ring.Play(who, Cock("stand"));
+    }
+
+    // ---- panels that have to be in or out at once
+
+    void HideStatsAtOnce()
+    {
+        if (_IsStatIn)
+            HoldStats(false);
+    }
+
+    void HoldStats(bool shown)
+    {
+        _UITimeline.PlayAtEnd(Clip(shown ? UIMove.STAT_IN : UIMove.STAT_OUT));
+        _IsStatIn = shown;
+    }
+
+    void ShowBarAtOnce()
+    {
+        if (_IsProgressHide)
+            MoveProgressBarToScene();
+    }
+
+    // ---- the countdown
+
+    void StartTimer(GameToken token, float time)
+    {
+        _counts?.Stop();
+        _counts = Run(ShowTime(token, time));
+    }
+
+    IEnumerable<Wait> ShowTime(GameToken token, float time)
+    {
+        for (var count = time; count > 0.001f && token.IsCurrent(); count -= Clock.Delta)
+        {
+            _Timer.Show(count, time);
+            yield return Wait.Frame;
+        }
+        _Timer.Hide();
+    }
+}

@@ -1,0 +1,144 @@
+using Velmora.Engine;
+using Side = Velmora.Client.ChickenGameData.Type;
+
+namespace Velmora.Client;
+
+/// <summary>
+/// The chicken room's bet panel. One serves all arenas: it works for the one that is looked at, and remembers for each which side was
+/// chosen. Bets of the sheet are made with it, too.
+/// </summary>
+public sealed class ChickenBetCmd(ChickenGameController room) : ArenaBetPanel
+{
+    public const string ChooseSide = "เริ่มลงเดิมพันโดยกดเลือกฝั่งบนขอบสนามก่อน...";
+    const string LastRound = "ในยกที่ 3 จะปิดการเดิมพันและจะจ่ายชิปเมื่อหมดยก...";
+
+    readonly Side?[] _SelectedPoolBet = new Side?[ChickenGameData.FIELD_MAX];
+    readonly DetectTextLang _noticeText = new();
+    readonly Node _TutorialBet = new("Hint", Engine.Place.Centre(400, 46, 300, 72)) { Active = false };
+    int _MainArena;
+
+    static ChickenGameData Data => ChickenGameData.GetInstance();
+
+    /// <summary>Chips left for the sheet: the balance less what was sent from there since the server told it.</summary>
+    public long _TempPlayerChip { get; set; } = Data.PlayerData.UserChip;
+
+    /// <summary>What to do next, in the place where the arena says whether it takes bets.</summary>
+    public Node TabNotification { get; } = new("Notice", Engine.Place.Centre(500, 32, 0, -208)) { Active = false };
+
+    protected override long RoomMin => Data.RoomCostMin;
+    protected override long RoomMax => Data.RoomCostMax;
+    protected override long Balance => Data.PlayerData.UserChip;
+
+    protected override void Attached()
+    {
+        base.Attached();
+        _TutorialBet.Add(new Panel(Look.Toast));
+        _TutorialBet.Add(new Node("Text", Engine.Place.Inset(16, 0, 16, 0)) { new Label(Look.Text(18, 700, Look.Amount)), new DetectTextLang("เลือกจำนวนชิป แล้วกดลงเดิมพัน") });
+        Node.Add(_TutorialBet);
+        TabNotification.Add(new Panel(ArenaLook.Notice));
+        TabNotification.Add(new Node("Text", Engine.Place.Inset(18, 0, 18, 0)) { new Label(Look.Text(15.5f, 700, Look.OnFelt)), _noticeText });
+    }
+
+    // ---- the side
+
+    public bool IsSelectedPoolBet(int arena) => _SelectedPoolBet[arena] is not null;
+    public void ClearSelectedPoolBet(int arena) => _SelectedPoolBet[arena] = null;
+
+    /// <summary>A side of the arena on the screen was pressed.</summary>
+    public void SelectSide(Side side)
+    {
+        CloseTabNotification();
+        ShowSide(side);
+        _SelectedPoolBet[_MainArena] = side;
+        PlayIn();
+    }
+
+    public void ChangeSprite(Side side) => ShowSide(side);
+
+    public void SetMainArena(int arena)
+    {
+        _MainArena = arena;
+        if (_SelectedPoolBet[arena] is not { } side)
+        {
+            PlayOut();
+            return;
+        }
+        ShowSide(side);
+        if (Data.ArenaData[arena].CurrentRound <= 2)
+            PlayIn();
+    }
+
+    // ---- in and out
+
+    public void PlayIn()
+    {
+        var storage = Storage.GetInstance();
+        if (!storage.ChickenTutorial)
+            storage.ChickenTutorial = _TutorialBet.Active = true;
+        CloseTabNotification();
+        SlideIn();
+        UpdateBetAmount();
+    }
+
+    public void PlayOut()
+    {
+        _TutorialBet.Active = false;
+        SlideOut();
+    }
+
+    /// <summary>Bets are closed, or the fight is over.</summary>
+    public void DisableBetCmd()
+    {
+        if (!IsOpen || room.SheetIsOpen)
+            return;
+        ConfirmButton.Enabled = false;
+        PlayOut();
+        After(0.4f, () =>
+        {
+            if (Data.ArenaData[_MainArena].CurrentRound == 3)
+                OpenTabNotification(LastRound);
+        });
+    }
+
+    public void OpenTabNotification(string text)
+    {
+        _noticeText.key_name = text;
+        TabNotification.Active = !Data.IsPlayerStand;
+    }
+
+    public void CloseTabNotification() => TabNotification.Active = false;
+
+    // ---- the bet
+
+    /// <summary>Refused while the arena on the screen takes no bets, whichever the sheet has chosen.</summary>
+    protected override void DoBet()
+    {
+        if (BetAmount < Data.RoomCostMin || !Data.ArenaData[_MainArena].BetState)
+            return;
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CHIP_TOPOT);
+        if (room.SheetIsOpen)
+        {
+            var left = Math.Max(0, _TempPlayerChip);
+            room.GetSheetRecord().DoBet(Balance >= BetAmount && left >= BetAmount ? BetAmount : left);
+            _TempPlayerChip -= BetAmount;
+            Qel.FirebaseAT.LogEvent("PoyBet");
+        }
+        else if (_SelectedPoolBet[_MainArena] is { } side)
+        {
+            Send(side);
+            Qel.FirebaseAT.LogEvent("GameBet");
+        }
+        if (_TutorialBet.Active)
+            room.ShowTutorial();
+        _TutorialBet.Active = false;
+        room.CountBet();
+    }
+
+    void Send(Side side)
+    {
+        if (GameNetwork.GetRemote() is not { Connected: true } remote)
+            return;
+        remote.Packet.SendPlayerBetChicken(_MainArena, Math.Min(BetAmount, Balance), (int)side);
+        Qel.FirebaseAT.LogEvent($"BetChicken{side} | Round : {Data.ArenaData[_MainArena].CurrentRound}| Arena : {_MainArena + 1}");
+    }
+}
