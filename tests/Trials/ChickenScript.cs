@@ -31,7 +31,7 @@ public sealed class ChickenScript : Component, IUpdate
     public static ChickenGameController Enter(float time, bool sits = true, long chips = 2_480_000, int min = 5_000)
     {
         Game._BundleLoader ??= new LocalBundles();
-        Game.NewUser(new() { UserID = Me, FirstName = "คุณ", Chip = chips });
+        Game.NewUser(new() { UserID = Me, FirstName = "คุณ", Chip = chips, Image = Resources.Sprite("UI/Char/face01") });
         Scene.Define("GameChickenFight", ChickenGameController.Template);
         Scene.Define("LoadGameScene", static () => new Node("LoadGameScene"));
         var script = new ChickenScript();
@@ -42,10 +42,9 @@ public sealed class ChickenScript : Component, IUpdate
             script.CatchUp(arena, (time + arena * Shift) % Cycle);
         line.DoPlayerSitChicken(sits);
         line.DoPlayerUpdateChipChicken(chips);
-        foreach (var root in ChickenGameController.Template())
-            Scene.Add(root);
-        Scene.Add(new Node("Server") { script });
+        Scene.Load("GameChickenFight");
         Loop.Frame();
+        Scene.Add(new Node("Server") { script });
         return Scene.Find<ChickenGameController>()!;
     }
 

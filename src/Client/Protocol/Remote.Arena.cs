@@ -28,11 +28,10 @@ public sealed partial class Remote
 
     public void DoUserEnterChickenRoom(int min, long max, int arenas)
     {
-        arenas = Math.Min(arenas, ChickenGameData.FIELD_MAX);
         (Chickens.RoomCostMin, Chickens.RoomCostMax, Chickens.ArenaCount) = (min, max, arenas);
         Game.CurrentGame = Game.PlayGame.CHICKEN;
-        if (Chickens.ArenaData.Length != arenas)
-            Chickens.NewArenaData(arenas);
+        if (Chickens.ArenaData.Length != Math.Min(arenas, ChickenGameData.FIELD_MAX))
+            Chickens.ResetArenaData();
         // Who is still there is told again; who has left meanwhile is not.
         foreach (var arena in Chickens.ArenaData)
             Array.Clear(arena.HilightPlayerData);

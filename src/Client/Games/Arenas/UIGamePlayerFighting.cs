@@ -42,14 +42,10 @@ public sealed class UIGamePlayerFighting(Func<long> balance) : UIGamePlayerChild
     public void UpdateUIUserData()
     {
         var me = Game.Me;
-        PlayerData = new() { UserID = me.UserID, LoginType = me.LoginType, UserName = me.UserName, LineUrl = me.line_url, ListEquip = [.. me.Equ] };
+        PlayerData = new() { UserID = me.UserID, ListEquip = [.. me.Equ] };
         _UserName.Text = me.FirstName;
         UpdateUserChip();
-        _UserImage.Sprite = PictureOf(PlayerData, picture =>
-        {
-            if (!Gone)
-                _UserImage.Sprite = picture;
-        });
+        _UserImage.Sprite = me.Image ?? Game.DefaultImage;
         foreach (var item in PlayerData.ListEquip.ToArray())
             EquipItem(item.ItemID);
     }

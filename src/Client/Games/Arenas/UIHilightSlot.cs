@@ -39,7 +39,7 @@ public sealed class UIHilightSlot : SeatWidget
         SetData(new()
         {
             UserID = player.UserID, UserName = player.UserName, FirstName = player.FirstName, LoginType = player.LoginMode, LineUrl = player.LineUrl,
-            Chip = player.UserChip, Vip = player.Vip, ListEquip = player.ListEquip, Status = GamePlayer.GamePlayerStatus.PLAY,
+            Image = player.Image, Chip = player.UserChip, Vip = player.Vip, ListEquip = player.ListEquip, Status = GamePlayer.GamePlayerStatus.PLAY,
         });
     }
 

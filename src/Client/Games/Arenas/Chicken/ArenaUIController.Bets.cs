@@ -48,7 +48,8 @@ public sealed partial class ArenaUIController
     public void SetRateText()
     {
         var data = GetArenaData();
-        if (IsFocus)
+        // The first odds of a visit have replaced none.
+        if (IsFocus && _BetBar[Side.Blue].Odds.Length > 0)
             DoShowRateUI(data);
         foreach (var side in _BetBar.All)
             side.ShowOdds(Odds(side.Side, data.Rate(side.Side)), data.Rate(side.Side) < 0);

@@ -79,10 +79,13 @@ public sealed partial class ChickenGameController
         return lamp;
     }
 
-    static Node Hint(string text, float x, float y) => new("Hint", Place.Centre(420, 48, x, y))
+    static Node Hint(string text, float x, float y)
     {
-        new Panel(Look.Toast), new Node("Text", Place.Inset(18, 0, 18, 0)) { new Label(Look.Text(18, 700, Look.Amount)), new DetectTextLang(text) },
-    };
+        var hint = new Node("Hint", Place.Centre(420, 48, x, y)) { Active = false };
+        hint.Add(new Panel(Look.Toast));
+        hint.Add(new Node("Text", Place.Inset(18, 0, 18, 0)) { new Label(Look.Text(18, 700, Look.Amount)), new DetectTextLang(text) });
+        return hint;
+    }
 
     // ---- the crowd
 

@@ -40,23 +40,16 @@ public sealed partial class ChickenGameController : ArenaScene, IChickenScreen
 
     // ---- life
 
-    protected override void Created()
+    /// <summary>The arenas stand by now: from here on the server's messages reach them.</summary>
+    protected override void Started()
     {
-        base.Created();
         Game.SetChickenGame(this);
         PlayChipAnimation.GetInstance()?.SetChipScale(Data.RoomCostMax);
         CreateArenaUI();
         Game.GetSoundManager().ChangeBGMPlay(SoundManager.SoundType.CROWD_AMBIENT);
         Game.ClearResult();
-    }
-
-    protected override void Started()
-    {
         Event("cockfight_game_view");
-        if (Data.IsSit)
-            DoPlayerSit();
-        else
-            DoPlayerStand();
+        ShowSeat(Data.IsSit);
     }
 
     protected override void Destroyed()
@@ -70,7 +63,6 @@ public sealed partial class ChickenGameController : ArenaScene, IChickenScreen
     /// <summary>Shows each arena as it stands by now.</summary>
     void CreateArenaUI()
     {
-        Data.IsPlayerStand = false;
         for (var i = 0; i < _ArenaUI.Length; i++)
         {
             _ArenaUI[i].SetHorizonTransformMoveableObject(i == 0 ? 0 : Width + 200);

@@ -48,7 +48,7 @@ public sealed class ChickenGameData
     public static void Forget() => _Instance = new();
 
     public void NewArenaData(int arena) => ArenaData = [.. Enumerable.Range(0, arena).Select(static _ => new ChickenArenaData())];
-    public void ResetArenaData() => NewArenaData(ArenaCount);
+    public void ResetArenaData() => NewArenaData(Math.Min(ArenaCount, FIELD_MAX));
 
     public void SetToken(int index, GameToken token) => _CurrentToken[index] = token;
     public bool IsCurrentToken(int index, GameToken token) => _CurrentToken[index] == token;

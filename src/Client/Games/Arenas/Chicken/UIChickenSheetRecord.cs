@@ -35,7 +35,7 @@ public sealed class UIChickenSheetRecord : Component
 
     public static Node Template()
     {
-        if (Scene.Find<ChickenGameController>() is not { } room)
+        if (Game.GetChickenGame() is not ChickenGameController room)
             return new("CanvasChickenRecord");
         var sheet = new UIChickenSheetRecord(room);
         return new Node("CanvasChickenRecord") { sheet, new Node("Window", Place.Centre(1112, 440, 0, 90)) { new WindowFrame("โพยไก่ชน", closes: true), new Node("Content") { sheet.LayOut() } } };
