@@ -223,14 +223,16 @@ def lightning():
 
 
 def cup():
-    leaf = form('M0,0 C-6,-5 -6,-13 0,-19 C6,-13 6,-5 0,0z', tri('#fff3b0', '#f2c14e', '#b87314'), '#7a430c', 1.4)
-    wreath = ''.join(around(7, 45, lambda i: at(0, 3, leaf, 0.92, m * (-62 if i % 2 else -112)), m * 118, m * 24) for m in (-1, 1))
     sun = beams('#ffe27a')
+    flag = lambda i: form('M-8,-7 H8 L0,11z', tri(*(('#ff9c90', '#ee3540', '#a10f2c'), ('#bfeaff', '#3f9cf0', '#1a5cb0'), ('#c9f7c0', '#3fc05a', '#157a34'), ('#e6ccff', '#9a5be0', '#5a2aa0'))[i % 4]), INK, 1.6)
+    # Bunting: leaves of gold are the winner's alone.
+    cord = f'<path d="M{polar(-122, 50)[0]:.1f},{polar(-122, 50)[1]:.1f} A50,50 0 1 1 {polar(122, 50)[0]:.1f},{polar(122, 50)[1]:.1f}" fill="none" stroke="{INK}" stroke-width="2.4"/>'
+    bunting = cord + around(13, 48, lambda i: at(0, 0, flag(i), 0.86), -116, 116)
     return (at(0, 0, trophy(0, 0, 1.6)) + sparkle(21, -22, 9), [
         spot(0, 0, 54, 54, '#ffe27a', 0.9) + trophy(0, 0, 1.9),
         spot(0, 0, 58, 58, '#fff3b0', 0.9) + sun + trophy(0, 0, 2.1) + confetti(4, 14, 40, 54),
         at(0, 0, sun, turn=15, opacity=0.6) + trophy(0, 0, 2) + confetti(5, 18, 46, 55) + sparkle(-30, -28, 13) + sparkle(32, -20, 10)],
-        wreath + star(0, -45, 1.25) + sparkle(-20, -47, 6) + sparkle(22, -48, 7))
+        bunting + trophy(38, -32, 0.78) + sparkle(52, -46, 6))
 
 
 def nail():
@@ -447,11 +449,15 @@ def meteor():
 def royal():
     top = crown(0, 0, 1, '')
     sun = beams('#ffd75e')
+    # A collar of velvet and pearls: the crown is the winner's alone.
+    velvet, dark, amethyst = tri('#c79bff', '#7b3fd0', '#3f1788'), tri('#a878ee', '#5f2bb0', '#2c0f66'), gem('#f0d8ff', '#b46bff', '#6a22c0', '#2c0a5c')
+    fold = lambda i: form('M-10,11 C-12,-4 -7,-13 0,-13 C7,-13 12,-4 10,11z', velvet if i % 2 else dark, INK, 1.8) + line('M0,-8 V6', '#e8d4ff', 1.8, 0.55)
+    collar = around(15, 48, fold, -124, 124) + around(27, 41, lambda i: disc(0, 0, 2.9, '#fffdf4', '#8d7bb0', 1), -124, 124)
     return (at(0, 18, top, 0.62), [
         spot(0, 0, 58, 58, '#ffe27a', 1) + at(0, 20, top, 0.9),
         sun + at(0, 20, top, 0.95) + sparkle(-26, -34, 12) + sparkle(30, -26, 10),
         at(0, 0, sun, turn=15) + at(0, 20, top, 0.85) + ''.join(sparkle(x, y, r) for x, y, r in ((-38, -22, 12), (38, -26, 14), (0, -46, 12), (-30, 34, 9), (32, 34, 11)))],
-        at(0, -33, top, 0.56) + sparkle(-33, -39, 7) + sparkle(34, -35, 9) + sparkle(46, -8, 5))
+        collar + at(0, -46, amethyst, 0.42) + sparkle(7, -53, 7) + sparkle(-40, -28, 6) + sparkle(42, -24, 6))
 
 
 def tuktuk():

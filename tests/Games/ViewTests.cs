@@ -105,6 +105,35 @@ public class ViewTests : NineKTest
         Assert.Empty(Shown(slot => slot.FindBelow("card1") is { Shown: true }));
     }
 
+    [Fact]
+    public void A_new_game_deals_full_hands_whoever_sits_down_meanwhile()
+    {
+        Enter(9, 2, 100, new(5, 903, 8_000, WAIT), new(7, 906, 3_000, WAIT));
+        OpenTable();
+        Say("02 00 71 00 06 02", "02 00 71 00 08 02", Start);
+        Loop.Pass(2.6);
+        Sits(new(2, Me, 5_000, WAIT));
+        Loop.Pass(4);
+        Assert.Equal([5, 7], Shown(slot => slot.FindBelow("card2") is { Shown: true }));
+    }
+
+    [Fact]
+    public void The_third_card_shows_when_it_has_landed()
+    {
+        Enter(9, 2, 100, new(2, Me, 5_000, WAIT), new(5, 903, 8_000, WAIT));
+        OpenTable();
+        Say(Plays[0], Plays[1], Start, "04 00 62 00 02 14 18 06");
+        Loop.Pass(7);
+        TableScene.TableEndFirstRound([300], 5_000);
+        Say(Hand);
+        Loop.Pass(1);
+        Assert.Equal(2, OwnCards());
+        Loop.Pass(2);
+        Assert.Equal(3, OwnCards());
+
+        static int OwnCards() => Enumerable.Range(1, 3).Count(static i => Slot(2).FindBelow("card" + i) is { Shown: true });
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

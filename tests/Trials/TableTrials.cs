@@ -27,7 +27,8 @@ public static class TableTrials
         new("table/showdown", Showdown, 13.2f),
         new("table/winner", Showdown, 13.9f),
         new("table/payout", Showdown, 16.6f),
-        new("table/slow room", () => Showdown(TableNineK.SlowRoom), 19.6f),
+        new("table/great hand", () => Showdown(100, 4), 14.2f),
+        new("table/slow room", static () => Showdown(TableNineK.SlowRoom), 19.6f),
         new("table/five seats", () => { var table = Enter([0, 2, 4, 6, 8], seats: 5); Begin(table); }, 9),
         new("table/two cards", () => EndOfRound(Enter(Everybody, hand: 2)), 14),
         new("table/emotes", Emotions, 2.3f),
@@ -94,11 +95,12 @@ public static class TableTrials
 
     internal static void Showdown() => Showdown(100);
 
-    static void Showdown(int cost)
+    /// <param name="hand">Whose of the hands the own player holds.</param>
+    static void Showdown(int cost, int hand = Own)
     {
         var table = Played(cost);
         table.After(11.4f, () => table.TableGameEnd(
-            new[] { 0, 1, Own, 5, 6 }.ToDictionary(seat => seat, seat => new Game.CardInfo { Cards = [.. Hands[seat]], CardType = Kinds[seat] }),
+            new[] { 0, 1, Own, 5, 6 }.ToDictionary(seat => seat, seat => seat == Own ? new Game.CardInfo { Cards = [.. Hands[hand]], CardType = Kinds[hand] } : new() { Cards = [.. Hands[seat]], CardType = Kinds[seat] }),
             [new() { Seat = Own, Chip = 1_850 }, new() { Seat = 6, Chip = 450 }]));
     }
 

@@ -52,6 +52,9 @@ public abstract class CardTable : Table
     /// <summary>Payouts that wait until the last bet has reached the table.</summary>
     List<Game.RewardInfo>? _RewardData;
 
+    /// <summary>Cards of the own hand that are known already, but still on their way to it.</summary>
+    int _comes;
+
     /// <summary>The own hand was dealt while nobody looked: its cards need not be opened.</summary>
     protected bool _HandWasDealt = true;
 
@@ -131,7 +134,7 @@ public abstract class CardTable : Table
 
     public override void ClearData()
     {
-        CardCount = 0;
+        CardCount = _comes = 0;
         Data.Tong = Data.AllChipOnTable = 0;
         Array.Clear(Data.PlayerK);
         _RewardData = null;
@@ -365,6 +368,7 @@ public abstract class CardTable : Table
             _GameStart = !_GameEnded;
         else if (seat == GetPlayerSeat())
         {
+            _comes = Math.Max(0, _comes - 1);
             if ((_GameEnded || !Storage.GetInstance().LoonCard) && place < own.CardShowBackup.Length)
                 own.CardShowBackup[place] = true;
             if (EndsDeal(place))
@@ -396,11 +400,18 @@ public abstract class CardTable : Table
                     _View?.Seat(seat)?.ShowCardBack(place);
     }
 
-    /// <summary>The own hand, with those cards open that the player has opened.</summary>
+    /// <summary>Another card is dealt to who plays. The server may name it before it has landed.</summary>
+    protected void CardComes()
+    {
+        if (GetTablePlayerData() is { Status: GamePlayer.GamePlayerStatus.PLAY })
+            _comes++;
+    }
+
+    /// <summary>The own hand as far as it has landed, with those cards open that the player has opened.</summary>
     public void ShowCard()
     {
         if (GetTablePlayerData()?.Cards is { } hand)
-            _View?.Seat(GetPlayerSeat())?.ShowCard(hand, false);
+            _View?.Seat(GetPlayerSeat())?.ShowCard(_comes == 0 ? hand : new() { Cards = [.. hand.Cards.SkipLast(_comes)], CardType = hand.CardType }, false);
     }
 
     public void PlayerShowCard(int seat, Game.CardInfo card)

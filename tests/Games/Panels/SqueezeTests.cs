@@ -51,6 +51,25 @@ public class SqueezeTests : OpenTableTest
     }
 
     [Fact]
+    public void The_own_turn_goes_on_over_the_squeezed_cards_and_hints_wait()
+    {
+        var panel = Deal(3, 24, 40);
+        Game.GetSceneGame<SceneGameNineK>()!.TableChangeTurn(new() { Seat = Own, Wait_t = 12 });
+        Preferences.Set("tutorial", 1);
+        UITutorial.Open()!.ShowGame02();
+        Loop.Pass(0.5);
+        Assert.Null(Scene.Find("CanvasTutorial/Step2"));
+        Click("Fold");
+        Assert.Equal((PlayOf(1), true), (Sent(), panel.Node.Shown));
+
+        Popups.Here!.Close(panel.Node);
+        Loop.Pass(0.5);
+        Assert.NotNull(Scene.Find("CanvasTutorial/Step2"));
+        Click("Fold");
+        Assert.Equal(PlayOf(1), Sent());
+    }
+
+    [Fact]
     public void Two_cards_leave_the_third_place_shut()
     {
         var panel = Deal(3, 24);

@@ -113,6 +113,7 @@ public sealed class TableNineK(CardScene scene, CardTable.TableEntry data, ITabl
         _View?.HideLight();
         _View?.HideAutoCmdUI();
         _View?.HideCmdUI();
+        CardComes();
         _View?.ShowEndRound(chips);
         foreach (var (seat, line) in LastGameInfo)
             (line.MoneySave, line.MoneyK) = (line.MoneySave - Data.PlayerK[seat], 0);

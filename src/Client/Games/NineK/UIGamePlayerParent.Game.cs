@@ -107,13 +107,7 @@ public sealed partial class UIGamePlayerParent
         if (StopsDeal())
             return;
         CalTong();
-        var startHand = Game.GetRoom()?.Data.StartHand ?? 3;
-        // Where a hand begins with two cards, the third comes with a deal of its own.
-        var full = startHand != 2 || (Model?.CardCount ?? 0) == (Seated ? 2 : 0);
-        if (full)
-            Deal(0, startHand);
-        else
-            Deal(2, 3);
+        Deal(0, Game.GetRoom()?.Data.StartHand ?? 3);
     }
 
     // ---- who comes in the middle

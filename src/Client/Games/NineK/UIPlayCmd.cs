@@ -126,7 +126,7 @@ public sealed class UIPlayCmd : CmdPanel
         }
         else
         {
-            UITutorial.Open()?.ShowGame03();
+            UITutorial.Open()?.ShowGame03(UIRaise.Find("Slider"));
             SetQuickButton();
             UIRaise.Active = true;
             UIRaise.Opacity = 0;
@@ -188,7 +188,7 @@ public sealed class UIPlayCmd : CmdPanel
         Sound(SoundManager.SoundType.CLICK);
         SetSliderRaise(_Raise + step);
         _BtnRaise.Face.ShakeScale(0.06f, 0.3f);
-        UITutorial.Open()?.ShowGame04();
+        UITutorial.Open()?.ShowGame04(_BtnRaise.Node);
     }
 
     void SetSliderRaise(float raise)

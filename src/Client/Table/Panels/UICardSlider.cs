@@ -43,7 +43,7 @@ public sealed class UICardSlider : Component, IClosing, IUpdate
     public static Node Template()
     {
         var panel = new UICardSlider();
-        var mat = new Node("Mat", Place.Centre(726, 388, 0, 20)) { new Panel(Mat), new Block() };
+        var mat = new Node("Mat", Place.Centre(726, 388, 0, 20)) { new Panel(Mat), new Block(), new Node("Turn") { new TurnRim(34, () => panel._Player?.TurnLeft ?? 0) } };
         for (var slot = 0; slot < Slots; slot++)
         {
             var face = panel._CardShows[slot] = new("Card" + (slot + 1), Place.Centre(CardWidth, CardHeight, (slot - 1) * Apart, 16)) { new Picture() };
@@ -59,6 +59,7 @@ public sealed class UICardSlider : Component, IClosing, IUpdate
         return new Node("CanvasLoonCard") { mat, panel };
     }
 
+    static CardTableView? Table => Scene.Find<CardTableView>();
     static bool Learns => Storage.GetInstance().LoonCardTutorial;
 
     /// <summary>Covers still closed.</summary>
@@ -87,8 +88,11 @@ public sealed class UICardSlider : Component, IClosing, IUpdate
         SetTuto();
     }
 
+    protected override void Shown() => Table?.ShowPanelsOn(Node);
+
     protected override void Hidden()
     {
+        Table?.ShowPanelsOn(null);
         if (_Player is not null)
             _ShowTutorial = false;
         _DraggedSlot = -1;

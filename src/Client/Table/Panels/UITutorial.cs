@@ -1,15 +1,19 @@
 using System.Numerics;
+using SkiaSharp;
 using Velmora.Engine;
 
 namespace Velmora.Client;
 
 /// <summary>
-/// Hints that point a new player at the table's controls. <see cref="Const.TUTORIAL_STATE"/> keeps how far the player is: 1 the table's steps
-/// are due, 2 and 3 one of the steps 02 and 05 was shown, 4 both, 6 the buy-in is still to be explained, 7 done.
+/// Hints for a new player at a table: words in the free corner below it, and a golden frame around what they are about, so that nothing is
+/// covered. <see cref="Const.TUTORIAL_STATE"/> keeps how far the player is: 1 the table's steps are due, 2 and 3 one of the steps 02 and 05
+/// was shown, 4 both, 6 the buy-in is still to be explained, 7 done.
 /// </summary>
 public sealed class UITutorial : Component
 {
     const float ShownFor = 3;
+
+    static readonly Surface Frame = new() { Body = SKColors.Transparent, Rim = Look.Gold, RimWidth = 4, Radius = 14 };
 
     readonly Node?[] _steps = new Node?[7];
     GamePlayer.GamePlayerData? _player;
@@ -53,43 +57,38 @@ public sealed class UITutorial : Component
     {
         if (Step != 1 || !Seated || _player is null)
             return;
-        Show(1, "นี่คือที่นั่งของคุณ\nชิปที่นำเข้าโต๊ะอยู่ใต้ชื่อ", new(0, -165));
-        if (Scene.Find<TableView>()?.NewPlayer() is not { } sample)
-            return;
-        _steps[1]!.Add(new Node("player", Place.Centre(0, 0, 0, -230)) { sample });
-        sample.SetData(_player);
-        sample.SetPlayerFrame(CardTable.FrameType.PLAYER);
-        EndLater(static fade => fade.FadeOutGametuto01());
+        var seat = Scene.Find<TableView>()?.Seat(Game.GetSceneGame()!.GetTablePlayerSeat()) as Component;
+        Show(1, "นี่คือที่นั่งของคุณ\nชิปที่นำเข้าโต๊ะอยู่ใต้ชื่อ", seat?.Node.Find("Plate"), static fade => fade.FadeOutGametuto01());
     }
 
     public void ShowGame02()
     {
         if (!Seated || Step is not (1 or 3))
             return;
-        Show(2, "ชิปที่คุณลงเดิมพันอยู่ตรงนี้\nไพ่สูงสุดได้กองกลางไป", new(-30, -78), 90);
+        Show(2, "ชิปที่คุณลงเดิมพันอยู่ตรงนี้\nไพ่สูงสุดได้กองกลางไป", Scene.Find("Total"), static fade => fade.FadeOutGametuto02());
         Step = Step == 1 ? 2 : 4;
-        EndLater(static fade => fade.FadeOutGametuto02());
     }
 
-    public void ShowGame03()
+    /// <param name="slider">What it is about.</param>
+    public void ShowGame03(Node? slider = null)
     {
         if (Game.Me.Level <= Const.MAX_LEVEL_NEWBIE && Seated)
-            Show(3, "เลื่อนเพื่อเลือกจำนวนชิป\nหรือแตะจำนวนด่วนด้านล่าง", RightCorner + new Vector2(-70, 290), 90);
+            Show(3, "เลื่อนเพื่อเลือกจำนวนชิป\nหรือแตะจำนวนด่วนด้านล่าง", slider);
     }
 
-    public void ShowGame04()
+    /// <param name="button">What it is about.</param>
+    public void ShowGame04(Node? button = null)
     {
         if (Game.Me.Level <= Const.MAX_LEVEL_NEWBIE && Seated)
-            Show(4, "กด “เพิ่ม” อีกครั้งเพื่อยืนยัน", RightCorner + new Vector2(-100, 70));
+            Show(4, "กด “เพิ่ม” อีกครั้งเพื่อยืนยัน", button);
     }
 
     public void ShowGame05()
     {
         if (!Seated || Step is not (1 or 2))
             return;
-        Show(5, "แตะที่นั่งว่างเพื่อเล่นต่อ", new(0, -160));
+        Show(5, "แตะที่นั่งว่างเพื่อเล่นต่อ", null, static fade => fade.FadeOutGametuto05());
         Step = Step == 1 ? 3 : 4;
-        EndLater(static fade => fade.FadeOutGametuto05());
     }
 
     public void ShowGame06()
@@ -97,7 +96,7 @@ public sealed class UITutorial : Component
         if (Seated || Game.Me.Level > Const.MAX_LEVEL_NEWBIE && Step != 6)
             return;
         HideAll();
-        After(1, () => Show(6, "เลือกจำนวนชิปที่จะนำเข้าโต๊ะ\nแล้วกด ตกลง", new(0, -192), 180));
+        After(1, () => Show(6, "เลือกจำนวนชิปที่จะนำเข้าโต๊ะ\nแล้วกด ตกลง", Scene.Find<UIChipIn>()?.Node.FindBelow("OK")));
     }
 
     public void HideGame04Tuto() => Hide(4);
@@ -118,9 +117,6 @@ public sealed class UITutorial : Component
 
     // ---- showing them
 
-    /// <summary>The panel of the own turn stands there, however wide the window is.</summary>
-    static Vector2 RightCorner => new(Screen.Width / 2, -Screen.Height / 2);
-
     void HideAll()
     {
         StopAll();
@@ -135,32 +131,58 @@ public sealed class UITutorial : Component
         _steps[step] = null;
     }
 
-    /// <param name="target">What the arrow's tip touches.</param>
-    /// <param name="turn">0 points down, 90 to the right.</param>
-    void Show(int step, string text, Vector2 target, float turn = 0)
+    /// <summary>Who squeezes cards is not to be disturbed.</summary>
+    static bool Squeezes => Popups.Here?.IsOpen("CanvasLoonCard") == true;
+
+    /// <param name="about">What gets the frame.</param>
+    /// <param name="fadeOut">For a hint that goes by itself.</param>
+    void Show(int step, string text, Node? about, Func<UIFade, IEnumerable<Wait>>? fadeOut = null)
     {
         if (step != 6)
             HideAll();
-        const float arrow = 56, nod = 10;
-        var label = new Label(Look.Text(20, 700), LangDB._T(text)) { Wraps = true };
-        var words = new Node("Text", Place.Centre(330, 80)) { label };
-        var bubble = new Node("Bubble", Place.Centre(360, 84)) { new Panel(Look.Toast.With(rim: Look.Gold)), words };
-        var back = new Vector2(-MathF.Sin(turn * MathF.PI / 180), MathF.Cos(turn * MathF.PI / 180));
-        var hand = new Node("Arrow", Place.Centre(52, arrow)) { new Picture(Resources.Sprite("UI/seat/sit")) };
-        hand.Rotation = turn;
-        hand.Position = target + back * (arrow / 2 + 2);
-        bubble.Position = target + back * (arrow + nod + 8) + back * new Vector2(180, 42);
-        // The buttons at the right edge stay in sight.
-        bubble.X = Math.Clamp(bubble.X, -RightCorner.X + 250, RightCorner.X - 250);
-        _steps[step] = new("Step" + step) { new UIFade(3), hand, bubble };
-        _steps[step]!.Opacity = 0;
-        Node.Add(_steps[step]!);
-        hand.MoveBy(back.X * nod, back.Y * nod, 0.45f).With(Eases.InOutSine).PingPong();
+        var fade = new UIFade(3);
+        var hint = _steps[step] = new("Step" + step)
+        {
+            fade,
+            new Node("Bubble", Place.Bottom(450, 56, -265, 5))
+            {
+                new Panel(Look.Toast.With(rim: Look.Gold)), new Node("Text", Place.Inset(16, 2, 16, 2)) { new Label(Look.Text(16, 700) with { LineHeight = 1.35f }, LangDB._T(text)) { Wraps = true } },
+            },
+        };
+        hint.Opacity = 0;
+        hint.Active = !Squeezes;
+        if (about is not null)
+        {
+            var frame = new Node("Frame", Place.Centre(about.Size.X + 14, about.Size.Y + 14)) { new Panel(Frame), new Follows(about) };
+            hint.Add(frame);
+            frame.ScaleTo(1.05f, 0.45f).With(Eases.InOutSine).PingPong();
+        }
+        Node.Add(hint);
+        Run(Steps());
+
+        IEnumerable<Wait> Steps()
+        {
+            for (var left = ShownFor; left > 0 && !hint.Gone; left -= hint.Active && fadeOut is not null ? Clock.Delta : 0)
+            {
+                hint.Active = !Squeezes;
+                yield return Wait.Frame;
+            }
+            if (!hint.Gone)
+                fade.Run(fadeOut!(fade));
+        }
     }
 
-    void EndLater(Func<UIFade, IEnumerable<Wait>> fade_out)
+    /// <summary>Stays in the middle of something that may move.</summary>
+    sealed class Follows(Node target) : Component, ILateUpdate
     {
-        var fade = _steps.First(static s => s is not null)!.Get<UIFade>()!;
-        After(ShownFor, () => fade.Run(fade_out(fade)));
+        protected override void Shown() => LateUpdate();
+
+        public void LateUpdate()
+        {
+            if (target.Gone || !target.Shown)
+                Node.Opacity = 0;
+            else
+                (Node.ScreenPosition, Node.Opacity) = (target.ToScreen((new Vector2(0.5f) - target.Place.Pivot) * target.Size), 1);
+        }
     }
 }

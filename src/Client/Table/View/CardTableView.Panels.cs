@@ -7,13 +7,21 @@ public abstract partial class CardTableView
 {
     CmdPanel? _cmd;
     AutoPanel? _auto;
-    Node? _CanvasWinCmdUI;
+    Node? _CanvasWinCmdUI, _host;
 
     /// <summary>The buttons of the own turn.</summary>
     protected abstract CmdPanel NewCmdPanel();
 
     /// <summary>What can be chosen before the own turn comes; none in games where nothing can.</summary>
     protected virtual AutoPanel? NewAutoPanel() => null;
+
+    /// <summary>Something lies over the table while turns go on: the buttons of the own one stay in reach on it. None: back to the table.</summary>
+    public void ShowPanelsOn(Node? window)
+    {
+        _host = window;
+        _cmd?.Node.SetParent(window ?? Node);
+        _auto?.Node.SetParent(window ?? Node);
+    }
 
     public virtual void ShowCmdUI()
     {
@@ -23,7 +31,7 @@ public abstract partial class CardTableView
         {
             Scene.Find<UIChat>()?.HideChatInput();
             _cmd = NewCmdPanel();
-            Node.Add(new Node("CanvasPlayCmd") { _cmd });
+            (_host ?? Node).Add(new Node("CanvasPlayCmd") { _cmd });
         }
         _cmd.Offer();
     }
@@ -39,7 +47,7 @@ public abstract partial class CardTableView
     {
         var comes = _auto is null or { Gone: true };
         if (comes && (_auto = NewAutoPanel()) is { } made)
-            Node.Add(new Node("CanvasPlayAuto") { made });
+            (_host ?? Node).Add(new Node("CanvasPlayAuto") { made });
         _auto?.SetAutoCmd();
         if (comes)
             _auto?.ClearToggle();

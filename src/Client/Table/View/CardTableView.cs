@@ -219,7 +219,7 @@ public abstract partial class CardTableView : TableView, ICardTableView
         if (Seated && winner == OwnSeat)
         {
             Sound.playAudioClip(SoundManager.SoundType.SEAT_WON);
-            WinnerEffect.Show(Below);
+            WinnerEffect.Show(Above);
             Sound.playDealerTalkClip(SoundManager.DealerTalkType.TALK_D_PRAISE_1, false, 3, 0);
             Croupier?.Pose("cheer", 2.6f);
         }
@@ -236,7 +236,6 @@ public abstract partial class CardTableView : TableView, ICardTableView
     {
         _flying = 0;
         Above.RemoveChildrenNow();
-        Below.Find("EffectWinner")?.RemoveNow();
         for (var seat = 0; seat < Slots.Count; seat++)
         {
             _ChipK[seat].Find("img")!.RemoveChildrenNow();

@@ -8,6 +8,7 @@ public static class WinnerEffect
 {
     const float Lasts = 3;
 
+    /// <param name="table">What lies over the hands. Amounts that are there already stay in front.</param>
     public static void Show(Node table)
     {
         var rays = new Node("Rays", Place.Centre(300, 300)) { new Picture(Resources.Sprite("UI/effect/win_sunburst")) };
@@ -16,8 +17,9 @@ public static class WinnerEffect
         {
             new Picture(Resources.Sprite("UI/effect/win_ribbon")), new Node("Text", Place.Centre(190, 44, 0, 6)) { new Label(Look.Outlined(28, 4), LangDB._T("คุณชนะ!")) },
         };
-        var effect = new Node("EffectWinner", Place.Centre(0, 0, 0, -62)) { rays, crown, ribbon };
+        var effect = new Node("EffectWinner", Place.Centre(0, 0, 0, -36)) { rays, crown, ribbon };
         table.Add(effect);
+        effect.ToBack();
         effect.Scale = new(0.2f);
         effect.ScaleTo(0.95f, 0.5f).With(Eases.OutBack);
         rays.RotateBy(70, Lasts).With(Eases.Linear);
