@@ -126,7 +126,7 @@ public sealed class Bonuses
         player.AddChip(world.Contents.Help.Chips);
     }
 
-    static bool IsBankrupt(World world, Player player) => player.Chip + player.ChipAtTable < world.Contents.Help.Below;
+    static bool IsBankrupt(World world, Player player) => player.Chip + player.ChipAtTable + player.ChipInGame < world.Contents.Help.Below;
 
     static int HelpsSoFar(World world, Player player)
     {

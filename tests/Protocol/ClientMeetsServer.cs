@@ -66,6 +66,36 @@ public sealed class ClientMeetsServer : ClientTest, IAsyncLifetime
     }
 
     [Fact]
+    public async Task The_arenas_fights_and_bets_are_known_on_both_sides()
+    {
+        Game.DoLogin("g2");
+        await Until(() => InLobby, "in the lobby");
+        var packet = GameNetwork.GetRemote()!.Packet;
+        packet.SendUserQuickJoinChickenRoom(Game.PlayGame.CHICKEN);
+        var data = ChickenGameData.GetInstance();
+        await Until(() => data.ArenaData.Length == 3 && data.ArenaData[2].BlueChickenDescription is not null, "in the arena");
+        var room = (ArenaRoom)_server.World.State.Players.Single().Room!;
+        Assert.Equal((room.SmallestBet, room.LargestBet), (data.RoomCostMin, data.RoomCostMax));
+        packet.SendPlayerSitChicken();
+        await Until(() => data.IsSit, "seated");
+
+        var ring = room.Arenas.First(arena => arena.IsOpen);
+        var shown = data.ArenaData[ring.Index];
+        packet.SendPlayerBetChicken(ring.Index, 60_000, (int)ChickenGameData.Type.Red);
+        await Until(() => shown.PlayerBetPoolRed == 60_000, "bet on red");
+        while (ring.Winner is null)
+        {
+            lock (_server.World.Gate)
+                _server.World.Advance(TimeSpan.FromSeconds(1));
+            await Until(() => (shown.CurrentRound, shown.RedHP, shown.BlueHP, shown.BetState) == (ring.Round, ring.RedHp, ring.BlueHp, ring.IsOpen)
+                && MathF.Abs(shown.CurrentRedRate - (float)ring.Odds.Red) < 0.001f && MathF.Abs(shown.CurrentBlueRate - (float)ring.Odds.Blue) < 0.001f
+                && ring.Blue["FirstName"]!.Equals(shown.BlueChickenDescription!.FirstName), "in step");
+        }
+        await Until(() => shown.WinResult == (int)ring.Winner && shown.TotalPlayerBetChip == 60_000, "told who has won");
+        Assert.Equal(ring.Income(_server.World.State.Players.Single()), shown.PlayerIncome);
+    }
+
+    [Fact]
     public async Task Cut_off_at_any_moment_the_player_ends_signed_in_again()
     {
         Game.DoLogin("g2");
