@@ -19,6 +19,7 @@ public sealed record Trial(string Name, Action Build, float Seconds = 1)
         .. LoginTrials.All,
         .. LobbyTrials.All,
         .. EconomyTrials.All,
+        .. OfferTrials.All,
         .. SettingsTrials.All,
         .. AroundTrials.All,
         .. Sheets.All,

@@ -14,6 +14,9 @@ public sealed partial class Remote
     /// <summary>The server has sent something.</summary>
     public bool Heard { get; internal set; }
 
+    /// <summary>The server has sent the player's record: from now on it listens to him.</summary>
+    public bool SignedIn { get; private set; }
+
     public void DoDialog(string message)
     {
         EndLoginWait();

@@ -53,7 +53,11 @@ public sealed partial class Remote
             if (Game.GetUser()?.Data == record)
                 Game.PlayerImage = picture;
         });
+        if (Game.GetUser() is { } before && before.Data.UserID != record.UserID)
+            Game.ForgetPlayer();
         Game.NewUser(record);
+        SignedIn = true;
+        PaidNews.SendWaiting(Packet);
         // What came while the line was down is not in the mailbox: the lobby asks for it anew.
         Game.ResetMessage();
         if (record.LoginType == "fb")
