@@ -50,6 +50,9 @@ public sealed class SampleStore : IBilling
     /// <summary>The products for which the game opened the store.</summary>
     public List<string> Bought { get; } = [];
 
+    /// <summary>What costs something else here than at the server's store; below 0 it is not listed.</summary>
+    public Dictionary<string, double> Prices { get; } = [];
+
     public static SampleStore Open()
     {
         Close();
@@ -67,13 +70,14 @@ public sealed class SampleStore : IBilling
         RemoteIAP.Reset();
     }
 
-    /// <summary>The last purchase succeeds, or fails with the store's code.</summary>
-    public void Answer(int code = 0)
+    /// <summary>A purchase succeeds, or fails with the store's code; the last one, unless told otherwise.</summary>
+    public void Answer(int code = 0, int which = -1)
     {
+        var product = Bought[which < 0 ? ^1 : which];
         if (code == 0)
-            _tell("IapPurchased", $$"""{ "productId": "{{Bought[^1]}}" }""");
+            _tell("IapPurchased", $$"""{ "productId": "{{product}}" }""");
         else
-            _tell("IapPurchaseFailed", $$"""{ "code": {{code}}, "productId": "{{Bought[^1]}}", "error": "" }""");
+            _tell("IapPurchaseFailed", $$"""{ "code": {{code}}, "productId": "{{product}}", "error": "" }""");
     }
 
     void IBilling.BindAdd(string product) { }
@@ -82,6 +86,11 @@ public sealed class SampleStore : IBilling
     void IBilling.Consume(string product) { }
     void IBilling.Acknowledge(string product) { }
 
-    ProductDetails? IBilling.GetProductDetails(string id) => Products.TryGetValue(id[Package.Length..], out var product)
-        ? new(id, product.Name, product.Name, $"฿{product.Baht:n2}", product.Baht, "THB") : null;
+    ProductDetails? IBilling.GetProductDetails(string id)
+    {
+        var key = id[Package.Length..];
+        if (!Products.TryGetValue(key, out var product) || Prices.GetValueOrDefault(key, product.Baht) is var price && price < 0)
+            return null;
+        return new(id, product.Name, product.Name, $"฿{price:n2}", price, "THB");
+    }
 }

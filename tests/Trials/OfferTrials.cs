@@ -12,7 +12,21 @@ static class OfferTrials
         new("bag/items", () => Bag(gifts: false, 6)),
         new("bag/full", () => Bag(gifts: true, 48)),
         new("bag/empty", () => Bag(gifts: true, 0)),
+        new("deals/three", () => Deals(static () => Game.SetHotChip(0, 0, 0, 872))),
+        new("deals/named", () => Deals(static () => Game.SetHotChip(new() { ["hotdeal_t5"] = 0, ["hotdeal_t14"] = 1, ["hotdeal_t24"] = 2 }, [], 1, 0, 0, 872))),
+        new("deals/two of three", () => Deals(static () => Game.SetHotChip(new() { ["hotdeal_t5"] = 0, ["hotdeal_t14"] = 2, ["hotdeal_t24"] = 7 }, [], 0, 0, 0, 4))),
+        new("deals/nine", () => Deals(static () => Game.SetHotChip(2, [3], 872))),
+        new("deals/sold out", () => Deals(static () => Game.SetHotChip(0, [0, 3, 8], 872))),
     ];
+
+    // ---- offers
+
+    static void Deals(Action offer)
+    {
+        EconomyTrials.Lobby();
+        offer();
+        Popups.Here!.Open("CanvasHotDeal");
+    }
 
     // ---- the bag
 

@@ -9,5 +9,6 @@ public static partial class Game
         ResetOncePurchase();
         ResetMessage();
         PaidNews.Forget();
+        HotDeals.Forget();
     }
 }

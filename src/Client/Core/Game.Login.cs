@@ -23,6 +23,9 @@ public static partial class Game
         public int ServerSelect;
         public string Platform = "android";
         public int NewbiePackageTimeLeft;
+
+        /// <summary>When the server said how many seconds were left.</summary>
+        public double NewbiePackageTold;
         public bool NewbiePackage, FirstPurchasePackage;
 
         public void Reset()
@@ -62,7 +65,11 @@ public static partial class Game
     public static bool IsDoLogin { get; set; }
 
     // The offers arrive with the sign-in and are kept with it.
-    public static int NewbiePackageTimeLeft { get => _LoginData.NewbiePackageTimeLeft; set => _LoginData.NewbiePackageTimeLeft = value; }
+    public static int NewbiePackageTimeLeft
+    {
+        get => _LoginData.NewbiePackageTimeLeft;
+        set => (_LoginData.NewbiePackageTimeLeft, _LoginData.NewbiePackageTold) = (value, Clock.Now);
+    }
     public static bool NewbiePackage { get => _LoginData.NewbiePackage; set => _LoginData.NewbiePackage = value; }
     public static bool FirstPurchasePackage { get => _LoginData.FirstPurchasePackage; set => _LoginData.FirstPurchasePackage = value; }
 

@@ -61,6 +61,8 @@ public static partial class Game
         _HotChip.purchasedIndex = purchasedIndex;
         _HotChip.time = time;
         _HotChip.mode = 3;
+        _HotChip.Told = Clock.Now;
+        _HotChip.Bought.Clear();
         Scene.Find<IHotDealWindow>()?.UpdateDeal(remainPurchase, purchasedIndex);
     }
 

@@ -40,5 +40,12 @@ public static partial class Game
         public int deal1, deal2, deal3, time, remainPurchase;
         public List<int> purchasedIndex = [];
         public int mode;
+
+        /// <summary>When the server said how many seconds were left.</summary>
+        public double Told = Engine.Clock.Now;
+        public float Left => Math.Max(0, time - (float)(Engine.Clock.Now - Told));
+
+        /// <summary>Paid for since then: slots, or tiles.</summary>
+        public readonly HashSet<int> Bought = [];
     }
 }

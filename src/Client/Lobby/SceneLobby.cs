@@ -191,14 +191,13 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen
         if (won && chips > RateUsAbove && Game.Me.Level > Const.MAX_LEVEL_NEWBIE && Storage.GetInstance().RateUs && RateUsIsDue())
         {
             result.SetProperty(() => _windows.Show("CanvasRateUs"));
-            Preferences.Set("RateUsTime", Clock.Local.ToBinary().ToString());
+            Moments.Keep("RateUsTime", Clock.Local);
         }
         result.ShowResult(string.Format(LangDB._T(won ? "ได้รับ +{0} ชิป" : "เล่นเสีย {0} ชิป"), $"{chips:n0}"),
             string.Format(LangDB._T("จำนวนการเล่นเกม : {0} ครั้ง"), Game.GetResultGames()), won);
     }
 
-    static bool RateUsIsDue() =>
-        !long.TryParse(Preferences.GetString("RateUsTime"), out var time) || (Clock.Local - DateTime.FromBinary(time)).Days > 2;
+    static bool RateUsIsDue() => Moments.Of("RateUsTime") is not { } last || (Clock.Local - last).Days > 2;
 
     // ---- hints for beginners
 

@@ -7,8 +7,6 @@ namespace Velmora.Client;
 /// <param name="light">How far down the middle of the light lies, as a part of the height.</param>
 public sealed class WareGround(Gradient colour, float light = 0.47f, float radius = 22, bool glows = false) : Material
 {
-    const int Rays = 16;
-
     public static readonly WareGround Red = new(Look.Ruby), Violet = new(Look.Amethyst), Blue = new(Look.Sapphire), Green = new(Look.Jade), Rose = new(Look.Rose), Gold = new(Look.Amber);
 
     public override float Margin => glows ? 26 : 20;
@@ -22,20 +20,7 @@ public sealed class WareGround(Gradient colour, float light = 0.47f, float radiu
         using var inside = new SKRoundRect(inner, radius - 3);
         canvas.Save();
         canvas.ClipRoundRect(inside, antialias: true);
-        using (var rays = new SKPathBuilder())
-        {
-            var length = Math.Max(box.Width, box.Height);
-            for (var i = 0; i < Rays; i++)
-            {
-                var angle = i * MathF.Tau / Rays + 0.1f;
-                rays.MoveTo(middle);
-                rays.LineTo(middle.X + length * MathF.Cos(angle), middle.Y + length * MathF.Sin(angle));
-                rays.LineTo(middle.X + length * MathF.Cos(angle + 0.16f), middle.Y + length * MathF.Sin(angle + 0.16f));
-                rays.Close();
-            }
-            using var path = rays.Detach();
-            canvas.DrawPath(path, paint);
-        }
+        Rays(canvas, paint, middle, 16, 0.16f, Math.Max(box.Width, box.Height));
         Spot(canvas, paint, middle, box.Width * 0.46f, box.Height * 0.42f, new(0xff, 0xf3, 0xc0), 0.5f);
         canvas.Restore();
 
@@ -44,6 +29,22 @@ public sealed class WareGround(Gradient colour, float light = 0.47f, float radiu
         paint.Shader = shine;
         paint.Color = SKColors.White;
         canvas.DrawRoundRect(band, band.Height / 2, band.Height / 2, paint);
+    }
+
+    /// <summary>Rays from a point, each so wide in radians.</summary>
+    public static void Rays(SKCanvas canvas, SKPaint paint, SKPoint middle, int count, float width, float length)
+    {
+        using var rays = new SKPathBuilder();
+        for (var i = 0; i < count; i++)
+        {
+            var angle = i * MathF.Tau / count + 0.1f;
+            rays.MoveTo(middle);
+            rays.LineTo(middle.X + length * MathF.Cos(angle), middle.Y + length * MathF.Sin(angle));
+            rays.LineTo(middle.X + length * MathF.Cos(angle + width), middle.Y + length * MathF.Sin(angle + width));
+            rays.Close();
+        }
+        using var path = rays.Detach();
+        canvas.DrawPath(path, paint);
     }
 
     /// <summary>A soft light without an edge.</summary>
@@ -65,11 +66,14 @@ public sealed class WareGround(Gradient colour, float light = 0.47f, float radiu
 /// <summary>The small green button of something that is for sale: a store's price alone, or an amount of chips or gold.</summary>
 public sealed class PriceButton : GlossyButton
 {
-    readonly Pair _pair = new(Look.ButtonText(24), 30);
+    readonly Pair _pair;
 
-    public PriceButton(Action? clicked = null)
-        : base(new() { Body = Look.Green, Rim = Look.Gold, RimWidth = 3, Radius = -0.32f, Gloss = 1, Shadow = 5 }, clicked) =>
-        Face.Add(new Node("Price", Place.Centre(10, 34)) { _pair });
+    public PriceButton(Action? clicked = null, float size = 24)
+        : base(new() { Body = Look.Green, Rim = Look.Gold, RimWidth = 3, Radius = -0.32f, Gloss = 1, Shadow = 5 }, clicked)
+    {
+        _pair = new(Look.ButtonText(size), size * 1.25f);
+        Face.Add(new Node("Price", Place.Centre(10, size * 1.4f)) { _pair });
+    }
 
     public Label Text => _pair.Text;
 
@@ -99,6 +103,9 @@ public sealed class Pair : Component, ILateUpdate
     public Label Text { get; }
 
     public Sprite? Icon { get => _icon.Sprite; set => _icon.Sprite = value; }
+
+    /// <summary>For white signs.</summary>
+    public SKColor Tint { init => _icon.Tint = value; }
 
     protected override void Attached()
     {

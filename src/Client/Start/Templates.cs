@@ -27,6 +27,7 @@ public static class Templates
         ["Prefabs/CanvasFriendInfo"] = UIFriendInfo.Template,
 
         ["Prefabs/CanvasShop"] = UIShop.Template,
+        ["Prefabs/CanvasHotDeal"] = UIHotDeal.Template,
 
         ["Prefabs/CanvasSettings"] = UISettings.Template,
         ["Prefabs/CanvasSettingsLanguage"] = UISettingsLanguage.Template,
