@@ -21,7 +21,7 @@ static class ArenaTrials
         new("arena/bet panel", () => { var room = ChickenScript.Enter(50); room.After(1, () => room.GetBetCMD().SelectSide(ChickenGameData.Type.Red)); }, 2),
         new("arena/second arena", () => { var room = ChickenScript.Enter(50); room.After(1, () => room.SelectArena(1)); }, 3),
         new("arena/comparison", () => { var room = ChickenScript.Enter(50); room.After(1, room.ChickenCompareButton); }, 2),
-        new("arena/sheet", () => { var room = ChickenScript.Enter(50); room.After(1, room.ChickenRecordButton); room.After(1.5f, () => room.GetSheetRecord().SelectPoolBet(1, 2)); }, 3),
+        new("arena/sheet", () => { var room = ChickenScript.Enter(50); room.After(1, room.ChickenRecordButton); room.After(1.5f, () => room.GetSheetRecord().SelectPoolBet(2, 2)); }, 3),
         new("arena/menu", () => { ChickenScript.Enter(50); Popups.Here!.Open("CanvasOptions"); }),
         new("arena/players", () =>
         {

@@ -54,7 +54,7 @@ public sealed class ChickenScript : Component, IUpdate
         {
             var (from, to) = (_time[arena], _time[arena] + Clock.Delta);
             foreach (var (at, send) in Fight(arena))
-                if (at >= from && at < to)
+                if (at >= from && at < to || at + Cycle < to)
                     send();
             _time[arena] = to >= Cycle ? to - Cycle : to;
         }

@@ -7,20 +7,27 @@ namespace Velmora.Engine;
 /// </summary>
 public sealed class Figure : Drawing, IUpdate
 {
+    const float ShadowWidth = 100, ShadowHeight = 13;
+
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
 
     static readonly SKColor[] Soft = [SKColors.Black, SKColors.Black.WithAlpha(90), SKColors.Black.WithAlpha(24), SKColors.Black.WithAlpha(0)];
 
     readonly record struct Clothed(string? Picture, Sprite? Sprite, Skeleton.Shape Shape);
 
+    /// <summary>A part as it is to be drawn now; y runs down.</summary>
+    readonly record struct Drawn(Sprite Sprite, Skeleton.Shape Shape, SKMatrix Place, byte Alpha);
+
     readonly Skeleton _skeleton;
     readonly Func<string, Sprite?> _pictures;
     readonly Dictionary<string, string> _worn = [];
     readonly Pose _pose;
     readonly Clothed[] _clothes;
+    readonly List<Drawn> _drawn = [];
     readonly SKPaint _paint = new() { IsAntialias = true };
     readonly SKPaint? _shadow;
     Movement? _movement;
+    SKRect _bounds;
 
     /// <param name="pictures">Finds a picture by folder and name, like "gold/wing".</param>
     public Figure(Skeleton skeleton, Func<string, Sprite?> pictures)
@@ -40,7 +47,7 @@ public sealed class Figure : Drawing, IUpdate
     {
         _worn[what] = picture;
         Array.Clear(_clothes);
-        Changed();
+        Arrange();
     }
 
     /// <summary>Plays its part in a timeline: "self", "attacker" or "victim", who leaves sounds and effects to the attacker.</summary>
@@ -48,27 +55,61 @@ public sealed class Figure : Drawing, IUpdate
     {
         _movement = timeline.For(who, _skeleton);
         Playhead.Play(timeline, from, silent: who == "victim");
-        Changed();
+        Arrange();
     }
 
     /// <summary>Shows one moment of what it plays.</summary>
     public void Show(float time)
     {
         Playhead.Time = time;
-        Changed();
+        Arrange();
     }
 
     public void Update()
     {
         if (Playhead.Step())
-            Changed();
+            Arrange();
     }
 
-    public override void Draw(SKCanvas canvas, SKRect box, float opacity)
+    /// <summary>Works out where everything is.</summary>
+    void Arrange()
     {
         if (_movement is not { } movement)
             return;
-        _pose.Set(movement, Playhead.Time);
+        var time = Playhead.Time;
+        _pose.Set(movement, time);
+        _drawn.Clear();
+        _bounds = _shadow is null ? SKRect.Empty : ShadowBox;
+        for (var part = 0; part < _clothes.Length; part++)
+        {
+            var picture = movement.Picture(part, time);
+            if (_clothes[part].Picture != picture)
+                _clothes[part] = Find(part, picture);
+            var fade = Math.Min(movement.Get(part, Property.Fade, time), 1);
+            if (fade < 0.004f || _clothes[part] is not { Sprite: { } sprite, Shape: var shape })
+                continue;
+            var joint = _pose[part];
+            var (wide, high) = (movement.Get(part, Property.Wide, time), movement.Get(part, Property.High, time));
+            var (sin, cos) = MathF.SinCos(-joint.Turn * MathF.PI / 180);
+            var place = new SKMatrix(cos * wide, -sin * high, joint.At.X, sin * wide, cos * high, -joint.At.Y, 0, 0, 1);
+            _drawn.Add(new(sprite, shape, place, (byte)(fade * 255 + 0.5f)));
+            var box = place.MapRect(BoxOf(shape));
+            _bounds = _bounds.IsEmpty ? box : SKRect.Union(_bounds, box);
+        }
+        Changed();
+    }
+
+    static SKRect BoxOf(in Skeleton.Shape shape) => SKRect.Create(-shape.PivotX, shape.PivotY - shape.Height, shape.Width, shape.Height);
+
+    /// <summary>On the ground under the middle.</summary>
+    SKRect ShadowBox => SKRect.Create(_pose[_skeleton.Middle].At.X - ShadowWidth, -ShadowHeight, 2 * ShadowWidth, 2 * ShadowHeight);
+
+    protected internal override SKRect Reach(SKRect box) => SKRect.Inflate(_bounds, 2, 2);
+
+    public override void Draw(SKCanvas canvas, SKRect box, float opacity)
+    {
+        if (_movement is null)
+            return;
         // The parts cover each other, so they fade as one.
         var layer = opacity < 0.996f;
         if (layer)
@@ -80,34 +121,23 @@ public sealed class Figure : Drawing, IUpdate
         var scale = MathF.Sqrt(MathF.Abs(own.ScaleX * own.ScaleY - own.SkewX * own.SkewY));
         if (_shadow is not null)
             DrawShadow(canvas, own);
-        for (var part = 0; part < _clothes.Length; part++)
-            Draw(canvas, own, scale, movement, part);
+        foreach (var (sprite, shape, place, alpha) in _drawn)
+        {
+            canvas.SetMatrix(SKMatrix.Concat(own, place));
+            _paint.Color = SKColors.White.WithAlpha(alpha);
+            canvas.DrawImage(sprite.For(shape.Width * scale, shape.Height * scale, false), BoxOf(shape), Smooth, _paint);
+        }
         if (layer)
             canvas.Restore();
+        else
+            canvas.SetMatrix(own);
     }
 
-    void Draw(SKCanvas canvas, in SKMatrix own, float scale, Movement movement, int part)
-    {
-        var (time, joint) = (Playhead.Time, _pose[part]);
-        var fade = movement.Get(part, Property.Fade, time);
-        var picture = movement.Picture(part, time);
-        if (_clothes[part].Picture != picture)
-            _clothes[part] = Find(part, picture);
-        if (fade < 0.004f || _clothes[part] is not { Sprite: { } sprite, Shape: var shape })
-            return;
-        var (wide, high) = (movement.Get(part, Property.Wide, time), movement.Get(part, Property.High, time));
-        var (sin, cos) = MathF.SinCos(-joint.Turn * MathF.PI / 180);
-        canvas.SetMatrix(SKMatrix.Concat(own, new(cos * wide, -sin * high, joint.At.X, sin * wide, cos * high, -joint.At.Y, 0, 0, 1)));
-        var image = sprite.For(shape.Width * scale, shape.Height * scale, false);
-        _paint.Color = SKColors.White.WithAlpha((byte)(Math.Min(fade, 1) * 255 + 0.5f));
-        canvas.DrawImage(image, SKRect.Create(-shape.PivotX, shape.PivotY - shape.Height, shape.Width, shape.Height), Smooth, _paint);
-    }
-
-    /// <summary>It lies on the ground, and grows faint when the figure is in the air.</summary>
+    /// <summary>It grows faint when the figure is in the air.</summary>
     void DrawShadow(SKCanvas canvas, in SKMatrix own)
     {
         var middle = _pose[_skeleton.Middle].At;
-        canvas.SetMatrix(SKMatrix.Concat(own, new(100, 0, middle.X, 0, 13, 0, 0, 0, 1)));
+        canvas.SetMatrix(SKMatrix.Concat(own, new(ShadowWidth, 0, middle.X, 0, ShadowHeight, 0, 0, 0, 1)));
         _shadow!.Color = SKColors.White.WithAlpha((byte)(Math.Clamp(0.8f - middle.Y / 500, 0.2f, 0.8f) * 255));
         canvas.DrawRect(-1, -1, 2, 2, _shadow);
     }

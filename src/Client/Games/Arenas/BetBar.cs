@@ -47,6 +47,16 @@ public sealed class BetBar : Component
             side.Selected = side.Side == chosen;
     }
 
+    /// <summary>The side that has won glows until the next fight.</summary>
+    public Side? Winner
+    {
+        set
+        {
+            foreach (var side in All)
+                side.Won = side.Side == value;
+        }
+    }
+
     /// <summary>To read only.</summary>
     public bool Standing
     {
@@ -68,7 +78,7 @@ public sealed class BetBarButton : Button
     readonly Label _name, _odds, _mine = new(Look.Text(15, 700, Look.Quiet)), _total = new(Look.Text(18, 800, Look.Amount));
     readonly Node _face = new("Face"), _sum = new("Total", Place.BottomRight(100, 27, 24, 9)) { Active = false };
     readonly float _nameWidth;
-    bool _isOpen, _selected, _standing;
+    bool _isOpen, _selected, _standing, _won;
 
     public BetBarButton(Side side, float nameWidth, Action chosen) : base(chosen)
     {
@@ -90,6 +100,7 @@ public sealed class BetBarButton : Button
     public bool Open { get => _isOpen; set => Set(ref _isOpen, value); }
     public bool Selected { get => _selected; set => Set(ref _selected, value); }
     public bool Standing { set => Set(ref _standing, value); }
+    public bool Won { set => Set(ref _won, value); }
 
     public string Odds => _odds.Text;
 
@@ -126,7 +137,7 @@ public sealed class BetBarButton : Button
         _odds.Node.ScaleTo(1, 0.4f).With(Eases.OutBack);
     }
 
-    SKColor Ink => _isOpen || _standing ? Look.White : Pale;
+    SKColor Ink => _isOpen || _standing || _won ? Look.White : Pale;
 
     void Set(ref bool held, bool value)
     {
@@ -139,7 +150,7 @@ public sealed class BetBarButton : Button
 
     void Refresh()
     {
-        _panel.Material = _standing ? _flat : !_isOpen ? _closed : _selected || Hovered ? _chosen : _open;
+        _panel.Material = _won ? _chosen : _standing ? _flat : !_isOpen ? _closed : _selected || Hovered ? _chosen : _open;
         _name.Colour = Ink;
         if (_odds.Colour != SKColors.Red)
             _odds.Colour = Ink;

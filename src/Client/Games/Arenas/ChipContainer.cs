@@ -94,13 +94,13 @@ public sealed class ChipContainer : Drawing
             var (kind, count) = _stacks[i];
             var x = box.MidX + (i - (_stacks.Count - 1) / 2f) * step;
             for (var chip = 0; chip < count; chip++)
-                if (Resources.Sprite(Stacked[kind * 2 + (count - chip) % 2]) is { } sprite)
+                if (Stacked[kind * 2 + (count - chip) % 2] is { } sprite)
                     canvas.DrawImage(sprite.Image, SKRect.Create(x - Wide / 2 * size, box.MidY + (Foot - High - chip * Above) * size, Wide * size, High * size), Smooth, _paint);
         }
     }
 
     /// <summary>Neighbours in a stack alternate.</summary>
-    static readonly string[] Stacked = [.. Faces.SelectMany(static face => new[] { $"UI/chips/stack{face}", $"UI/chips/stack{face}b" })];
+    static readonly Sprite?[] Stacked = [.. Faces.SelectMany(static face => new[] { Resources.Sprite($"UI/chips/stack{face}"), Resources.Sprite($"UI/chips/stack{face}b") })];
 
     protected override void Destroyed() => _paint.Dispose();
 }

@@ -14,7 +14,7 @@ public sealed class FighterFace(Figure figure, bool blue, float radius, (float X
         Node.Add(new Node("Ground", Place.Centre(80 * k, 80 * k)) { new Picture(Resources.Sprite(blue ? "UI/arena/face_blue" : "UI/arena/face_red")) });
         Node.Add(new Node("Bust", Place.Centre(77 * k, 77 * k))
         {
-            new Node("Figure", Place.Centre(10, 10, -eye.X * size * way, -eye.Y * size)) { Scale = new(size * way, size) }.Holding(figure),
+            new Node("Figure", Place.Centre(640, 480, -eye.X * size * way, -eye.Y * size).WithPivot(0.5f, 0.1f)) { Scale = new(size * way, size) }.Holding(figure),
         });
         var bust = Node.Find("Bust")!;
         (bust.Clips, bust.ClipRadius) = (true, 38.5f * k);

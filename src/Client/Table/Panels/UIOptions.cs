@@ -14,8 +14,9 @@ public sealed class UIOptions : Component, IVideoScreen
     public static Node Template()
     {
         var menu = new UIOptions();
-        var window = new Node("Window", Place.TopLeft(Width, 484, 16, 76)) { new Panel(Look.Window), new Block() };
-        if (Scene.Find<IMenuScreen>() is { } screen)
+        var screen = Scene.Find<IMenuScreen>();
+        var window = new Node("Window", Place.TopLeft(Width, screen is CardScene ? 484 : 420, 16, 76)) { new Panel(Look.Window), new Block() };
+        if (screen is not null)
             menu.Fill(window, screen);
         return new Node("CanvasOptions") { window, menu };
     }

@@ -161,7 +161,10 @@ public sealed partial class ArenaUIController
         if (PlayChipAnimation.GetInstance() is not { } chips)
             return;
         foreach (var side in _BetBar.All)
+        {
             chips.MoveChip(side.Node, _CenterPool, side.Chips.TotalChip, 1);
+            side.ShowBets(0, GetArenaData().OwnBet(side.Side));
+        }
         Run(ShowBetResult(chips));
     }
 

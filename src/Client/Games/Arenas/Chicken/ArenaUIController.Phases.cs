@@ -19,7 +19,7 @@ public sealed partial class ArenaUIController
     readonly DetectTextLang _BetResultText = new();
     readonly Node _glory = new("Glory", Place.Centre(540, 540));
     double _phaseEnds;
-    PlayPhase _State;
+    internal PlayPhase _State { get; private set; }
     bool _IsStatIn;
     Routine? _counts;
 
@@ -32,7 +32,7 @@ public sealed partial class ArenaUIController
     void LayOutPhases()
     {
         Node.Add(new Node("banner", Plaque.Place(0, 96)) { _banner });
-        Node.Add(new Node("winner", Plaque.Place(0, 300, 1.16f)) { _winner });
+        Node.Add(new Node("winner", Plaque.Place(0, 321, 1.16f)) { _winner });
         Node.Add(new Node("income", Place.Centre(380, 62, 0, 121))
         {
             new Panel(ArenaLook.Announcement),
@@ -58,7 +58,8 @@ public sealed partial class ArenaUIController
     public void DoBegin(GameToken token, float fullTime, float remainTime)
     {
         _phaseEnds = Clock.Time + remainTime;
-        ShowBets();
+        _BetBar.Winner = null;
+        DoShowCurrentBetChip();
         SetBasicUI();
         if (IsFocus)
             _room.SetChickenProperties(_ArenaId);
@@ -98,10 +99,22 @@ public sealed partial class ArenaUIController
         }
         var (left, startMove) = plan.Join(fullTime, remainTime);
         GetArenaData().StartMoveIndex = startMove;
+        if (startMove != 0)
+            SkipMoves(startMove < 0 ? plan.Moves.Count : startMove);
         if (left.Count == 0)
             _WaitObject.Show();
         else
             Run(PlayCoroutineList(token, left));
+    }
+
+    /// <summary>The strength that was told may be older than the last of the moves that are over.</summary>
+    void SkipMoves(int count)
+    {
+        var data = GetArenaData();
+        if (data.ArenaState != (int)State.Play || count == 0)
+            return;
+        (data.RedHP, data.BlueHP) = (data.MoveList[count - 1].RedHp, data.MoveList[count - 1].BlueHp);
+        _room.DoSetGaugeToCurrentHP(_ArenaId);
     }
 
     IEnumerable<Wait> PlayCoroutineList(GameToken token, List<PlayPhase> list)
@@ -233,6 +246,8 @@ public sealed partial class ArenaUIController
             yield break;
 
         var winner = data.WinResult;
+        _counts?.Stop();
+        _Timer.Hide();
         ShowWinner(winner);
         var net = data.PlayerIncome - data.TotalPlayerBetChip;
         _BetResultText.Setarg(net < 0 ? "เสียชิป {0} ชิป" : "ได้รับชิป +{0} ชิป", Helper.ChipText(net));
@@ -274,6 +289,7 @@ public sealed partial class ArenaUIController
     {
         var (colour, text) = winner switch { (int)Side.Blue => ("blue", "ฝ่ายน้ำเงินชนะ"), (int)Side.Red => ("red", "ฝ่ายแดงชนะ"), _ => ("green", "เสมอ") };
         _winner.Show(colour, text);
+        _BetBar.Winner = (Side)winner;
         _glory.Position = new(winner == (int)Side.Blue ? -312 : 312, 0);
         _UITimeline.Bind("glory", _glory);
         Pose(_ring.Blue, winner == (int)Side.Red, winner == (int)Side.Blue);

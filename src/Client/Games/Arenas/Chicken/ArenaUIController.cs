@@ -40,7 +40,7 @@ public sealed partial class ArenaUIController : Component
         _ring.Sounded += sound =>
         {
             if (IsFocus)
-                ArenaSound.Play(sound);
+                ArenaSound.Play("arena_" + sound);
         };
     }
 
@@ -69,7 +69,7 @@ public sealed partial class ArenaUIController : Component
         LayOutBar();
         Node.Add(new Node("Clock", ArenaClock.Place) { _Timer });
         LayOutBets();
-        Node.Add(new Node("stats", Place.Centre(252, 272, 0, -12)) { _Properties });
+        Node.Add(new Node("stats", Place.Centre(232, 272, 0, -12)) { _Properties });
         Node.Add(new Node("blue_breed", Place.Centre(196, 46, -258, -199)) { _Properties.Breed(Side.Blue) });
         Node.Add(new Node("red_breed", Place.Centre(196, 46, 258, -199)) { _Properties.Breed(Side.Red) });
         LayOutPhases();
@@ -103,6 +103,8 @@ public sealed partial class ArenaUIController : Component
         if (IsFocus)
             _Properties.SetupNormal(data);
         _CanvasChicken.Active = true;
+        _ring.Play(_ring.Blue, Cock("stand"));
+        _ring.Play(_ring.Red, Cock("stand"));
         data.IsSetUp = true;
     }
 

@@ -42,7 +42,7 @@ public sealed class ChickenPropertiesObject : Component
         if (_small)
         {
             Node.Add(new Panel(ArenaLook.Board));
-            Node.Add(new Node("Rows", Place.Inset(18, 16, 18, 6)) { _rows });
+            Node.Add(new Node("Rows", Place.Inset(14, 16, 14, 6)) { _rows });
             return;
         }
         Node.Add(Corner("Blue", Side.Blue, BlueChicken));

@@ -12,15 +12,12 @@ public sealed class UIChickenSheetRecord : Component
 {
     const float RowHeight = 84;
 
-    static readonly SKColor Count = new(0xf1, 0xff, 0x00);
-
     readonly ChickenGameController _room;
     readonly SheetObj[] _SheetObject;
     readonly GoldButton _Toogle;
     readonly Node _Sheet = new("Sheet"), _Record = new("Record", Place.Inset(24, 92, 24, 14)) { Active = false }, _empty;
     readonly Node _RecordContents = new("Contents", Place.Centre(100, 2)) { new Rows { Gap = 8, Margin = (4, 4, 4, 4) } };
-    readonly Label _count = new(Look.Text(15, 800, Count) with { AlignX = AlignX.Right }), _total = new(Look.Text(15, 800, SheetObj.Green) with { AlignX = AlignX.Right });
-    readonly DetectTextLang _MinBet = new();
+    readonly DetectTextLang _MinBet = new(), _Total = new();
     readonly List<(Node Row, long Value)> _RecordList = [];
     int _SelectedIndex = -1, _SelectedColor = -1, _BetCount;
     bool _IsFirstOpen = true, _showsRecord;
@@ -38,7 +35,7 @@ public sealed class UIChickenSheetRecord : Component
         if (Game.GetChickenGame() is not ChickenGameController room)
             return new("CanvasChickenRecord");
         var sheet = new UIChickenSheetRecord(room);
-        return new Node("CanvasChickenRecord") { sheet, new Node("Window", Place.Centre(1112, 440, 0, 90)) { new WindowFrame("โพยไก่ชน", closes: true), new Node("Content") { sheet.LayOut() } } };
+        return new Node("CanvasChickenRecord") { sheet, new Node("Window", Place.Centre(1112, 440, 0, 90)) { new WindowFrame("โพยไก่ชน", titleWidth: 230, closes: true), new Node("Content") { sheet.LayOut() } } };
     }
 
     Node LayOut()
@@ -50,18 +47,10 @@ public sealed class UIChickenSheetRecord : Component
         return new("Views")
         {
             new Node("Min", Place.TopLeft(440, 30, 32, 42)) { new Label(Look.Text(17, 700, Look.Quiet) with { AlignX = AlignX.Left }), _MinBet },
-            Sum("Count", 30, "ลงเดิมพันทั้งหมด", _count, "คู่"),
-            Sum("Total", 52, "ผลรวมการเดิมพัน", _total, "ชิป"),
+            new Node("Total", Place.TopLeft(340, 50, 540, 31)) { new Label(Look.Text(15, 700, Look.Quiet) with { AlignX = AlignX.Right }) { Rich = true, Wraps = true }, _Total },
             new Node("Toggle", Place.TopRight(156, 40, 54, 38)) { _Toogle },
             _Sheet,
             _Record,
-        };
-
-        static Node Sum(string name, float y, string text, Label value, string unit) => new(name, Place.TopLeft(400, 24, 480, y))
-        {
-            new Node("Name", Place.Inset(0, 0, 130, 0)) { new Label(Look.Text(15, 700, Look.Quiet) with { AlignX = AlignX.Right }), new DetectTextLang("{0} :", text) },
-            new Node("Value", Place.Inset(270, 0, 32, 0)) { value },
-            new Node("Unit", Place.Inset(372, 0, 0, 0)) { new Label(Look.Text(15, 700, Look.Quiet) with { AlignX = AlignX.Right }), new DetectTextLang(unit) },
         };
     }
 
@@ -171,7 +160,8 @@ public sealed class UIChickenSheetRecord : Component
     {
         var sum = _RecordList.Sum(static r => r.Value);
         Game.SetTempChip(sum);
-        (_count.Text, _total.Text, _total.Colour) = (_BetCount.ToString(), Helper.ChipText(sum), sum < 0 ? SheetObj.Red : SheetObj.Green);
+        _Total.Setarg("ลงเดิมพันทั้งหมด : <color={0}>{1}</color> คู่\nผลรวมการเดิมพัน : <color={2}>{3}</color> ชิป",
+            "#F1FF00FF", _BetCount.ToString(), sum < 0 ? "#ff3b44" : "#41fd76", Helper.ChipText(sum));
     }
 }
 

@@ -1,0 +1,312 @@
+using Velmora.Client;
+using Velmora.Engine;
+using Velmora.Trials;
+using static Velmora.Client.ArenaUIController.PlayPhase;
+
+namespace Velmora.Tests;
+
+/// <summary>The chicken room as a player sees it, told by the messages that a server sends.</summary>
+public class ChickenArenaTests : ScreenTest
+{
+    const int Me = ChickenScript.Me;
+
+    readonly Remote _line = new();
+
+    static ChickenGameData Room => ChickenGameData.GetInstance();
+    static ChickenArenaData Arena => Room.ArenaData[0];
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Game.SetChickenGame(null);
+        Room.IsSit = false;
+        Room.NewArenaData(0);
+    }
+
+    /// <summary>The room is entered; its scene opens after so many seconds.</summary>
+    ChickenGameController Enter(Action? told = null, float loads = 0, int min = 5_000, long max = 500_000, long chips = 2_000_000)
+    {
+        Game._BundleLoader = new LocalBundles();
+        Game.NewUser(new() { UserID = Me, FirstName = "คุณ", Chip = chips });
+        Scene.Define("GameChickenFight", ChickenGameController.Template);
+        Scene.Define("LoadGameScene", static () => new Node("LoadGameScene"));
+        _line.DoUserEnterChickenRoom(min, max, 3);
+        _line.DoPlayerSitChicken(true);
+        _line.DoPlayerUpdateChipChicken(chips);
+        told?.Invoke();
+        Loop.Pass(loads);
+        Scene.Load("GameChickenFight");
+        Loop.Frame();
+        Loop.Frame();
+        return Scene.Find<ChickenGameController>()!;
+    }
+
+    void Begin(int round = 0, float left = 12) => _line.DoGameFieldStateChicken(0, 1, round, 12_000, (int)(left * 1000));
+    void Play(int round, float length = 33, float left = 33)
+    {
+        _line.DoGameMoveListChicken(0, ChickenScript.Moves(round));
+        _line.DoGameFieldStateChicken(0, 2, round, (int)(length * 1000), (int)(left * 1000));
+    }
+
+    static string Text(string path) => Scene.Find("CanvasMain/Arenas/Arena0/" + path)!.GetBelow<Label>()!.Text;
+    static GamePlayer.GameChickenPlayerData Person(int seat, int user) => new() { Seat = seat, UserID = user, FirstName = "น้ำหวาน", UserChip = 50_000, Vip = 77 };
+
+    // ---- joining a phase
+
+    static readonly (ArenaUIController.PlayPhase, double)[] Round = [(PlayUIStatOut, 1), (PlayUIStartGame, 2), (PlayFight, 4.5), (PlayUIEndRound, 2), (PlayUIStatIn, 4)];
+
+    [Theory]
+    [InlineData(20, "PlayUIStatOut PlayUIStartGame PlayFight PlayUIEndRound PlayUIStatIn", 0)]
+    [InlineData(13.5f, "PlayUIStatOut PlayUIStartGame PlayFight PlayUIEndRound PlayUIStatIn", 0)]
+    [InlineData(13.4f, "PlayUIStartGame PlayFight PlayUIEndRound PlayUIStatIn", 0)]
+    [InlineData(9, "PlayFight PlayUIEndRound PlayUIStatIn", 1)]
+    [InlineData(7, "PlayUIEndRound PlayUIStatIn", -1)]
+    [InlineData(4, "PlayUIStatIn", -1)]
+    [InlineData(3.9f, "", -1)]
+    public void Who_comes_late_skips_what_is_over_and_enters_a_fight_between_two_moves(float left, string steps, int firstMove)
+    {
+        var moves = Enumerable.Range(0, 3).Select(static _ => new MoveData { MoveDuration = 1.5f }).ToList();
+        var (phases, start) = new PhasePlan(Round, moves).Join(20, left);
+        Assert.Equal((steps, firstMove), (string.Join(' ', phases), start));
+    }
+
+    /// <summary>Within the second that each phase has to spare; or he waits, when what runs can't be joined and nothing follows it.</summary>
+    [Theory]
+    [InlineData(0.5f), InlineData(3), InlineData(8.6f), InlineData(12.5f), InlineData(17), InlineData(30.3f), InlineData(37), InlineData(40, true), InlineData(60), InlineData(90)]
+    public void Whoever_comes_in_a_fight_sees_what_the_others_see(float time, bool waits = false)
+    {
+        ChickenScript.Enter(0);
+        Loop.Pass(time + 3);
+        var before = Seen();
+        Loop.Pass(1);
+        var now = Seen();
+        Scene.Clear();
+        ChickenScript.Enter(time);
+        Loop.Pass(4);
+        Assert.Equal(waits, Scene.Find<Baskets>()!.IsShown);
+        if (!waits)
+            Assert.Contains(Seen(), new[] { before, now });
+
+        static string Seen()
+        {
+            var view = Scene.Find<ChickenGameController>()!.GetFocusArena();
+            return $"{view._State} {Text("Bar/BlueHP")} {Text("Bar/RedHP")} {Text("Bar/BlueName")}";
+        }
+    }
+
+    [Fact]
+    public void A_scene_that_loads_slowly_takes_off_the_time_it_took()
+    {
+        var room = Enter(() => Play(1), loads: 10);
+        Assert.InRange(room.GetSelectArenaButton(0).GetTime(), 22, 23);
+        Assert.Equal(3, Arena.StartMoveIndex);
+    }
+
+    [Fact]
+    public void A_phase_shorter_than_its_steps_is_not_shown()
+    {
+        var room = Enter(() => Begin());
+        Loop.Pass(1);
+        _line.DoGameFieldStateChicken(0, 2, 1, 5_000, 5_000);
+        Loop.Pass(1);
+        Assert.Equal(PlayUIWaitGame, room.GetFocusArena()._State);
+    }
+
+    // ---- one fight after the other
+
+    [Fact]
+    public void A_new_fight_keeps_nothing_of_the_last_one()
+    {
+        var room = Enter(() => Begin());
+        room.GetBetCMD().SelectSide(ChickenGameData.Type.Red);
+        _line.DoPlayerBetChicken(Me, 0, 10_000, 2);
+        _line.DoUpdatePlayerIncomeChicken(0, 19_500, 10_000);
+        _line.DoUpdateResultChicken(0, 2);
+        Assert.Equal((2, 10_000, true), (Arena.WinResult, Arena.PlayerBetPoolRed, room.GetBetCMD().IsSelectedPoolBet(0)));
+        Begin();
+        Assert.Equal((-1, 0, 0, 0, false), (Arena.WinResult, Arena.PlayerBetPoolRed, Arena.PlayerIncome, Arena.TotalPlayerBetChip, room.GetBetCMD().IsSelectedPoolBet(0)));
+    }
+
+    [Fact]
+    public void A_scene_that_opens_while_bets_are_taken_keeps_the_own_ones()
+    {
+        Enter(() => { Begin(left: 8); _line.DoPlayerCurrentBetChicken(0, 0, 0, 50_000); });
+        Assert.Equal(50_000, Arena.PlayerBetPoolBlue);
+        Assert.Equal("ของคุณ 50K", Text("Bets/Blue/Face/Mine/Text"));
+    }
+
+    [Fact]
+    public void A_new_pair_is_shown_whenever_it_was_named_and_names_may_come_late()
+    {
+        Enter(() => Play(3, 30, 2));
+        Assert.Equal("", Text("Bar/BlueName"));
+        _line.DoGameComponentChicken(0, new() { Head = 200, LegLeft = 1, LegRight = 200, Scale = 1250 }, new());
+        Assert.False(Arena.IsSetUp);
+        Begin();
+        _line.DoGameChickenData(0, new() { FirstName = "แดง" }, new() { Prefix = "เจ้า", FirstName = "{9}", LastName = "<size=400>ฟ้า" });
+        Assert.Equal("เจ้า{9}<size=400>ฟ้า", Text("Bar/BlueName"));
+        Loop.Pass(9);
+    }
+
+    [Fact]
+    public void Numbers_follow_hits_and_are_set_by_the_server()
+    {
+        Enter(() => { _line.DoUpdateHPChicken(0, 100, 100); Play(1); });
+        Loop.Pass(5);
+        Assert.Equal(("100", "97"), (Text("Bar/BlueHP"), Text("Bar/RedHP")));
+        _line.DoUpdateHPChicken(0, 5, 60);
+        Assert.Equal(("60", "5"), (Text("Bar/BlueHP"), Text("Bar/RedHP")));
+        var gauge = Scene.Find("CanvasMain/Arenas/Arena0/Bar/Gauge")!;
+        Assert.Equal((1, 1), (gauge.Get<TugGauge>()!.Share, gauge.Find("Marker")!.Place.AnchorMin.X));
+    }
+
+    [Fact]
+    public void A_result_that_comes_late_is_told_but_not_celebrated()
+    {
+        var room = Enter(() => { Play(3, 30, 10); _line.DoUpdateBetStateChicken(0, false); });
+        Loop.Pass(4.5);
+        Assert.Equal(PlayUIResult, room.GetFocusArena()._State);
+        Loop.Pass(2);
+        _line.DoUpdateResultChicken(0, 1);
+        Loop.Frame();
+        Assert.True(Scene.Find<Baskets>()!.IsShown);
+        Assert.Equal("จบสังเวียน : A", Scene.Find("CanvasMain/Tabs/Result/Head")!.GetBelow<Label>()!.Text);
+    }
+
+    [Fact]
+    public void A_new_countdown_replaces_the_old_one()
+    {
+        var room = Enter();
+        var tab = room.GetSelectArenaButton(1);
+        tab.StartTimer(30);
+        tab.StartTimer(3);
+        Loop.Pass(1.5);
+        Assert.Equal(1, tab.GetTime());
+        Loop.Pass(3);
+        Assert.Equal(0, tab.GetTime());
+    }
+
+    [Fact]
+    public void Another_arena_slides_in_and_the_tabs_wait_for_it()
+    {
+        var room = Enter(() => Begin());
+        room.GetSelectArenaButton(2).SelectArena();
+        Assert.Equal((2, true, true), (room.GetSelectedArena(), room.arenaUI[2].IsFocus, room.arenaUI[0].IsFocus));
+        Loop.Pass(1.1);
+        Assert.Equal((0f, false), (room.arenaUI[2].Node.X, room.arenaUI[0].IsFocus));
+        Assert.True(room.arenaUI[0].Node.X < -1280);
+    }
+
+    // ---- players beside the ring
+
+    [Fact]
+    public void Places_are_emptied_at_each_entry_and_a_hidden_one_forgets_its_player()
+    {
+        var room = Enter(() => _line.DoUpdateHilightPlayer(0, Person(2, 901)));
+        var slot = room.GetFocusArena().GetPlayerSlot().GetSlot()[1];
+        Assert.Equal(901, slot.GetID());
+        _line.DoUserEnterChickenRoom(5_000, 500_000, 3);
+        _line.DoUpdateHilightPlayer(0, Person(3, 902));
+        Assert.Equal((-1, 902), (slot.GetID(), room.GetFocusArena().GetPlayerSlot().GetSlot()[2].GetID()));
+        Assert.Equal(-1, room.GetFocusArena().GetPlayerSlot().PlaceOf(901));
+    }
+
+    [Fact]
+    public void What_does_not_exist_is_skipped()
+    {
+        var room = Enter(() => { Play(1); Arena.MoveList[0].Index = 77; (Arena.MoveList[0].EffectIndex, Arena.MoveList[0].CheerType, Arena.MoveList[0].CheerValue) = (50, 3, 90); });
+        room.RecvPlayerEmotion(999, 0, 3);
+        room.RecvPlayerChip(12, 0, 1);
+        room.RecvPlayerChip(1, 10, 10);
+        room.RecvPlayerChangeEquipment([0, 9, -1, 4], 65_000);
+        Loop.Pass(6);
+        Assert.Equal("-3", Text("Bar/RedHP"));
+        Scene.Clear();
+        _line.DoUserEnterChickenRoom(5_000, 500_000, 9);
+        Assert.Equal(3, Room.ArenaData.Length);
+    }
+
+    // ---- bets
+
+    [Theory]
+    [InlineData(5_000, 500_000, 123_456_789, 500_000, 250_000, 50_000)]
+    [InlineData(5_000_000, 500_000_000, 123_456_789, 123_456_789, 123_456_789, 50_000_000)]
+    [InlineData(5_000, 500_000, 200_000, 200_000, 200_000, 50_000)]
+    [InlineData(5_000, 500_000, 5_000, 5_000, 5_000, 5_000)]
+    [InlineData(5_000, 500_000, 4_000, 0, 0, 0)]
+    public void Bets_are_exact_to_the_chip(int min, long max, long chips, long all, long half, long tenth)
+    {
+        var panel = Enter(min: min, max: max, chips: chips).GetBetCMD();
+        panel.SelectSide(ChickenGameData.Type.Blue);
+        Assert.Equal(chips < min ? 0 : min, panel.BetAmount);
+        panel.DoBet10Percent();
+        Assert.Equal(tenth, panel.BetAmount);
+        panel.DoBetHalf();
+        Assert.Equal(half, panel.BetAmount);
+        panel.Node.GetBelow<Slider>()!.Value = 1;
+        Assert.Equal((all, all > 0), (panel.BetAmount, panel.ConfirmButton.Enabled));
+    }
+
+    [Fact]
+    public void Own_totals_fill_a_place_anew_only_when_it_holds_something_else()
+    {
+        Enter(() => Begin());
+        var blue = Scene.Find("CanvasMain/Arenas/Arena0/Bets/Blue/container")!.Get<ChipContainer>()!;
+        _line.DoPlayerBetChicken(Me, 0, 20_000, 1);
+        Loop.Pass(0.3);
+        var filling = blue.Filling;
+        _line.DoPlayerCurrentBetChicken(0, 0, 0, 20_000);
+        Assert.Equal((filling, 20_000), (blue.Filling, blue.TotalChip));
+        _line.DoPlayerCurrentBetChicken(0, 0, 0, 30_000);
+        Assert.Equal((filling + 1, 30_000), (blue.Filling, blue.TotalChip));
+    }
+
+    [Fact]
+    public void Large_sums_become_piles_and_a_flight_counts_all_of_it()
+    {
+        Enter(max: 20_000_000);
+        Assert.Equal([4_000, 20_000, 40_000, 200_000, 400_000, 2_000_000, 4_000_000, 20_000_000], PlayChipAnimation.Worth);
+        var chips = PlayChipAnimation.GetInstance()!;
+        Assert.Equal((-1, 0, 1, 2), (chips.PileOf(59_999_999), chips.PileOf(60_000_000), chips.PileOf(120_000_000), chips.PileOf(200_000_000)));
+        Assert.Equal([(7, 1), (4, 2), (0, 1)], PlayChipAnimation.Split(20_807_000));
+        var (from, to) = (new ChipContainer(), new ChipContainer());
+        var (start, end) = (new Node("start") { new Node("container") { from } }, new Node("end") { new Node("container") { to } });
+        Scene.Add(new Node("Places") { start, end });
+        from.Fill(20_807_000);
+        chips.MoveChip(start, end, 20_807_000, 1);
+        Loop.Pass(3);
+        Assert.Equal((0, 20_807_000), (from.TotalChip, to.TotalChip));
+    }
+
+    [Fact]
+    public void Who_was_refused_a_seat_can_ask_again()
+    {
+        Enter();
+        _line.DoPlayerSitChicken(false);
+        var sit = Scene.Find("CanvasOwn/Sit")!.Get<GoldButton>()!;
+        Click("CanvasOwn/Sit");
+        Assert.False(sit.Enabled);
+        Loop.Pass(5);
+        Assert.True(sit.Enabled);
+        Click("CanvasOwn/Sit");
+        _line.DoPlayerSitChicken(true);
+        _line.DoPlayerSitChicken(false);
+        Assert.True(sit.Enabled);
+    }
+
+    [Fact]
+    public void The_sheet_records_what_was_won_and_lost()
+    {
+        var room = Enter(() => Begin());
+        _line.DoGameChickenData(0, new() { FirstName = "แดง" }, new() { FirstName = "ฟ้า" });
+        _line.DoPlayerBetChicken(Me, 0, 10_000, 1);
+        _line.DoPlayerBetChicken(Me, 0, 10_000, 1);
+        _line.DoUpdatePlayerIncomeChicken(0, 0, 20_000);
+        _line.DoUpdateResultChicken(0, 2);
+        room.ChickenRecordButton();
+        Loop.Frame();
+        Assert.Equal("ลงเดิมพันทั้งหมด : <color=#F1FF00FF>1</color> คู่\nผลรวมการเดิมพัน : <color=#ff3b44>-20K</color> ชิป", Scene.Find("CanvasChickenRecord")!.FindBelow("Total")!.Get<Label>()!.Text);
+        room.GetSheetRecord().OnToggleChange();
+        Assert.Equal("-20K", Scene.Find("CanvasChickenRecord")!.FindBelow("Value")!.Get<Label>()!.Text);
+    }
+}
