@@ -28,6 +28,7 @@ public sealed record Trial(string Name, Action Build, float Seconds = 1)
         .. SoundTrials.All,
         .. TableTrials.All,
         .. PanelTrials.All,
+        .. DiceTrials.All,
     ];
 
     /// <summary>Opens it on an empty screen and lets it run.</summary>

@@ -35,8 +35,11 @@ public static class Resources
     }
 
     /// <summary>A text file as a record: maps, lists and plain values, with names as they are written there.</summary>
-    public static T Data<T>(string path) => new DeserializerBuilder().WithNamingConvention(UnderscoredNamingConvention.Instance).IgnoreUnmatchedProperties()
-        .Build().Deserialize<T>(File.ReadAllText(Path.Combine(Folder, path)));
+    public static T Data<T>(string path) => Read<T>(File.ReadAllText(Path.Combine(Folder, path)));
+
+    /// <summary>The same for a text that is here already.</summary>
+    public static T Read<T>(string text) =>
+        new DeserializerBuilder().WithNamingConvention(UnderscoredNamingConvention.Instance).IgnoreUnmatchedProperties().Build().Deserialize<T>(text);
 
     public static Sprite? Icon(string name) => Sprite($"UI/icon/{name}");
 }

@@ -13,7 +13,7 @@ public sealed partial class UIChat : Component, IBack
 
     public sealed record ChatData(int UserID, string DisplayName, int Channel, string Message, ChatType Type);
 
-    const int MostLines = 500, Trimmed = 250, LongestName = 16, Seats = 10, FirstEmotion = 501;
+    const int MostLines = 500, Trimmed = 250, LongestName = 16, Seats = 20, FirstEmotion = 501;
 
     static readonly string[] Captions =
         ["คุณพระ", "มองบน!!", "ชิป หาย", "ฟินอ๊าา", "เอาชิปคืนมา", "เราเจ๋งสุด!", "หมดตูด!!", "ออกอะไรเนี๊ย", "เชอะ", "เทหมดหน้าตัก"];

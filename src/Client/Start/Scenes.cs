@@ -14,5 +14,7 @@ public static class Scenes
         Scene.Define("LoadGameScene", LoadGameScene.Template);
         Scene.Define("Game", SceneGameNineK.Template);
         Scene.Define("GameChickenFight", ChickenGameController.Template);
+        Scene.Define("GameHilo", SceneGameHilo.Template);
+        Scene.Define("GameTaopupla", SceneGameTaoPuPla.Template);
     }
 }

@@ -37,6 +37,9 @@ public abstract partial class SceneGame : Component, ITableScene, IMenuScreen, I
     /// <summary>Builds the table with those who sit there, and puts it into <see cref="_Table"/>.</summary>
     protected abstract void OnStart();
 
+    /// <summary>Everything that waited has been played back, the player stands, and there is a free seat.</summary>
+    protected virtual void Standing() { }
+
     /// <summary>Once a frame.</summary>
     public virtual void Update()
     {
@@ -80,8 +83,12 @@ public abstract partial class SceneGame : Component, ITableScene, IMenuScreen, I
             Pending.Call(Waiting, remote);
             CatchesUp = false;
         }
-        if (_Table is { IsPlayerSited: false } table && table.GetEmptySeatFirst() < 0)
+        if (_Table is not { IsPlayerSited: false } table)
+            return;
+        if (table.GetEmptySeatFirst() < 0)
             ShowChangeRoom();
+        else
+            Standing();
     }
 
     protected override void Destroyed()

@@ -68,6 +68,9 @@ public abstract class Table
     /// <summary>Whether the player could sit down there: never while seated.</summary>
     public virtual bool IsSeatEmpty(int seat) => !IsPlayerSited && Has(seat) && _TableData.Player[seat] is null;
 
+    /// <summary>Whether a touch on that seat asks for a place at the table.</summary>
+    public virtual bool CanSit(int seat) => IsSeatEmpty(seat);
+
     /// <summary>The seats that a new player is offered.</summary>
     protected virtual Range Offered => 0..9;
 
@@ -257,7 +260,7 @@ public abstract class Table
 
     public void SendSit(int seat, long buyin, bool auto_chipin)
     {
-        if (IsSeatEmpty(seat))
+        if (CanSit(seat))
             _SceneGame.SendSit(seat, buyin, auto_chipin);
     }
 

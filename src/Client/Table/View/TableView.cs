@@ -74,6 +74,9 @@ public abstract class TableView : Component, ITableView, IBuyInTable, IUpdate
     /// <summary>A widget of this game's seats.</summary>
     public abstract SeatWidget NewPlayer();
 
+    /// <summary>The one for this player, where the own seat looks different.</summary>
+    protected virtual SeatWidget NewPlayer(GamePlayer.GamePlayerData player) => NewPlayer();
+
     /// <summary>Where a player is seen. None: the table has no place for this seat.</summary>
     protected virtual SeatSlot? SlotFor(int seat, GamePlayer.GamePlayerData player) => (uint)seat < (uint)_slots.Length ? _slots[seat] : null;
 
@@ -84,7 +87,7 @@ public abstract class TableView : Component, ITableView, IBuyInTable, IUpdate
     {
         if (SlotFor(seat, player) is not { } slot)
             return;
-        var widget = NewPlayer();
+        var widget = NewPlayer(player);
         _taken[seat] = slot;
         slot.Take(widget);
         widget.SetData(player);
@@ -138,11 +141,11 @@ public abstract class TableView : Component, ITableView, IBuyInTable, IUpdate
     // ---- sitting down and standing up
 
     /// <summary>A touch on a seat: sits down there, or tells about who sits there.</summary>
-    protected void SeatAction(int seat)
+    public void SeatAction(int seat)
     {
         if (TableScene is not { Model: { } table } scene)
             return;
-        if (table.IsSeatEmpty(seat))
+        if (table.CanSit(seat))
         {
             ChooseSeat(seat);
         }
@@ -177,7 +180,7 @@ public abstract class TableView : Component, ITableView, IBuyInTable, IUpdate
     /// <summary>Sits down on the chosen seat, if it is still free.</summary>
     public void SendSit(long buyin, bool auto_chipin)
     {
-        if (TableScene?.Model is { } table && table.IsSeatEmpty(_PlayerSit))
+        if (TableScene?.Model is { } table && table.CanSit(_PlayerSit))
         {
             table.SendSit(_PlayerSit, buyin, auto_chipin);
             if (_PlayerSit == OwnPlace)
@@ -193,7 +196,7 @@ public abstract class TableView : Component, ITableView, IBuyInTable, IUpdate
     public void ClearPlayerSit() => _PlayerSit = -1;
 
     /// <summary>Who plays is asked first.</summary>
-    public void SendStand()
+    public virtual void SendStand()
     {
         Sound.playAudioClip(SoundManager.SoundType.CLICK_BACK);
         if (TableScene?.Model is { } table && table.GetTablePlayerData() is { Status: not GamePlayer.GamePlayerStatus.PLAY })

@@ -40,6 +40,12 @@ public sealed class UIUIPlayer(Action? asks = null) : Component
         UIPlayerUpdateSize();
     }
 
+    public void Clear()
+    {
+        _Content.RemoveChildrenNow();
+        UIPlayerUpdateSize();
+    }
+
     public GamePlayer.GamePlayerData? GetPlayerData(int seat) => _Content.Find(seat.ToString())?.Get<UIUIPlayerChild>()?.PlayerData;
 
     public void UIPlayerUpdateSize() => UIPlayerUpdateSize(_Content.Children.Count, _Content.Children.Count);

@@ -44,7 +44,7 @@ public static class WinnerEffect
         effect.Remove(seconds);
     }
 
-    static void Burst(Node from, int coins)
+    public static void Burst(Node from, int coins)
     {
         Sprite?[] spin = [.. new[] { 1, 2, 3, 4, 3, 2 }.Select(static i => Resources.Sprite($"UI/effect/win_coin{i}"))];
         for (var i = 0; i < coins; i++)

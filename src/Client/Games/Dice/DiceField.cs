@@ -1,0 +1,309 @@
+using System.Numerics;
+using SkiaSharp;
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>A board's fields, as the list beside their pictures tells them.</summary>
+public sealed class DiceFields
+{
+    public List<Field> Fields { get; set; } = [];
+
+    public sealed class Field
+    {
+        public float[] At { get; set; } = [];
+        public float[] Size { get; set; } = [];
+        public float Radius { get; set; }
+        public float[] Chips { get; set; } = [];
+        public float[] Spread { get; set; } = [];
+        public float[] Total { get; set; } = [];
+        public float Chip { get; set; }
+        public List<Word> Texts { get; set; } = [];
+    }
+
+    public sealed class Word
+    {
+        public string Text { get; set; } = "";
+        public float Size { get; set; }
+        public float[] At { get; set; } = [];
+        public string Colour { get; set; } = "";
+        public bool Outline { get; set; }
+        public string Align { get; set; } = "centre";
+    }
+}
+
+/// <summary>
+/// A field of a dice board: its picture, its words and the chips that lie on it. All that is drawn once and kept, until one of them changes.
+/// </summary>
+public sealed class DiceField(DiceFields.Field data, Sprite? picture, SKColor shade) : Drawing, IUpdateLanguage
+{
+    public enum Light { Even, Won, Lost }
+
+    readonly record struct Chip(int Seat, Sprite? Picture, Vector2 At, float Width, float Turn, bool IsPile);
+
+    /// <summary>So many single chips become a pile.</summary>
+    const int LIMIT_CHIPS_PER_TANG_SLOT = 40;
+
+    /// <summary>How far light and chips reach over the edge.</summary>
+    const float Margin = 16;
+
+    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear), Fine = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    readonly SKPaint _paint = new();
+    readonly List<Chip> _chips = [];
+    readonly List<(TextLayout Layout, Vector2 At)> _words = [];
+
+    /// <summary>Everybody who has bet here, in this order. Winnings fly to them, even if their chips are in the pile.</summary>
+    readonly List<int> _seats = [];
+    SKImage? _drawn;
+    float _scale;
+    int _count;
+    Light _light;
+
+    /// <summary>What the own player has here.</summary>
+    public UIChipPrice Price { get; } = new();
+
+    /// <summary>It holds a pile, or one is on its way: nothing else lies down here in this round.</summary>
+    public bool HasPile { get; private set; }
+
+    /// <summary>Singles were thrown here until it is time for a pile.</summary>
+    public bool IsFull => _count >= LIMIT_CHIPS_PER_TANG_SLOT;
+
+    public bool HasSeat(int seat) => _seats.Contains(seat);
+    public IReadOnlyList<int> Seats => _seats;
+
+    protected override void Attached()
+    {
+        OnUpdateLanguage();
+        Node.Add(new Node("UIChip", Place.Centre(40, 22, data.Total[0], data.Total[1])) { Price });
+    }
+
+    // ---- what lies here
+
+    /// <summary>Where a chip lands; the same for all piles.</summary>
+    public Vector2 Spot(bool pile)
+    {
+        var random = pile ? default : new Vector2(Random.Shared.NextSingle() * 2 - 1, Random.Shared.NextSingle() * 2 - 1);
+        return new Vector2(data.Chips[0], data.Chips[1]) + random * new Vector2(data.Spread[0], data.Spread[1]);
+    }
+
+    /// <summary>A chip that flies or lies here, as a node.</summary>
+    public Node Make(Sprite? sprite, bool pile)
+    {
+        var width = WidthOf(pile);
+        return new(pile ? "ChipPile" : "TangChip", Place.Centre(width, pile ? width * 50 / 60 : width)) { new Picture(sprite) };
+    }
+
+    float WidthOf(bool pile) => pile ? data.Chip * 1.7f : data.Chip;
+
+    /// <summary>Something is thrown here. False: it goes into the pile that is there already.</summary>
+    public bool Expect(bool pile)
+    {
+        if (HasPile)
+            return false;
+        HasPile = pile;
+        if (!pile)
+            _count++;
+        return true;
+    }
+
+    public void Lay(int seat, Sprite? sprite, Vector2 at, float turn, bool pile = false)
+    {
+        if (!_seats.Contains(seat))
+            _seats.Add(seat);
+        _chips.Add(new(seat, sprite, at, WidthOf(pile), turn, pile));
+        Redraw();
+    }
+
+    /// <summary>Too many chips: a pile in place of all of them.</summary>
+    public void ChangeAllChipToChipPile()
+    {
+        _chips.RemoveAll(static chip => !chip.IsPile);
+        if (!HasPile && _seats.Count > 0)
+        {
+            HasPile = true;
+            _chips.Add(new(_seats[0], DiceChips.Pile, Spot(true), WidthOf(true), 0, true));
+        }
+        Redraw();
+    }
+
+    /// <summary>Takes a seat's chips off the field, as one thing that can fly.</summary>
+    public Node Take(int seat)
+    {
+        var holder = new Node(seat.ToString(), Place.Centre(0, 0));
+        foreach (var chip in _chips.Where(chip => chip.Seat == seat))
+        {
+            var node = Make(chip.Picture, chip.IsPile);
+            (node.Position, node.Rotation) = (chip.At, chip.Turn);
+            holder.Add(node);
+        }
+        _chips.RemoveAll(chip => chip.Seat == seat);
+        _seats.Remove(seat);
+        Redraw();
+        return holder;
+    }
+
+    public void Clear()
+    {
+        _chips.Clear();
+        _seats.Clear();
+        (HasPile, _count, _light) = (false, 0, Light.Even);
+        Price.Clear();
+        Redraw();
+    }
+
+    public void Show(Light light)
+    {
+        _light = light;
+        Redraw();
+        if (light == Light.Won)
+            // Its light falls on the fields around.
+            Node.ToFront();
+    }
+
+    // ---- drawing
+
+    public void OnUpdateLanguage()
+    {
+        Forget();
+        foreach (var word in data.Texts)
+            _words.Add((new(LangDB._T(word.Text), Look.Text(word.Size, word.Outline || word.Size > 24 ? 800 : 700, SKColor.Parse(word.Colour)) with
+            {
+                Face = LangDB.GetSelectLangCode() == LangCode.MM ? Look.BurmeseFace : Look.ThaiFace,
+                Outline = word.Outline ? 4 : 0, OutlineColour = new(0x0a, 0x05, 0x20, 150),
+                AlignX = word.Align switch { "left" => AlignX.Left, "right" => AlignX.Right, _ => AlignX.Centre },
+            }), new(word.At[0], word.At[1])));
+        Redraw();
+    }
+
+    void Forget()
+    {
+        _words.ForEach(static word => word.Layout.Dispose());
+        _words.Clear();
+    }
+
+    void Redraw()
+    {
+        _drawn?.Dispose();
+        _drawn = null;
+        Changed();
+    }
+
+    public override void Draw(SKCanvas canvas, SKRect box, float opacity)
+    {
+        if (_drawn is null || _scale != Screen.Scale)
+        {
+            _drawn?.Dispose();
+            _scale = Screen.Scale;
+            _drawn = Paint(box);
+        }
+        _paint.Color = SKColors.White.WithAlpha((byte)(opacity * 255 + 0.5f));
+        canvas.DrawImage(_drawn, SKRect.Inflate(box, Margin, Margin), Smooth, _paint);
+    }
+
+    SKImage Paint(SKRect box)
+    {
+        var info = new SKImageInfo((int)MathF.Ceiling((box.Width + 2 * Margin) * _scale), (int)MathF.Ceiling((box.Height + 2 * Margin) * _scale));
+        using var surface = SKSurface.Create(info);
+        using var paint = new SKPaint { IsAntialias = true };
+        var canvas = surface.Canvas;
+        canvas.Scale(info.Width / (box.Width + 2 * Margin), info.Height / (box.Height + 2 * Margin));
+        canvas.Translate(Margin - box.Left, Margin - box.Top);
+        if (_light == Light.Won)
+        {
+            using var gold = Look.Gold.Shader(box);
+            using (var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 6))
+            {
+                (paint.MaskFilter, paint.Color) = (blur, Look.Amount);
+                Round(4);
+                paint.MaskFilter = null;
+            }
+            paint.Shader = gold;
+            Round(3);
+            paint.Shader = null;
+        }
+        if (picture is not null)
+            canvas.DrawImage(picture.Image, box, Fine, paint);
+        if (_light == Light.Won)
+        {
+            paint.Color = SKColors.White.WithAlpha(51);
+            Round(0);
+        }
+        foreach (var (layout, at) in _words)
+            layout.Draw(canvas, at.X, -at.Y);
+        if (_light == Light.Lost)
+        {
+            paint.Color = shade.WithAlpha(148);
+            Round(1);
+        }
+        foreach (var chip in _chips)
+            if (chip.Picture is { } sprite)
+                DrawChip(sprite, chip);
+        return surface.Snapshot();
+
+        void Round(float beyond) => canvas.DrawRoundRect(SKRect.Inflate(box, beyond, beyond), data.Radius + beyond, data.Radius + beyond, paint);
+
+        void DrawChip(Sprite sprite, Chip chip)
+        {
+            var (half, high) = (chip.Width / 2, chip.Width / 2 * sprite.Image.Height / sprite.Image.Width);
+            paint.Color = new(0, 0, 0, 110);
+            if (!chip.IsPile)
+                canvas.DrawCircle(chip.At.X, 2.4f - chip.At.Y, half * 0.96f, paint);
+            paint.Color = SKColors.White;
+            canvas.Save();
+            canvas.Translate(chip.At.X, -chip.At.Y);
+            canvas.RotateDegrees(-chip.Turn);
+            canvas.DrawImage(sprite.Image, new SKRect(-half, -high, half, high), Fine, paint);
+            canvas.Restore();
+        }
+    }
+
+    protected override void Destroyed()
+    {
+        Forget();
+        _drawn?.Dispose();
+        _paint.Dispose();
+    }
+}
+
+/// <summary>The own total on a field, in a dark pill as wide as its text.</summary>
+public sealed class UIChipPrice : Component
+{
+    static readonly Surface Pill = new() { Body = new SKColor(0x0c, 0x05, 0x20, 240), Rim = Look.Amount, RimWidth = 1.5f, Radius = -0.5f };
+
+    readonly Label _Text = new(Look.Text(14.5f, 800, Look.Amount) with { EvenDigits = true }) { BestFit = false };
+    long _TotalChip;
+
+    protected override void Attached()
+    {
+        Node.Add(new Panel(Pill));
+        Node.Add(new Node("Text") { _Text });
+        Node.Active = false;
+    }
+
+    public void TangChip(long chip)
+    {
+        _TotalChip += chip;
+        _Text.Text = Helper.ChipText(_TotalChip);
+        Node.Width = _Text.TextWidth + 17;
+        Node.Active = true;
+        Node.Scale = new(1.25f);
+        Node.ScaleTo(1, 0.3f).With(Eases.OutCubic);
+    }
+
+    public void Clear()
+    {
+        _TotalChip = 0;
+        Node.Active = false;
+    }
+
+    /// <summary>A picture of it that can fly; here it is gone.</summary>
+    public Node? Take()
+    {
+        if (!Node.Active)
+            return null;
+        var flies = new Node("UIChip", Place.Centre(Node.Width, Node.Height)) { new Panel(Pill), new Node("Text") { new Label(_Text.Style, _Text.Text) { BestFit = false } } };
+        Clear();
+        return flies;
+    }
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+// Gourd, crab and fish: Hilo's board with other fields and other dice. Here is all that differs.
+
+/// <summary>The scene "GameTaopupla".</summary>
+public sealed class SceneGameTaoPuPla : DiceScene, ISceneGameTaoPuPla
+{
+    public static Node Template() => new SceneGameTaoPuPla().Build("game_taopupla", new UIGamePlayerParentTaoPuPla());
+
+    public override string EventName => "taopupla";
+    protected override string OtherPlayers => "OtherPlayerGameToapupla";
+    protected override TableHilo NewTable(IDiceTableView? view) => new TableTaoPuPla(this, view);
+    public override Sprite? FaceOf(int face) => Resources.Sprite($"UI/dice/taoface{face}");
+
+    /// <summary>The three faces of the last one.</summary>
+    protected override IEnumerable<Node> LastRolls(IReadOnlyList<int[]> rolls) =>
+        rolls[0].Select((face, i) => new Node("Face", Place.Left(31, 31, 12 + 35 * i)) { new Picture(FaceOf(face)) });
+}
+
+public sealed class TableTaoPuPla(DiceScene scene, IDiceTableView? view) : TableHilo(scene, view, (int)DICETYPE.MAX)
+{
+    /// <summary>The six pictures, whose dice show them as 1 to 6, and their pairs.</summary>
+    public new enum DICETYPE
+    {
+        PU, PLA, TAO, TIGER, KAI, KUNG,
+        PU_PLA, PLA_TAO, PU_TIGER, PLA_KAI, TAO_KUNG, TAGER_KAI, KAI_KUNG, PU_TAO, TIGER_KUNG, TAO_KAI, KUNG_PLA, PU_KAI, TIGER_PLA, TAO_TIGER, KUNG_PU, MAX,
+    }
+}
+
+public sealed class UIGamePlayerParentTaoPuPla() : UIGamePlayerParentHilo("game_taopupla", "tao", "#0a1440")
+{
+    protected override Vector2 OwnPoint => ChosenChip;
+    protected override Vector2 Collects => DealerSeat;
+    protected override long WinOf(int type, long bet, int[] dice) => bet * DiceTypeMapBonus((TableTaoPuPla.DICETYPE)type, dice);
+
+    public static int DiceTypeMapBonus(TableTaoPuPla.DICETYPE type, int[] dice) => type switch
+    {
+        >= TableTaoPuPla.DICETYPE.PU and <= TableTaoPuPla.DICETYPE.KUNG => dice.Count(die => die == (int)type + 1),
+        > TableTaoPuPla.DICETYPE.KUNG and < TableTaoPuPla.DICETYPE.MAX => 5,
+        _ => 1,
+    };
+}

@@ -1,0 +1,43 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>A seat at a dice board. The own player's is wide and lies in the foot of the screen.</summary>
+public sealed class UIGamePlayerChildHilo(bool own = false) : SeatWidget
+{
+    static readonly Surface King = new() { Body = Look.Red, Rim = Look.Gold, RimWidth = 2, Radius = 8, Shadow = 3, ShadowDown = 3 };
+    static readonly Surface Chips = new() { Body = new SkiaSharp.SKColor(0, 0, 0, 115), Radius = -0.5f };
+
+    protected override void AddHand()
+    {
+        if (!own)
+            return;
+        var plate = Node.Find("Plate")!;
+        plate.Place = Place.Centre(142, 70, 126, FaceHeight);
+        plate.Get<Panel>()!.Material = null;
+        Widen(plate.Find("Name")!, Place.Inset(2, 0, 0, 40), 18);
+        Widen(plate.Find("Chips")!, Place.Inset(38, 34, 8, 2), 18);
+        plate.Add(new Node("Pill", Place.Inset(-2, 33, 2, 1)) { new Panel(Chips), new Node("Chip", Place.Left(28, 28, 4)) { new Picture(Resources.Sprite("UI/chips/chip5")) } });
+        plate.Find("Pill")!.ToBack();
+        // There is room for the whole amount.
+        SwitchChips();
+    }
+
+    static void Widen(Node node, Place place, float size)
+    {
+        node.Place = place;
+        var label = node.Get<Label>()!;
+        label.Style = label.Style with { Size = size, AlignX = AlignX.Left };
+    }
+
+    /// <summary>Whoever sits here holds the bank: a ring with a crown, light behind it, and the word.</summary>
+    public void MakeKing(float side)
+    {
+        Node.Find("Frame")!.Get<Picture>()!.Sprite = Resources.Sprite("UI/seat/king");
+        if (Node.Find("KingLight") is not null)
+            return;
+        Node.Add(new Node("KingLight", Place.Centre(180, 180, 0, FaceHeight)) { new Picture(Resources.Sprite("UI/seat/king_light")) });
+        Node.Find("KingLight")!.ToBack();
+        Node.Add(new Node("King", Place.Centre(68, 27, side * 85, 22)) { new Panel(King), new Node("Text", Place.Inset(5, 0, 5, 0)) { new Label(Look.Text(14.5f, 800, Look.OnFelt), LangDB._T("เจ้ามือ")) } });
+    }
+}

@@ -1,0 +1,113 @@
+using System.Numerics;
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+// Bets fly to their fields. What lies there is the field's.
+public partial class UIGamePlayerParentHilo
+{
+    const float Flight = 1.5f, SwallowedAfter = 0.8f;
+
+    /// <summary>Where the own bets leave from.</summary>
+    protected virtual Vector2 OwnPoint => FaceOf(OwnSeat);
+
+    /// <summary>The chip that is chosen in the foot.</summary>
+    protected Vector2 ChosenChip => _foot.Chosen;
+
+    public void PlayerTang(int type) => Model?.PlayerTang(type, _foot.Tang);
+
+    public void TableNewGame()
+    {
+        Sound.playAudioClip(SoundManager.SoundType.SEAT_POINT_MATCH);
+        DiceBanners.Start(Above);
+        _rim.Say("เตรียมวางเดิมพัน");
+        Model?.Later(1.8f, _dome.Tumble);
+        Model?.Later(2.3f, static () => Sound.playAudioClip(SoundManager.SoundType.HILO_DICE_SHAKE));
+    }
+
+    public void SetCountDown(int time)
+    {
+        _dome.Tumble();
+        _rim.SetCountDown(time);
+    }
+
+    public void TweenPlayerTang(int seat, long chip, int dice_type)
+    {
+        ChipSound();
+        var from = seat == OwnSeat ? OwnPoint : FaceOf(seat);
+        if (DiceChips.OfBet(chip) is not { } chips)
+            Throw(seat, chip, dice_type, from, pile: true);
+        else
+            foreach (var one in chips)
+                Throw(seat, one, dice_type, from);
+    }
+
+    /// <summary>One chip or one pile on its way.</summary>
+    void Throw(int seat, long chip, int dice_type, Vector2 from, bool pile = false)
+    {
+        var field = _fields[dice_type];
+        var sprite = pile ? DiceChips.Pile : DiceChips.Picture(chip);
+        var spot = field.Spot(pile);
+        var turn = pile ? 0 : Random.Shared.Next(-30, 30);
+        var flies = field.Make(sprite, pile);
+        Above.Add(flies);
+        flies.ScreenPosition = from;
+        flies.Rotation = turn - 200;
+        flies.RotateTo(turn, Flight);
+        flies.FlyTo(field.Node.ToScreen(spot), Flight).Arc(36).Then(() =>
+        {
+            flies.Remove();
+            field.Lay(seat, sprite, spot, turn, pile);
+        });
+        if (!field.Expect(pile))
+        {
+            flies.FadeTo(0, 0.2f).After(SwallowedAfter - 0.2f);
+            flies.Remove(SwallowedAfter);
+        }
+        Priced(seat, field, chip);
+        if (field.IsFull)
+            Model?.Later(Flight + 0.1f, field.ChangeAllChipToChipPile);
+    }
+
+    static void Priced(int seat, DiceField field, long chip)
+    {
+        if (Dice?.GetTablePlayerSeat() == seat)
+            field.Price.TangChip(chip);
+    }
+
+    public void MakeChipOnTable(List<TableHilo.DownData> down)
+    {
+        foreach (var one in down)
+            foreach (var (seat, chips) in one.seats)
+                foreach (var chip in chips)
+                {
+                    var field = _fields[one.dice_type];
+                    field.Expect(false);
+                    field.Lay(seat, DiceChips.Picture(chip), field.Spot(false), Random.Shared.Next(-30, 30));
+                    Priced(seat, field, chip);
+                }
+        foreach (var field in _fields)
+            if (field.IsFull)
+                field.ChangeAllChipToChipPile();
+    }
+
+    public override void ClearData()
+    {
+        Above.RemoveChildrenNow();
+        foreach (var field in _fields)
+            field.Clear();
+        for (var seat = 0; seat < TableHilo.Seats; seat++)
+            Player(seat)?.ClearData();
+    }
+
+    /// <summary>Many chips that land together are one sound.</summary>
+    static void ChipSound()
+    {
+        if (_sounded == Clock.Time)
+            return;
+        _sounded = Clock.Time;
+        Sound.playAudioClip(SoundManager.SoundType.CHIP_STACK);
+    }
+
+    static double _sounded;
+}
