@@ -171,6 +171,8 @@ public partial class TableHilo : Table
         win_data.ForEach(one => Keep(one.seats));
         if (IsRoll(dice_face))
             _scene.After(RollAfter, () => AddRoll(dice_face));
+        else
+            dice_face = [];
         _view?.ShowEndGame([.. win_data.Select(static one => one.dice_type).Distinct()], dice_face);
         _view?.TweenWin(win_data);
         var king = IsKing;

@@ -31,6 +31,7 @@ public sealed class UIDome(string dice) : Component, IUpdate
     public void Tumble()
     {
         (_tumbles, _since) = (true, Clock.Time);
+        Cover(true);
         Node.Shake(5, 3, 0.8f);
     }
 
@@ -38,23 +39,26 @@ public sealed class UIDome(string dice) : Component, IUpdate
     public void Open()
     {
         _tumbles = false;
-        _dome.StopMotion();
         _dome.MoveTo(0, Rise, RiseTime).With(Eases.InQuad);
         _dome.FadeTo(0, RiseTime);
         Show(false);
     }
 
-    /// <summary>The glass stands over dice that show this roll.</summary>
+    /// <summary>The glass stands over dice that show this roll; over none if nobody knows it.</summary>
     public void Close(int[] roll)
     {
         _tumbles = false;
-        Show(true);
-        for (var i = 0; i < _dice.Length; i++)
+        Cover(roll.Length > 0);
+        for (var i = 0; i < roll.Length; i++)
         {
             _dice[i].Position = new(Places[i].X, Places[i].Y);
             Turn(i, roll[i], i);
         }
-        _dome.StopMotion();
+    }
+
+    void Cover(bool dice)
+    {
+        Show(dice);
         _dome.MoveTo(0, 0, RiseTime).With(Eases.OutCubic);
         _dome.FadeTo(1, RiseTime);
     }

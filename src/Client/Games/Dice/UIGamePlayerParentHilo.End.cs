@@ -34,7 +34,8 @@ public partial class UIGamePlayerParentHilo
         _DiceFace = dice_face;
         _rim.Say("เปิดลูกเต๋า");
         _dome.Open();
-        UIOpenDice.Show(Above, _dice + "large", dice_face, Dice?.VerdictOf(dice_face));
+        if (dice_face.Length > 0)
+            UIOpenDice.Show(Above, _dice + "large", dice_face, Dice?.VerdictOf(dice_face));
         Model?.Later(0.6f, static () => Sound.playAudioClip(SoundManager.SoundType.SEAT_POINT_OTHER));
         Model?.Later(2, () =>
         {
