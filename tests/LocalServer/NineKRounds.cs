@@ -258,7 +258,7 @@ public class NineKRounds
         long _brought;
 
         public long Missing => _brought - _came.Sum(player => player.Chip + player.ChipAtTable) - Pot - House;
-        public int Games { get; private set; }
+        public int Rounds { get; private set; }
 
         protected override void Sat(Seat seat)
         {
@@ -274,7 +274,7 @@ public class NineKRounds
             {
                 Packer.Pack(Messages.Named(message), values);
                 if (message == "SC_GAME_START")
-                    Games++;
+                    Rounds++;
                 if (message == "SC_PLAYER_CARD")
                     Assert.Equal(Seated.Single(seat => seat.Player == guest).Cards, values["Cards"]);
             };
@@ -322,7 +322,7 @@ public class NineKRounds
                 Assert.Equal(0, room.Missing);
                 Assert.All(room.Seats.Values, seat => Assert.True(seat.Chip >= 0));
             }
-        Assert.All(rooms, room => Assert.InRange(room.Games, minutes / 2, minutes * 4));
+        Assert.All(rooms, room => Assert.InRange(room.Rounds, minutes / 2, minutes * 4));
     }
 
     [Fact]

@@ -27,6 +27,7 @@ public sealed record Trial(string Name, Action Build, float Seconds = 1)
         .. ArenaTrials.All,
         .. SoundTrials.All,
         .. TableTrials.All,
+        .. KangTrials.All,
         .. PanelTrials.All,
         .. DiceTrials.All,
     ];

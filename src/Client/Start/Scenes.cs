@@ -13,6 +13,7 @@ public static class Scenes
         Scene.Define("ChangeGame", SceneChangeGame.Template);
         Scene.Define("LoadGameScene", LoadGameScene.Template);
         Scene.Define("Game", SceneGameNineK.Template);
+        Scene.Define("GameKang", SceneGameKang.Template);
         Scene.Define("GameChickenFight", ChickenGameController.Template);
         Scene.Define("GameHilo", SceneGameHilo.Template);
         Scene.Define("GameTaopupla", SceneGameTaoPuPla.Template);

@@ -5,10 +5,13 @@ namespace Velmora.Client;
 // The windows of the card tables: squeezing the cards, what hands are worth, the last games, and the hints for beginners.
 public abstract partial class CardScene : ITableTutorial
 {
+    /// <summary>The own cards lie closed until the player has opened them.</summary>
+    protected virtual bool Squeezes => true;
+
     /// <summary>Lets the player squeeze the own cards open. False: there is nothing to open them with.</summary>
     public bool ShowLoonCardUI(CardSeat seat)
     {
-        if (!Table._GameStart || Table._GameEnded || GamePlayerData is not { Cards: { } hand } own || own != seat.PlayerData
+        if (!Squeezes || !Table._GameStart || Table._GameEnded || GamePlayerData is not { Cards: { } hand } own || own != seat.PlayerData
             || _windows.Get<UICardSlider>("CanvasLoonCard") is not { } panel)
             return false;
         _windows.Show("CanvasLoonCard");
@@ -26,8 +29,8 @@ public abstract partial class CardScene : ITableTutorial
     /// <summary>Which of the tips is about this hand; -1 for none.</summary>
     public abstract int TipFor(Game.CardInfo hand);
 
-    /// <summary>What a hand of the last games was, in words.</summary>
-    public abstract string HandText(Game.CardInfo hand);
+    /// <summary>What a hand of the last games was, in words. Games without it don't show their last ones.</summary>
+    public virtual Func<Game.CardInfo, string>? HandText => null;
 
     UIHelp? Help => _windows.IsOpen("CanvasHelp") ? _windows.Get<UIHelp>("CanvasHelp") : null;
 

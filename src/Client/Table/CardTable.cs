@@ -407,11 +407,11 @@ public abstract class CardTable : Table
             _comes++;
     }
 
-    /// <summary>The own hand as far as it has landed, with those cards open that the player has opened.</summary>
+    /// <summary>The own hand, with those cards open that the player has opened. It stays as it is while another card is on its way to it.</summary>
     public void ShowCard()
     {
-        if (GetTablePlayerData()?.Cards is { } hand)
-            _View?.Seat(GetPlayerSeat())?.ShowCard(_comes == 0 ? hand : new() { Cards = [.. hand.Cards.SkipLast(_comes)], CardType = hand.CardType }, false);
+        if (_comes == 0 && GetTablePlayerData()?.Cards is { } hand)
+            _View?.Seat(GetPlayerSeat())?.ShowCard(hand, false);
     }
 
     public void PlayerShowCard(int seat, Game.CardInfo card)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Velmora.Engine;
@@ -72,7 +73,8 @@ public sealed class Picture : Drawing
         {
             if (Fit == PictureFit.Contain)
                 at = box.AspectFit(whole);
-            image = sprite.For(at.Width * Screen.Scale, at.Height * Screen.Scale, Round);
+            var pixels = Screen.Scale * Enlarged(canvas);
+            image = sprite.For(at.Width * pixels, at.Height * pixels, Round);
             source = SKRect.Create(image.Width, image.Height);
         }
 
@@ -88,6 +90,14 @@ public sealed class Picture : Drawing
         if (Fill is not (PictureFill.Whole or PictureFill.Radial))
             (at, source) = Part(at, source);
         canvas.DrawImage(image, source, at, Smooth, _paint);
+    }
+
+    /// <summary>How much the nodes above enlarge it, in steps: a picture that swells is not scaled anew for every frame.</summary>
+    static float Enlarged(SKCanvas canvas)
+    {
+        var matrix = canvas.TotalMatrix;
+        var by = MathF.Max(new Vector2(matrix.ScaleX, matrix.SkewY).LengthSquared(), new Vector2(matrix.SkewX, matrix.ScaleY).LengthSquared()) / (Screen.Scale * Screen.Scale);
+        return by <= 1.1f ? 1 : MathF.Ceiling(MathF.Sqrt(by) * 2) / 2;
     }
 
     (SKRect, SKRect) Part(SKRect at, SKRect source)

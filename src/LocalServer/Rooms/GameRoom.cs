@@ -8,7 +8,6 @@ public abstract class GameRoom<TSeat>(int id, Table table, Contents contents, Ra
     where TSeat : Seat
 {
     Clock.Due? _next;
-    int _games;
     bool _running;
 
     /// <summary>Chosen cards and moves for the first games at this table, in place of chance.</summary>
@@ -20,6 +19,8 @@ public abstract class GameRoom<TSeat>(int id, Table table, Contents contents, Ra
     /// <summary>Who takes part in the running game, or took part in the last. Whoever stood up since stays here for the sake of his bets.</summary>
     public readonly List<TSeat> Players = [];
     public sealed override bool GameRunning => _running;
+    /// <summary>Counts on with each that begins.</summary>
+    public int Games { get; private set; }
     /// <summary>Chips that are nobody's for now.</summary>
     public long Pot => Players.Sum(seat => seat.Paid);
 
@@ -43,10 +44,10 @@ public abstract class GameRoom<TSeat>(int id, Table table, Contents contents, Ra
     /// <summary>What happens beside that, unless another game has begun by then.</summary>
     protected void Meanwhile(double seconds, Action step)
     {
-        var game = _games;
+        var game = Games;
         Clock.After(seconds, () =>
         {
-            if (game == _games)
+            if (game == Games)
                 step();
         });
     }
@@ -89,7 +90,7 @@ public abstract class GameRoom<TSeat>(int id, Table table, Contents contents, Ra
     void Start()
     {
         _next = null;
-        _games++;
+        Games++;
         Players.Clear();
         Settle();
         if (Seats.Count < FewestPlayers)
@@ -117,7 +118,7 @@ public abstract class GameRoom<TSeat>(int id, Table table, Contents contents, Ra
                 TellChip(seat);
         }
         _running = false;
-        _games++;
+        Games++;
         Next(2, Start);
     }
 }

@@ -2,7 +2,7 @@ namespace Velmora.Client;
 
 public partial class TableKang
 {
-    /// <summary>Who may claim the last discarded card, as the server counts them; 0 for nobody.</summary>
+    /// <summary>The discard that can be claimed: its rank, 0 for none, and the seat that pays for it.</summary>
     public sealed class LaiInfo
     {
         public int seat, card;

@@ -35,5 +35,5 @@ public sealed class SceneGameNineK : CardScene, ISceneGameNineK
     ];
 
     public override int TipFor(Game.CardInfo hand) => hand.CardType > Helper.ThreeOfAKind ? -1 : Helper.ThreeOfAKind - Math.Max(hand.CardType, Helper.Flush - 1);
-    public override string HandText(Game.CardInfo hand) => Helper.CardScoreMapper(hand.CardType) + Helper.CardKickerMapper(hand.CardType, [.. hand.Cards]);
+    public override Func<Game.CardInfo, string> HandText => static hand => Helper.CardScoreMapper(hand.CardType) + Helper.CardKickerMapper(hand.CardType, [.. hand.Cards]);
 }

@@ -3,7 +3,7 @@ using Velmora.Engine;
 namespace Velmora.Client;
 
 /// <summary>A taken seat at a NineK table. A hand counts once it has three cards.</summary>
-public sealed class UIGamePlayerChildNineK() : CardSeat(new UIHand())
+public sealed class UIGamePlayerChildNineK() : CardSeat(static _ => new())
 {
     protected override string? ScoreOf(Game.CardInfo hand) => hand.Cards.Count == 3 ? Helper.CardScoreMapper(hand.CardType) : null;
     protected override Node? EffectOf(Game.CardInfo hand) => ScoreEffect(hand);

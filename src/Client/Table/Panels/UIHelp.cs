@@ -31,8 +31,8 @@ public sealed class UIHelp : Component
             new Node("Window", Place.Centre(700, 580, 0, -8))
             {
                 new WindowFrame("ช่วยเหลือ", closes: true),
-                new Node("ScoreTab", Place.Top(230, 46, -122, 42)) { help._ToggleCardScore },
-                new Node("LastTab", Place.Top(230, 46, 122, 42)) { help._ToggleLastMatch },
+                new Node("ScoreTab", Place.Top(230, 46, Table?.HandText is null ? 0 : -122, 42)) { help._ToggleCardScore },
+                new Node("LastTab", Place.Top(230, 46, 122, 42)) { Active = Table?.HandText is not null }.Holding(help._ToggleLastMatch),
                 help._CardScoreParent,
                 help._LastMatchUI,
             },
@@ -116,6 +116,6 @@ public sealed class UIHelp : Component
         (_CardScoreParent.Active, _LastMatchUI.Active) = (false, true);
         _LastMatchContent.RemoveChildrenNow();
         foreach (var line in last.Values.OrderByDescending(static l => l.Self).ThenByDescending(static l => l.MoneySave + l.MoneyK))
-            _LastMatchContent.Add(UILastMatchChild.Make(line, table.HandText));
+            _LastMatchContent.Add(UILastMatchChild.Make(line, table.HandText!));
     }
 }

@@ -32,7 +32,8 @@ public sealed class UIOptions : Component, IVideoScreen
         if (screen is CardScene cards)
         {
             Row("Scores", "ลำดับไพ่", "star", cards.ShowHelpUI);
-            Row("LastMatch", "เกมล่าสุด", "clock", cards.ShowLastMatchUI);
+            if (cards.HandText is not null)
+                Row("LastMatch", "เกมล่าสุด", "clock", cards.ShowLastMatchUI);
         }
         Row("Rooms", "เลือกห้อง", "table", Popups.Opens(Game.CurrentGame == Game.PlayGame.NINEK ? "CanvasSelectRoom" : UIRoom.WindowOf(Game.CurrentGame)));
         if (screen is SceneGame)

@@ -4,8 +4,7 @@ using Velmora.Engine;
 namespace Velmora.Client;
 
 /// <summary>A taken seat at a card table, with its hand and what that is worth.</summary>
-/// <param name="hand">How this game's cards lie.</param>
-public abstract class CardSeat(UIHand hand) : SeatWidget, ISqueezedSeat
+public abstract class CardSeat : SeatWidget, ISqueezedSeat
 {
     /// <summary>The own hand is larger, and lies beside the picture instead of on it.</summary>
     public const float OwnHand = 1.36f;
@@ -20,6 +19,9 @@ public abstract class CardSeat(UIHand hand) : SeatWidget, ISqueezedSeat
     string _shownScore = "";
     Node? _scoreEffect;
 
+    /// <param name="hand">How this game's cards lie, which may depend on the seat.</param>
+    protected CardSeat(Func<CardSeat, UIHand> hand) => Hand = hand(this);
+
     /// <summary>Where dealt cards fly to; the table moves it to the free side.</summary>
     public Node Card { get; } = new("Card", Place.Centre(0, 0));
 
@@ -31,8 +33,8 @@ public abstract class CardSeat(UIHand hand) : SeatWidget, ISqueezedSeat
 
     public float TurnLeft => TimerImage.Fill;
 
-    protected UIHand Hand { get; } = hand;
-    protected Node Fan => _fan;
+    protected UIHand Hand { get; }
+    protected Node FanNode => _fan;
     protected Node Score => _score;
     protected static CardScene? CardsScene => Game.GetSceneGame<CardScene>();
     public bool IsOwn => CardsScene?.GamePlayerData is { } own && own == PlayerData;
@@ -187,7 +189,7 @@ public abstract class CardSeat(UIHand hand) : SeatWidget, ISqueezedSeat
         return score;
     }
 
-    void ShowScore(string score, bool hidden = false, float after = 0)
+    protected void ShowScore(string score, bool hidden = false, float after = 0)
     {
         // The ribbon of a strong hand names it already.
         hidden |= _scoreEffect is not null;
@@ -196,9 +198,8 @@ public abstract class CardSeat(UIHand hand) : SeatWidget, ISqueezedSeat
         _score.Active = !hidden;
         if (!comes || hidden)
             return;
-        var size = IsOwn ? 1 : 0.8f;
         _score.Scale = new(0);
-        _score.ScaleTo(size, 0.35f).With(Eases.OutBack).After(after);
+        _score.ScaleTo(IsOwn ? 1 : 0.8f, 0.35f).With(Eases.OutBack).After(after);
     }
 
     void ShowScoreEffect(Node effect)

@@ -36,7 +36,7 @@ public abstract partial class CardTableView
         _cmd.Offer();
     }
 
-    public void HideCmdUI()
+    public virtual void HideCmdUI()
     {
         if (_cmd is { Gone: false } cmd)
             cmd.Node.RemoveNow();

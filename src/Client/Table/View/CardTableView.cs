@@ -234,6 +234,8 @@ public abstract partial class CardTableView : TableView, ICardTableView
 
     public override void ClearData()
     {
+        HideCmdUI();
+        HideAutoCmdUI();
         _flying = 0;
         Above.RemoveChildrenNow();
         for (var seat = 0; seat < Slots.Count; seat++)

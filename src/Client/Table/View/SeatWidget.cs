@@ -13,7 +13,7 @@ public abstract class SeatWidget : UIGamePlayerChild, ISeatView, IUpdate
     public const float FaceHeight = 16;
 
     /// <summary>Everybody else's turn counts as so long.</summary>
-    const float OthersTurn = 12;
+    protected const float OthersTurn = 12;
     const float Hurries = 0.3f;
     const int LastSeconds = 5;
 
@@ -176,12 +176,19 @@ public abstract class SeatWidget : UIGamePlayerChild, ISeatView, IUpdate
     public void Timer(int seat, int cur_wait_t, int wait_t)
     {
         _CurrentSeat = seat;
-        _WaitTime = IsMe && wait_t > 0 ? wait_t : OthersTurn;
+        _WaitTime = TurnLasts(wait_t);
         _TimerImage.Fill = 1 - cur_wait_t / _WaitTime;
         _clock.Active = _TimerImage.Fill > 0;
         _shownSeconds = 0;
         ShowSeconds();
     }
+
+    /// <summary>How long the ring runs, when the server says this.</summary>
+    protected virtual float TurnLasts(int wait_t) => IsMe && wait_t > 0 ? wait_t : OthersTurn;
+
+    /// <summary>Time runs out.</summary>
+    protected virtual bool IsLate => _TimerImage.Fill < Hurries;
+    protected float SecondsLeft => _TimerImage.Fill * _WaitTime;
 
     public void ResetTimer()
     {
@@ -198,7 +205,7 @@ public abstract class SeatWidget : UIGamePlayerChild, ISeatView, IUpdate
             return;
         _TimerImage.Fill -= Clock.Delta / _WaitTime;
         ShowSeconds();
-        if (_TimerImage.Fill >= Hurries || _Shake)
+        if (!IsLate || _Shake)
             return;
         _Shake = true;
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.SEAT_TIMEUP);
@@ -224,7 +231,6 @@ public abstract class SeatWidget : UIGamePlayerChild, ISeatView, IUpdate
         _clock.ScaleTo(1, 0.5f).With(Eases.OutCubic);
     }
 
-    /// <summary>Time runs out.</summary>
     protected virtual void Hurry() { }
     protected virtual void Calm() { }
 

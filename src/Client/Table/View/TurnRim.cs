@@ -14,7 +14,8 @@ public sealed class TurnRim(float radius, Func<float> left) : Drawing, IUpdate
 
     public void Update()
     {
-        var fill = left();
+        // Smaller steps would only cost pictures.
+        var fill = MathF.Ceiling(left() * 400) / 400;
         if (fill == _fill)
             return;
         _fill = fill;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 using Velmora.Engine;
 
 namespace Velmora.Client;
@@ -6,18 +7,22 @@ namespace Velmora.Client;
 /// <summary>The cards of one player in a fan. Cards turn over by themselves when they show another side.</summary>
 /// <param name="size">As many as a hand can have.</param>
 /// <param name="fan">Where a card lies, by its place in the hand and the number of cards there; how far it is turned, in degrees.</param>
-public sealed class UIHand(int size, Func<int, int, (Vector2 At, float Turn)> fan) : Component
+/// <param name="touched">For hands of which the player chooses cards: the place that was touched.</param>
+public sealed class UIHand(int size, Func<int, int, (Vector2 At, float Turn)> fan, Action<int>? touched = null) : Component
 {
     /// <summary>A card at full size; seats of others show backs of half the size.</summary>
     public const float Width = 56, Height = 78.4f;
-    const float Halfway = 0.125f;
+    const float Halfway = 0.125f, Chosen = 1.2f, Raised = 9;
 
     static readonly (Vector2 At, float Turn)[] OfThree = [(new(25, 20), -20), (new(0, 30), 0), (new(-25, 30), 20)];
 
     readonly Node[] _cards = new Node[size];
     readonly int[] _codes = new int[size];
+    readonly bool[] _chosen = new bool[size];
+
+    /// <summary>Where the cards lie, or are on their way to.</summary>
+    readonly (Vector2 At, float Turn)[] _lies = new (Vector2, float)[size];
     readonly Node _bundle = new("Bundle", Place.Centre(0, 0)), _fan = new("Fan", Place.Centre(0, 0));
-    int _laidFor;
     bool _beats;
 
     /// <summary>Up to three cards, from the right.</summary>
@@ -28,7 +33,15 @@ public sealed class UIHand(int size, Func<int, int, (Vector2 At, float Turn)> fa
         Node.Add(_bundle);
         _bundle.Add(_fan);
         for (var i = 0; i < size; i++)
+        {
             _cards[i] = new("card" + (i + 1), Place.Centre(Width, Height)) { new Picture() };
+            if (touched is null)
+                continue;
+            var place = i;
+            _cards[i].Add(new Button(() => touched(place)));
+            _cards[i].Add(new Node("Halo") { new Panel(Halo.Gold) });
+            _cards[i].Find("Halo")!.Active = false;
+        }
         // The left part of a card tells what it is, so the right one lies on top.
         foreach (var i in Enumerable.Range(0, size).OrderBy(i => fan(i, size).At.X))
             _fan.Add(_cards[i]);
@@ -40,6 +53,9 @@ public sealed class UIHand(int size, Func<int, int, (Vector2 At, float Turn)> fa
 
     /// <summary>The middle of the fan at such a scale.</summary>
     public Vector2 MiddleAt(float scale) => new Vector2(_fan.X, 27) * scale;
+
+    /// <summary>A card's place on the canvas.</summary>
+    public Vector2 OnScreen(int place) => _cards[Math.Clamp(place, 0, size - 1)].ScreenPosition;
 
     public int Count => _cards.Count(static card => card.Active);
     public bool Empty => Count == 0;
@@ -55,10 +71,12 @@ public sealed class UIHand(int size, Func<int, int, (Vector2 At, float Turn)> fa
             _bundle.Scale = new(scale);
     }
 
+    // ---- cards
+
     /// <summary>Shows a card in its place; one that lies there already turns over, so many seconds later.</summary>
     public void Show(int place, int code, float after = 0)
     {
-        if ((uint)place >= (uint)_cards.Length)
+        if ((uint)place >= (uint)size)
             return;
         var card = _cards[place];
         if (card.Active && _codes[place] == code)
@@ -81,24 +99,69 @@ public sealed class UIHand(int size, Func<int, int, (Vector2 At, float Turn)> fa
         });
     }
 
+    /// <summary>Exactly these cards, at once.</summary>
+    public void Hold(IReadOnlyList<int> codes)
+    {
+        Keep(codes.Count);
+        for (var i = 0; i < codes.Count && i < size; i++)
+        {
+            _codes[i] = codes[i];
+            _cards[i].StopMotion();
+            _cards[i].Turn = 0;
+            _cards[i].Active = true;
+            _cards[i].Get<Picture>()!.Sprite = Helper.LoadCard(codes[i]);
+        }
+        Settle();
+    }
+
+    /// <summary>The last ones go, so that no more than these are left.</summary>
+    public void Keep(int count)
+    {
+        for (var i = Math.Max(0, count); i < size; i++)
+            _cards[i].Active = false;
+        MakeRoom();
+    }
+
+    /// <summary>These stand out, and no others.</summary>
+    public void Choose(IReadOnlyList<int> places)
+    {
+        for (var i = 0; i < size; i++)
+        {
+            var chosen = places.Contains(i);
+            if (_chosen[i] == chosen)
+                continue;
+            _chosen[i] = chosen;
+            _cards[i].ScaleTo(chosen ? Chosen : 1, 0.15f).With(Eases.OutCubic);
+            if (_cards[i].Find("Halo") is { } halo)
+                halo.Active = chosen;
+        }
+        MakeRoom();
+    }
+
+    (Vector2 At, float Turn) Lies(int place, int count)
+    {
+        var (at, turn) = fan(place, count);
+        return (_chosen[place] ? at + new Vector2(0, Raised) : at, turn);
+    }
+
     /// <summary>Where a hand's cards lie may depend on how many there are: the others move up when one comes or goes.</summary>
     void MakeRoom(int comes = -1)
     {
         var count = Count;
-        for (var i = 0; i < size && count != _laidFor; i++)
+        for (var i = 0; i < size; i++)
         {
-            var (at, turn) = fan(i, count);
+            var lies = Lies(i, count);
+            if (lies == _lies[i])
+                continue;
+            _lies[i] = lies;
             if (!_cards[i].Active || i == comes)
             {
-                (_cards[i].Position, _cards[i].Rotation) = (at, turn);
+                (_cards[i].Position, _cards[i].Rotation) = lies;
+                continue;
             }
-            else if (fan(i, _laidFor) != (at, turn))
-            {
-                _cards[i].MoveTo(at, 0.25f).With(Eases.OutCubic);
-                _cards[i].RotateTo(turn, 0.25f).With(Eases.OutCubic);
-            }
+            _cards[i].MoveTo(lies.At, 0.25f).With(Eases.OutCubic);
+            _cards[i].RotateTo(lies.Turn, 0.25f).With(Eases.OutCubic);
         }
-        _laidFor = count;
     }
 
     /// <summary>Something else shows them from then on, until <see cref="Clear"/>.</summary>
@@ -106,6 +169,7 @@ public sealed class UIHand(int size, Func<int, int, (Vector2 At, float Turn)> fa
 
     public void Clear()
     {
+        Choose([]);
         foreach (var card in _cards)
             card.Active = false;
         Settle();
@@ -118,15 +182,18 @@ public sealed class UIHand(int size, Func<int, int, (Vector2 At, float Turn)> fa
     {
         _beats = false;
         StopAll();
-        _laidFor = Count;
+        var count = Count;
         for (var i = 0; i < size; i++)
         {
             _cards[i].StopMotion();
-            var (at, turn) = fan(i, _laidFor);
-            (_cards[i].Position, _cards[i].Rotation, _cards[i].Turn) = (at, turn, 0);
+            _lies[i] = Lies(i, count);
+            (_cards[i].Position, _cards[i].Rotation, _cards[i].Turn) = (_lies[i].At, _lies[i].Turn, 0);
+            _cards[i].Scale = new(_chosen[i] ? Chosen : 1);
             _cards[i].Get<Picture>()!.Sprite = Helper.LoadCard(_codes[i]);
         }
     }
+
+    // ---- motion
 
     /// <summary>Time runs out: the cards tremble until <see cref="Settle"/>.</summary>
     public void Hurry()
@@ -163,12 +230,34 @@ public sealed class UIHand(int size, Func<int, int, (Vector2 At, float Turn)> fa
             yield return Wait.Seconds(0.1f);
             for (var i = 0; i < size; i++)
             {
-                var (at, turn) = fan(i, _laidFor);
-                _cards[i].MoveTo(at, 0.35f).With(Eases.OutBack);
-                _cards[i].RotateTo(turn, 0.35f).With(Eases.OutBack);
+                _cards[i].MoveTo(_lies[i].At, 0.35f).With(Eases.OutBack);
+                _cards[i].RotateTo(_lies[i].Turn, 0.35f).With(Eases.OutBack);
             }
             yield return Wait.Seconds(0.45f);
             end();
         }
+    }
+}
+
+/// <summary>A golden light around the edge of a card that can be played.</summary>
+public sealed class Halo : Material
+{
+    const float Round = 7;
+
+    public static readonly Halo Gold = new();
+
+    public override float Margin => 16;
+
+    public override void Paint(SKCanvas canvas, SKRect box)
+    {
+        using var paint = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = 7, Color = Look.GoldLight };
+        using (var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 5))
+        {
+            paint.MaskFilter = blur;
+            canvas.DrawRoundRect(box, Round, Round, paint);
+            paint.MaskFilter = null;
+        }
+        paint.StrokeWidth = 2.4f;
+        canvas.DrawRoundRect(box, Round, Round, paint);
     }
 }

@@ -181,7 +181,13 @@ public class Kang(int id, Table table, Contents contents, Random random) : CardR
         Draw(seat);
         Tell("SC_PLAYER_HIT", ("seat", seat.Number));
         Show(seat);
-        Then(0.8, seat, () => GiveTurn(seat));
+        Then(0.8, seat, () =>
+        {
+            GiveTurn(seat);
+            if (seat.IsBot)
+                // what to throw away is soon decided
+                Next(1 + Random.NextDouble(), () => Think(seat));
+        });
     }
 
     void Lay(KangSeat seat, int[] cards)

@@ -1,0 +1,106 @@
+namespace Velmora.Client;
+
+/// <summary>A Kang table: five hands, a pile to draw from, and the discard that can be claimed.</summary>
+public sealed partial class TableKang(CardScene scene, CardTable.TableEntry data, ITableKangView? view) : CardTable(scene, data, view)
+{
+    public enum CmdType { KANG, DRAW, DISCARD, LAI }
+
+    public const int Seats = 5;
+
+    readonly ITableKangView? _View = view;
+    int _LastSeatTurn = -1, _KangSeat = -1, _EndState = -1;
+
+    public override string EventName => "kang";
+
+    /// <summary>Five, and one that was drawn.</summary>
+    public override int HandSize => 6;
+
+    /// <summary>The server tells how many cards each seat holds.</summary>
+    protected override int BacksOnOpening => 0;
+
+    public LaiInfo Lai { get; set; } = new();
+
+    /// <summary>The same seat has the turn again: it has drawn, and can only discard.</summary>
+    public bool IsSecondTurn { get; private set; }
+
+    /// <summary>-1 is any seat: the server chooses.</summary>
+    public override bool IsSeatEmpty(int seat) => seat == -1 ? !IsPlayerSited : base.IsSeatEmpty(seat);
+
+    // ---- the course of a game
+
+    public override void ClearData()
+    {
+        (_LastSeatTurn, _KangSeat, _EndState) = (-1, -1, -1);
+        Lai = new();
+        base.ClearData();
+    }
+
+    public override void ChangeTurn(DataGameTurn d)
+    {
+        if (!Has(d.Seat))
+            return;
+        IsSecondTurn = d.Seat == _LastSeatTurn;
+        _LastSeatTurn = d.Seat;
+        base.ChangeTurn(d);
+    }
+
+    public void PlayerHit(int seat)
+    {
+        if (PlayerAt(seat) is null)
+            return;
+        Lai = new();
+        _View?.CloseDiscard();
+        if (seat == GetPlayerSeat() && !_Scene.CatchesUp)
+            CardComes();
+        _View?.DealOneCard(seat);
+    }
+
+    /// <summary>A rank that is open already stays at the cost of who discarded it first.</summary>
+    public void PlayerDiscard(int seat, List<int> cards)
+    {
+        if (!Has(seat) || cards.Count == 0)
+            return;
+        _View?.PlayerDiscard(seat, cards, open: true);
+        var rank = Helper.CardToTypeKang(cards[0]);
+        if (Lai.card != rank)
+            Lai = new() { seat = seat, card = rank };
+    }
+
+    public void PlayerShowLai(int seat, int hua_seat, int chip)
+    {
+        _View?.PlayerShowLai(seat, hua_seat, chip);
+        if (!IsPlayerSited)
+            return;
+        if (seat == GetPlayerSeat())
+            Game.UpdateTempChip(chip);
+        if (hua_seat == GetPlayerSeat())
+            Game.UpdateTempChip(-chip);
+    }
+
+    /// <summary>The hands that are shown, and what everybody has won or lost, the winner first.</summary>
+    public void GameEnd(Dictionary<int, Game.CardInfo> info, List<Game.RewardInfo> win_data, int kang_seat, int end_state)
+    {
+        (_KangSeat, _EndState) = (kang_seat, end_state);
+        if (win_data.Count > 0 && win_data[0].Seat != GetPlayerSeat() && GetTablePlayerData() is { Status: GamePlayer.GamePlayerStatus.PLAY })
+            Game.GetSoundManager().playAudioClip(SoundManager.SoundType.SEAT_POINT_OTHER);
+        EnterResults(info, win_data);
+        if (IsPlayerSited && win_data.Exists(row => row.Seat == GetPlayerSeat()))
+            Game.UpdateResultGames();
+        ShowHands(info);
+        PayOut(win_data);
+        Finish();
+    }
+
+    protected override void ShowEndGame(List<Game.RewardInfo> win_data) => _View?.ShowEndGame(win_data, _KangSeat, _EndState, Lai.card > 0 ? Lai.seat : -1);
+
+    // ---- what the player does
+
+    public static void SendKang() => Send(CmdType.KANG, []);
+    public static void SendDraw() => Send(CmdType.DRAW, []);
+
+    /// <param name="card">Places in the own hand.</param>
+    public static void SendDiscard(int[] card) => Send(CmdType.DISCARD, card);
+    public static void SendLai(int[] card) => Send(CmdType.LAI, card);
+
+    static void Send(CmdType cmd, int[] card) => GameNetwork.GetRemote()?.Packet.SendPlayerPlayCards((int)cmd, card);
+}

@@ -1,0 +1,161 @@
+using System.Numerics;
+using SkiaSharp;
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+// Discards, claims, and the end of a game.
+public sealed partial class UIGamePlayerParentKang
+{
+    public enum EndGameKangAction { KANG_WIN, KANG_LOSE, DOOD, DONDOOD, KNOCK, SPECIAL }
+
+    const float ResultsAfter = 3, ClaimShown = 2;
+
+    static readonly Vector2 Heap = new(102, 14);
+    static readonly SKColor Won = new(0xff, 0xeb, 0x04);
+
+    /// <summary>The pictures of the ends, and what they are called.</summary>
+    static readonly (string Picture, string Name)[] _ListAction =
+        [("kang_win", "แคง!"), ("kang_lose", "แคงแพ้"), ("dood", "ดูด"), ("dondood", "โดนดูด"), ("knock", "น็อก"), ("special", "ไพ่พิเศษ")];
+
+    // ---- discards
+
+    public void PlayerDiscard(int seat, List<int> cards, bool open)
+    {
+        CloseDiscard();
+        var player = Kang(seat);
+        var group = new Node("DiscardCardsKang", Place.Centre(0, 0));
+        _thrown.Add(group);
+        for (var i = 0; i < cards.Count; i++)
+        {
+            var card = new Node("card", Place.Centre(UIHand.Width * PileCard, UIHand.Height * PileCard, 25 * i - 12.5f * (cards.Count - 1))) { new Picture(Helper.LoadCard(cards[i])) };
+            if (open)
+                card.Add(new Node("Halo") { new Panel(Halo.Gold) });
+            group.Add(card);
+        }
+        // Each seat has a side of the heap, so that one sees who threw what.
+        var from = Slots[seat].Node.Position;
+        var to = Heap + Vector2.Normalize(from - Heap) * 40 + new Vector2(Random.Shared.Next(-10, 10), Random.Shared.Next(-10, 10));
+        var turn = MathF.Atan2(to.Y - from.Y, to.X - from.X) * 180 / MathF.PI - 90 + Random.Shared.Next(-10, 10);
+        if (KangScene is { CatchesUp: true } || player is null)
+        {
+            (group.Position, group.Rotation) = (to, turn);
+            player?.DiscardHand(cards.Count);
+            return;
+        }
+        group.ScreenPosition = player.IsOwn ? cards.Aggregate(default(Vector2), (sum, card) => sum + player.PlaceOf(card)) / cards.Count : player.HandOnScreen;
+        group.Scale = new(player.CardSize / PileCard);
+        group.ScaleTo(1, 0.5f).With(Eases.OutCubic);
+        group.RotateTo(turn, 0.6f).With(Eases.OutCubic);
+        group.MoveTo(to, 1.5f);
+        player.DiscardHand(cards.Count);
+        Sound.playAudioClip(SoundManager.SoundType.CARD_GABLE);
+    }
+
+    public void CloseDiscard()
+    {
+        foreach (var group in _thrown.Children)
+            foreach (var card in group.Children)
+                card.Find("Halo")?.Remove();
+    }
+
+    public void PlayerShowLai(int seat, int hua_seat, int chip)
+    {
+        if (KangScene is { CatchesUp: true })
+            return;
+        Node?[] amounts = [ShowResult(seat, chip), ShowResult(hua_seat, -(long)chip)];
+        foreach (var amount in amounts)
+            amount?.Remove(ClaimShown);
+    }
+
+    /// <summary>What a seat has won or lost. None for a seat that the table doesn't have.</summary>
+    Node? ShowResult(int seat, long chip)
+    {
+        if ((uint)seat >= (uint)Slots.Count)
+            return null;
+        var slot = Slots[seat].Node;
+        Above.Find("Result" + seat)?.RemoveNow();
+        var text = new Node("Result" + seat, Place.Centre(220, 46)) { new Label(Look.Outlined(IsBottom(slot.Position) ? 34 : 30, 6, chip >= 0 ? Won : SKColors.White), (chip >= 0 ? "+" : "") + Helper.ChipText(chip)) };
+        Above.Add(text);
+        text.Position = slot.Position + ResultAt(slot.Position);
+        text.Scale = new(0.4f);
+        text.ScaleTo(1, 0.35f).With(Eases.OutBack);
+        return text;
+    }
+
+    // ---- the end
+
+    public void ShowEndGame(List<Game.RewardInfo> win_data, int kang_seat, int end_state, int lai_seat)
+    {
+        CloseDiscard();
+        if (kang_seat < 0)
+            return;
+        if (win_data.Find(row => row.Seat == kang_seat) is { } row)
+        {
+            EndGameKangAction? end = end_state switch
+            {
+                0 => row.Chip > 0 ? EndGameKangAction.KANG_WIN : EndGameKangAction.KANG_LOSE,
+                1 => EndGameKangAction.DOOD,
+                2 => EndGameKangAction.KNOCK,
+                4 => EndGameKangAction.SPECIAL,
+                _ => null,
+            };
+            if (end is { } action)
+                MakeEffect(action, kang_seat);
+            if (end_state == 1 && lai_seat >= 0)
+                MakeEffect(EndGameKangAction.DONDOOD, lai_seat);
+        }
+        if (win_data.Count > 0 && win_data[0].Chip > 0)
+            Applaud(win_data[0].Seat);
+        Model?.Later(ResultsAfter, () =>
+        {
+            foreach (var reward in win_data)
+            {
+                ShowResult(reward.Seat, reward.Chip);
+                if (reward.Chip > 0 && Player(reward.Seat) is { } winner)
+                    winner._ChipShake = true;
+            }
+        });
+    }
+
+    void Applaud(int winner)
+    {
+        if (Seated && winner == OwnSeat)
+        {
+            Sound.playAudioClip(SoundManager.SoundType.SEAT_WON);
+            Croupier?.Pose("cheer", 2.6f);
+        }
+        if (Player(winner) is { } widget)
+            WinnerEffect.Crown(widget.Honours, 6);
+    }
+
+    /// <summary>The sign of an end: large over the own hand; at others' seats it makes room for their hand after a moment.</summary>
+    void MakeEffect(EndGameKangAction action, int seat)
+    {
+        if ((uint)seat >= (uint)Slots.Count)
+            return;
+        var (picture, name) = _ListAction[(int)action];
+        var sign = new Node("EndEffect", Place.Centre(248, 180))
+        {
+            new Picture(Resources.Sprite($"UI/effect/{picture}")),
+            new Node("Front", Place.Centre(180, 44, 0, -48)) { new Picture(Resources.Sprite($"UI/effect/{picture}_front")), new Node("Text", Place.Centre(130, 36, 0, 1)) { new Label(Look.Outlined(25, 5), LangDB._T(name)) } },
+        };
+        Above.Add(sign);
+        sign.ToBack();
+        var at = Slots[seat].Node.Position;
+        var own = Seated && seat == OwnSeat;
+        sign.Position = own ? new(24, -76) : at + (at.Y > 0 ? new Vector2(0, -126) : new Vector2(100 * Inwards(at), 0));
+        sign.Scale = new(0.6f);
+        sign.ScaleTo(own ? 1.12f : 0.86f, 0.5f).With(Eases.OutBack);
+        if (own)
+            return;
+        sign.ScaleTo(0.5f, 0.5f).With(Eases.InOutCubic).After(ResultsAfter - 0.6f);
+        sign.MoveTo(at + new Vector2(104 * Inwards(at), 34), 0.5f).With(Eases.InOutCubic).After(ResultsAfter - 0.6f);
+    }
+
+    public override void ClearData()
+    {
+        base.ClearData();
+        _thrown.RemoveChildrenNow();
+    }
+}

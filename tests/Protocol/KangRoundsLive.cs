@@ -1,0 +1,69 @@
+using Velmora.Client;
+using Velmora.Engine;
+using Server = Velmora.LocalServer;
+
+namespace Velmora.Tests;
+
+/// <summary>Kang at a table of the local server.</summary>
+public sealed class KangRoundsLive() : LiveTableTest<SceneGameKang, Server.Kang>(Game.PlayGame.KANG, "GameKang", SceneGameKang.Template)
+{
+    int _played;
+
+    protected override Server.Seat? TurnOf(Server.Kang room) => room.Turn;
+    protected override string StateOf(Server.Kang room) => string.Join(' ', room.Seated.Select(static s => (s.Number, s.Chip, s.Status, s.Cards.Length)));
+
+    void Join() => Join(Server.PlayGame.KANG, 0, static room => room.Turn is not null && room.Seated.Any(static seat => seat.Cards.Length < 5));
+
+    /// <summary>By the buttons that are there, the claim first.</summary>
+    protected override void Play()
+    {
+        _played++;
+        foreach (var name in new[] { "Lai", "Discard", "Draw" })
+            if (Scene.Find("CanvasPlayCmd")!.Find(name) is { Shown: true } button)
+            {
+                button.GetBelow<Button>()!.Click();
+                return;
+            }
+    }
+
+    protected override void Compare(Server.Seat turn)
+    {
+        CompareSeats(turn);
+        foreach (var seat in Room.Seated)
+        {
+            var cards = seat.Status == Server.SeatStatus.PLAY ? seat.Cards : [];
+            Assert.Equal(cards.Select(card => Helper.LoadCard(seat.Player == Account ? card : Helper.CardBack)), CardsAt(seat.Number));
+        }
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(5, 0)]
+    [InlineData(5, 0.3)]
+    public void Who_comes_in_the_middle_sees_what_the_server_sees(double loading, double delay)
+    {
+        Join();
+        Pass(loading, compare: false);
+        OpenTable();
+        Pass(20);
+        SitDown();
+        Delay = delay;
+        Pass(240);
+        Assert.True(_played > 5);
+    }
+
+    [Theory]
+    [InlineData(0, 5)]
+    [InlineData(5, 0)]
+    public void Who_is_cut_off_returns_to_his_hand(double away, double loading)
+    {
+        Join();
+        OpenTable();
+        SitDown();
+        WaitInGame();
+        CutOff(away);
+        Pass(loading, compare: false);
+        OpenTable();
+        Pass(60);
+    }
+}

@@ -1,0 +1,213 @@
+using System.Diagnostics;
+using Velmora.Client;
+using Velmora.Engine;
+using Server = Velmora.LocalServer;
+
+namespace Velmora.Tests;
+
+/// <summary>
+/// The game itself at a table of the local server, over a socket, in the model and on the screen. All clocks stand still until the test
+/// moves them, so it can look at both ends in the same moment.
+/// </summary>
+public abstract class LiveTableTest<TScene, TRoom> : TableTest<TScene> where TScene : CardScene, new() where TRoom : Server.TableRoom
+{
+    readonly Server.GameServer _server;
+    readonly BadLine _line;
+    readonly List<string> _log = [];
+    readonly int _oldServer = Game.ServerSelect;
+    readonly Game.ServerConfig _oldConfig = Game.GetServerConfig(0);
+    int _mark;
+    Server.Seat? _asked;
+    string _state = "";
+
+    /// <summary>For so long the server's table has not changed.</summary>
+    double _still;
+
+    /// <summary>The server's table.</summary>
+    protected TRoom Room { get; private set; } = null!;
+
+    /// <summary>How often both ends were compared.</summary>
+    protected int Compared { get; private set; }
+
+    // ---- what each game says
+
+    protected abstract Server.Seat? TurnOf(TRoom room);
+
+    /// <summary>All that changes at the server's table while somebody has the turn.</summary>
+    protected abstract string StateOf(TRoom room);
+    protected abstract void Compare(Server.Seat turn);
+
+    /// <summary>Makes the own move.</summary>
+    protected abstract void Play();
+
+    protected LiveTableTest(Game.PlayGame game, string scene, Func<Node> template) : base(game, scene)
+    {
+        _server = new(new() { Ports = [0], WebPort = 0, Speed = 0, Seed = 5 }, Note);
+        _server.Start().Wait();
+        _line = new(_server.Ports[0]);
+        Log.Written += NoteError;
+        Scene.Define(scene, template);
+        Storage.GetInstance().LoonCard = false;
+        Packet.NewConnection = static () => new PacketConnection();
+        Game.SetServerConfig(0, new("127.0.0.1", _line.Port, "test"));
+        Game.ServerSelect = 0;
+        (Game._LoginData.Id, Game._LoginData.Pwd) = ("a@b.c", _server.IssueToken("g2", "a@b.c"));
+        Game.DoLogin("g2");
+        WaitFor(() => GameNetwork.GetRemote() is { Connected: true } && _server.World.Online.Any());
+        Sync();
+    }
+
+    public override void Dispose()
+    {
+        Game.ServerSelect = _oldServer;
+        Game.SetServerConfig(0, _oldConfig);
+        Game.ResetLoginData();
+        base.Dispose();
+        Log.Written -= NoteError;
+        _line.Dispose();
+        _server.DisposeAsync().AsTask().Wait();
+        Assert.Empty(_log);
+    }
+
+    protected Server.Player Account => _server.World.State.Players.Single();
+
+    void NoteError(LogLevel level, string line)
+    {
+        if (level == LogLevel.Error)
+            Note(line);
+    }
+
+    void Note(string line)
+    {
+        lock (_log)
+            _log.Add(line);
+    }
+
+    /// <summary>Lets the client live in real time until the other end has come so far.</summary>
+    protected void WaitFor(Func<bool> done)
+    {
+        var start = Stopwatch.GetTimestamp();
+        for (var last = start; !Is(); Thread.Yield())
+        {
+            Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 10, "waited in vain");
+            var now = Stopwatch.GetTimestamp();
+            Loop.Frame(Stopwatch.GetElapsedTime(last, now).TotalSeconds);
+            last = now;
+        }
+
+        bool Is()
+        {
+            lock (_server.World.Gate)
+                return done();
+        }
+    }
+
+    /// <summary>Waits until the client has read everything that the server has said, as far as the line has let it through.</summary>
+    void Sync(double seconds = 0)
+    {
+        lock (_server.World.Gate)
+            Account.AddGold(++_mark - Account.Gold);
+        WaitFor(() => _line.CameIn == _mark);
+        _line.Pass(seconds);
+        WaitFor(() => Game.Me.Gold == _line.WentOut);
+    }
+
+    protected void Pass(double seconds, bool compare = true)
+    {
+        for (var steps = (int)Math.Round(seconds * 10); steps > 0; steps--)
+        {
+            lock (_server.World.Gate)
+                _server.World.Advance(TimeSpan.FromSeconds(0.1));
+            Sync(0.1);
+            Loop.Pass(0.1);
+            var turn = TurnOf(Room);
+            var state = $"{turn?.Number} {StateOf(Room)}";
+            _still = state == _state ? _still + 0.1 : 0;
+            _state = state;
+            if (turn != _asked)
+                _asked = null;
+            // What the player has done may reach the server at any moment now.
+            if (!compare || turn is null || turn == _asked || _still < 2.2 * _line.Delay)
+                continue;
+            Compared++;
+            Compare(turn);
+            if (turn.Player != Account)
+                continue;
+            _asked = turn;
+            Play();
+            if (_line.Delay > 0)
+                continue;
+            WaitFor(() => TurnOf(Room) != turn);
+            _asked = null;
+        }
+    }
+
+    // ---- coming and going
+
+    /// <summary>A lively table, seen by somebody else until its game has come so far.</summary>
+    protected void Join(Server.PlayGame game, int mode, Func<TRoom, bool> underWay)
+    {
+        lock (_server.World.Gate)
+        {
+            Room = (TRoom)_server.World.Rooms.WithFreeSeat(_server.World.Contents.Table(game, 1, mode))!;
+            Room.Enter(new Server.Player { UserID = 1 }, autoSit: false);
+            while (!underWay(Room))
+                Room.Clock.Advance(0.1);
+        }
+        GameNetwork.GetRemote()!.Packet.SendJoinRoomByID((Game.PlayGame)game, Room.Id);
+        WaitFor(() => Account.Room == Room);
+        Came();
+    }
+
+    /// <summary>The client is in the room, and reads what it is told.</summary>
+    protected virtual void Came() => Sync();
+
+    protected void SitDown()
+    {
+        TableScene.Model!.SendSit(Room.Places.First(place => !Room.Seats.ContainsKey(place)), 5_000, false);
+        WaitFor(() => Room.SeatOf(Account) != null);
+    }
+
+    protected void WaitInGame()
+    {
+        do
+            Pass(0.1);
+        while (TurnOf(Room) is not { } turn || Room.SeatOf(Account) is not { Status: Server.SeatStatus.PLAY } || turn.Player == Account);
+    }
+
+    protected void CutOff(double away)
+    {
+        _line.Cut();
+        WaitFor(() => Account.Link == null);
+        lock (_server.World.Gate)
+            _server.World.Advance(TimeSpan.FromSeconds(away));
+        WaitFor(() => Account.Link != null);
+        Came();
+    }
+
+    protected double Delay { set => _line.Delay = value; }
+
+    /// <summary>Who sits where, with which chips: the same on both ends.</summary>
+    protected void CompareSeats(Server.Seat turn)
+    {
+        var model = TableScene.Model!;
+        Assert.Equal(turn.Number, model.PlayerTurn);
+        for (var number = 0; number < model.GetPlayers().Length; number++)
+        {
+            var seat = Room.Seats.GetValueOrDefault(number);
+            var shown = model.PlayerAt(number);
+            Assert.Equal((seat?.Player.UserID, seat?.Chip, (int?)seat?.Status), (shown?.UserID, shown?.Chip, (int?)shown?.Status));
+            if (seat is null)
+                continue;
+            var slot = Scene.Find($"Slot{number + 1}")!;
+            Assert.Equal(UIGamePlayerChild.ChipsOf(seat.Chip), slot.FindBelow("Chips")!.Get<Label>()!.Text);
+            Assert.Equal(seat == turn, slot.FindBelow("Seconds")!.Shown);
+            if (seat.Player == Account)
+                Assert.Equal(seat == turn, Scene.Find("CanvasPlayCmd") is not null);
+        }
+    }
+
+    /// <summary>The cards that lie before a seat.</summary>
+    protected static IEnumerable<Sprite?> CardsAt(int seat) => Enumerable.Range(1, TableScene.HandSize)
+        .Select(i => Scene.Find($"Slot{seat + 1}")!.FindBelow("card" + i)!).Where(static card => card.Shown).Select(static card => card.Get<Picture>()!.Sprite);
+}
