@@ -130,9 +130,13 @@ public abstract partial class ArenaRoom : Room
     void WatchOdds(Arena arena, int round)
     {
         var at = Pace.Entry;
-        foreach (var move in arena.Moves)
+        var before = arena.BlueHp - arena.RedHp;
+        for (var i = 0; i < arena.Moves.Count; i++)
         {
-            var lead = move.BlueHp - move.RedHp;
+            var move = arena.Moves[i];
+            // an early blow says little about how the round will end
+            var weight = Math.Pow((i + 1.0) / arena.Moves.Count, 2);
+            var lead = before + weight * (move.BlueHp - move.RedHp - before);
             Later(at + move.Hit, () =>
             {
                 if (Story.IsGift(arena.Odds, round, lead))

@@ -35,7 +35,7 @@ public static class Story
     }
 
     /// <summary>When so many rounds were fought and blue leads by so much.</summary>
-    public static (double Blue, double Red, double Draw) Chances(int rounds, int lead)
+    public static (double Blue, double Red, double Draw) Chances(int rounds, double lead)
     {
         if (rounds < 2)
             return Average(from step in Enumerable.Range(-Step, 2 * Step + 1) select Chances(2, lead + step));
@@ -45,7 +45,7 @@ public static class Story
         return (blue, 1 - draw - blue, draw);
     }
 
-    public static Odds Fair(int rounds, int lead)
+    public static Odds Fair(int rounds, double lead)
     {
         var (blue, red, draw) = Chances(rounds, lead);
         return new(Pays(blue), Pays(red), Pays(draw));
@@ -54,7 +54,7 @@ public static class Story
     }
 
     /// <summary>Somebody who has watched would earn by betting now.</summary>
-    public static bool IsGift(Odds odds, int rounds, int lead)
+    public static bool IsGift(Odds odds, int rounds, double lead)
     {
         var (blue, red, draw) = Chances(rounds, lead);
         return blue * (1 + (double)odds.Blue) > 1 || red * (1 + (double)odds.Red) > 1 || draw * (1 + (double)odds.Draw) > 1;
