@@ -1,0 +1,138 @@
+using Velmora.Client;
+using Velmora.Engine;
+using Velmora.Trials;
+
+namespace Velmora.Tests;
+
+/// <summary>The Kang table as the player sees it. The own hand is A 3 4 7 7, in seat 2.</summary>
+public class KangTests : OpenTableTest
+{
+    static UIGamePlayerParentKang View => Scene.Find<UIGamePlayerParentKang>()!;
+    static string Buttons => string.Join(' ', Scene.Find("CanvasPlayCmd")?.Children.Where(static button => button.Shown).Select(static button => button.Name) ?? []);
+    static int CardsAt(int seat) => Enumerable.Range(1, 6).Count(i => Scene.Find($"Slot{seat + 1}")!.FindBelow("card" + i) is { Shown: true });
+    static string[] Results => [.. View.Above.Children.Where(static n => n.Name.StartsWith("Result")).Select(static n => $"{n.Name[6..]} {n.Get<Label>()!.Text}").Order()];
+    static int Signs => View.Above.Children.Count(static n => n.Name == "EndEffect");
+
+    SceneGameKang Dealt()
+    {
+        var table = KangTrials.Begin(KangTrials.Enter([0, 1, 2, 3, 4]));
+        Loop.Pass(6);
+        Sent();
+        return table;
+    }
+
+    static void Turn(SceneGameKang table, int seat) => table.TableChangeTurn(new() { Seat = seat, Wait_t = 15 });
+
+    [Fact]
+    public void The_deal_takes_as_long_as_the_server_waits()
+    {
+        var table = KangTrials.Begin(KangTrials.Enter([0, 1, 2, 3, 4]));
+        Loop.Pass(2.4);
+        Assert.Equal(0, CardsAt(0));
+        Loop.Pass(2.6);
+        Assert.Equal([5, 5, 5, 5, 5], Enumerable.Range(0, 5).Select(CardsAt));
+        Assert.Equal(("27", true), (Scene.Find("Deck")!.Find("Count")!.Find("Text")!.Get<Label>()!.Text, Table._GameStart));
+        table.RecvStand(1);
+        Assert.Equal(5, CardsAt(2));
+    }
+
+    [Fact]
+    public void The_buttons_are_those_that_can_be_used_and_choose_the_right_cards()
+    {
+        var table = Dealt();
+        Turn(table, Own);
+        Assert.Equal(("Kang Draw", "3 4"), (Buttons, string.Join(' ', View.SelectedCard)));
+        Turn(table, Own);
+        Assert.Equal("Discard", Buttons);
+        Loop.Pass(0.5);
+        Click(Scene.Find("Slot3")!.FindBelow("card1")!);
+        Click("Discard");
+        Assert.Equal("89:030101", Sent());
+
+        // Somebody throws a four: the own one can be laid on it, until the next one draws.
+        Turn(table, 0);
+        Assert.Equal("", Buttons);
+        table.TablePlayerDiscard(0, [12], 0);
+        Turn(table, Own);
+        Assert.Equal(("Kang Draw Lai", "2"), (Buttons, string.Join(' ', View.SelectedCard)));
+        Loop.Pass(0.5);
+        Click("Lai");
+        Assert.Equal("89:040103", Sent());
+        Turn(table, 1);
+        table.TablePlayerHit(1);
+        Turn(table, Own);
+        Assert.Equal("Kang Draw", Buttons);
+        table.RecvStand(Own);
+        Assert.Equal("", Buttons);
+    }
+
+    [Fact]
+    public void A_drawn_card_is_in_the_hand_when_it_has_landed()
+    {
+        var table = Dealt();
+        Turn(table, Own);
+        table.TablePlayerHit(Own);
+        table.SetPlayerDataCard(new() { Cards = [2, 8, 15, 24, 25, 27], CardType = -1 });
+        table.ConsoleShowCard(table.GamePlayerData!.Cards!);
+        Loop.Pass(0.4);
+        Assert.Equal(5, CardsAt(Own));
+        Loop.Pass(0.3);
+        Assert.Equal(6, CardsAt(Own));
+
+        table.TablePlayerDiscard(Own, [24, 25, 27], 0);
+        table.ConsoleShowCard(new() { Cards = [2, 8, 15], CardType = -1 });
+        Assert.Equal(3, CardsAt(Own));
+        table.TablePlayerHit(0);
+        Loop.Pass(0.7);
+        table.TablePlayerDiscard(0, [50, 51], 0);
+        Assert.Equal(4, CardsAt(0));
+    }
+
+    [Theory]
+    [InlineData(0, 900, 1)]
+    [InlineData(0, -900, 1)]
+    [InlineData(1, 900, 2)]
+    [InlineData(2, 900, 1)]
+    [InlineData(3, 900, 0)]
+    [InlineData(4, 900, 1)]
+    [InlineData(99, 900, 0)]
+    public void Each_end_has_its_signs_and_the_amounts_follow(int state, long won, int signs)
+    {
+        var table = Dealt();
+        Game.ClearResult();
+        table.TablePlayerDiscard(Own, [24, 25], 0);
+        table.TablePlayerShowLai(3, Own, 1_000);
+        Assert.Equal(["2 -1,000", "3 +1,000"], Results);
+        Loop.Pass(2.1);
+        Assert.Empty(Results);
+
+        table.TableGameEnd(new() { [3] = new() { Cards = [] }, [Own] = new() { Cards = [2, 8, 15] } }, [new() { Seat = 3, Chip = won }, new() { Seat = Own, Chip = -500 }, new() { Seat = 77, Chip = 5 }], 3, state);
+        Assert.Equal((signs, 0, -1_500L, 1L), (Signs, Results.Length, Game.GetTempChip(), Game.GetResultGames()));
+        Loop.Pass(3.1);
+        Assert.Equal(["2 -500", $"3 {won:+0;-0}"], Results);
+
+        table.TableNewGame(3, 0, []);
+        Assert.Equal((0, 0, 0), (View.Above.Children.Count, Scene.Find("Thrown")!.Children.Count, CardsAt(Own)));
+    }
+
+    [Fact]
+    public void Without_a_claim_nobody_was_robbed()
+    {
+        var table = Dealt();
+        table.TableGameEnd(new() { [3] = new(), [1] = new() }, [new() { Seat = 3, Chip = 900 }], 3, 1);
+        Assert.Equal(1, Signs);
+        table.TableGameEnd([], [new() { Seat = 3, Chip = 900 }], -1, 0);
+        Assert.Equal(1, Signs);
+    }
+
+    [Fact]
+    public void One_button_sits_down_on_any_seat()
+    {
+        KangTrials.Enter([0, 1, 4]);
+        Sent();
+        Click("Sit");
+        Assert.Equal("80:00000000000000000001", Sent());
+        Scene.Find<SceneGameKang>()!.RecvSit(Own, TableTrials.Player(Own));
+        Assert.Null(Scene.Find("Sit"));
+    }
+}
