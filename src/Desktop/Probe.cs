@@ -13,6 +13,7 @@ namespace Velmora.Desktop;
 /// place WORD > WORD     the pixel to press, or in words why a press would not get there
 /// text WORD > WORD      what is written there; of a switch, "on" or "off"
 /// count WORD > WORD     how many of them there are
+/// press WORD > WORD     presses it without a mouse, and answers like "place"
 /// typed                 what the field with the focus holds
 /// buttons               all that can be pressed now
 /// </code>
@@ -38,6 +39,7 @@ static class Probe
             {
                 "scene" => Scene.Name,
                 "place" => Place(path),
+                "press" => Press(path),
                 "text" => Found(path).Select(Text).FirstOrDefault(static text => text != "", ""),
                 "count" => $"{Found(path).Count()}",
                 "typed" => Input.Focus is WritingField field ? Typed(field) : "nothing has the focus",
@@ -64,6 +66,18 @@ static class Probe
             }
         }
         return answer;
+    }
+
+    static string Press(string[] path)
+    {
+        var place = Place(path);
+        if (place.Split(' ') is [var x, var y] && float.TryParse(x, out var across) && float.TryParse(y, out var down))
+        {
+            var at = Screen.FromPixel(across, down);
+            Input.PointerDown(at.X, at.Y);
+            Input.PointerUp(at.X, at.Y);
+        }
+        return place;
     }
 
     static Vector2 Middle(Node node) => node.ToScreen(new(node.Box.MidX, -node.Box.MidY));

@@ -2,6 +2,7 @@
 //   --link ADDRESS   as if the game had been opened by this link; its token goes to the server after a Facebook sign-in
 //   --log            tells in the terminal all that happens, not only what goes wrong
 //   --time           prints how long the start took until the first picture and until the login screen, and ends there
+//   --memory         draws without the graphics card
 //   --probe          answers another program's questions about what stands on the screen
 using System.Net;
 using System.Runtime.InteropServices;
@@ -42,7 +43,7 @@ if (args.Contains("--probe"))
     Probe.Listen();
 try
 {
-    WindowLoop.Run(new(Game.ProductName) { DrawWith = timed ? DrawWith.Memory : DrawWith.Best }, static () =>
+    WindowLoop.Run(new(Game.ProductName) { DrawWith = timed || args.Contains("--memory") ? DrawWith.Memory : DrawWith.Best }, static () =>
     {
         AudioSource.Device ??= AudioDevice.Open();
         Probe.Answer();

@@ -10,6 +10,7 @@ Log.ToTerminal = false;
     ("memory", MemoryBench.Run),
     ("frame", FrameBench.Run),
     ("start", StartBench.Run),
+    ("title", ProgramBench.Run),
     ("wire", WireBench.Run),
 ];
 foreach (var (name, measure) in all)

@@ -1,0 +1,99 @@
+using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+using System.Text.RegularExpressions;
+
+namespace Velmora.Bench;
+
+/// <summary>
+/// What the real program takes while a player only looks on: on the title screen, and at a NineK table where computer players play.
+/// Its server runs inside it and counts.
+/// </summary>
+static class ProgramBench
+{
+    const double TitleSeconds = 15, TableSeconds = 60;
+
+    public static IEnumerable<(string, double)> Run()
+    {
+        var home = Directory.CreateTempSubdirectory("velmora-bench-").FullName;
+        MakeHome(home);
+        using var game = Process.Start(new ProcessStartInfo(Environment.GetEnvironmentVariable("VELMORA_PROGRAM") ?? Path.Combine(AppContext.BaseDirectory, "Velmora"), "--probe --memory")
+        {
+            Environment = { ["VELMORA_HOME"] = home }, RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
+        })!;
+        game.ErrorDataReceived += static (_, _) => { };
+        game.BeginErrorReadLine();
+        try
+        {
+            Until(game, "place LoginPlay > Play");
+            yield return ("title.cpu", Share(game, TitleSeconds));
+
+            Until(game, "press LoginPlay > Play");
+            foreach (var step in new[] { "NINEK > Choose", "CanvasSelectRoom > Basic", "CanvasRoom > 500", "CanvasRoom > 6/9" })
+                Until(game, "press " + step);
+            Until(game, "place Seats > Free");
+            yield return ("table.cpu", Share(game, TableSeconds));
+            game.Refresh();
+            yield return ("table.mb", game.WorkingSet64 / 1048576.0);
+        }
+        finally
+        {
+            game.Kill();
+            game.WaitForExit();
+            Directory.Delete(home, recursive: true);
+        }
+    }
+
+    /// <summary>Of one core, in processor time.</summary>
+    static double Share(Process game, double seconds)
+    {
+        Thread.Sleep(3000);   // what has just opened has come to rest
+        game.Refresh();
+        var (before, watch) = (game.TotalProcessorTime, Stopwatch.StartNew());
+        Thread.Sleep(TimeSpan.FromSeconds(seconds));
+        game.Refresh();
+        return (game.TotalProcessorTime - before) / watch.Elapsed;
+    }
+
+    /// <summary>Asks again and again, and closes what greets the player in the lobby meanwhile.</summary>
+    static void Until(Process game, string question)
+    {
+        var watch = Stopwatch.StartNew();
+        while (!char.IsDigit(Ask(game, question)[0]))
+        {
+            if (watch.Elapsed.TotalSeconds > 60)
+                throw new InvalidOperationException($"The game does not get to \"{question}\": {Ask(game, question)}. There are {Ask(game, "buttons")}");
+            Thread.Sleep(300);
+            Ask(game, "press Window > Close");
+        }
+        Thread.Sleep(500);
+    }
+
+    static string Ask(Process game, string question)
+    {
+        game.StandardInput.WriteLine(question);
+        while (game.StandardOutput.ReadLine() is { } line)
+            if (line.StartsWith("= "))
+                return line[2..];
+        throw new InvalidOperationException("The game has ended by itself");
+    }
+
+    /// <summary>A player who was here before, and ports of their own for the server.</summary>
+    static void MakeHome(string home)
+    {
+        var listeners = Enumerable.Range(0, 4).Select(static _ => new TcpListener(IPAddress.Loopback, 0)).ToList();
+        listeners.ForEach(static listener => listener.Start());
+        var ports = listeners.ConvertAll(static listener => ((IPEndPoint)listener.LocalEndpoint).Port);
+        listeners.ForEach(static listener => listener.Dispose());
+
+        var data = Directory.CreateDirectory(Path.Combine(home, "data")).FullName;
+        var server = Directory.CreateDirectory(Path.Combine(data, "server")).FullName;
+        File.WriteAllText(Path.Combine(server, "settings.yaml"), $"ports: [{ports[0]}, {ports[1]}, {ports[2]}]\nweb_port: {ports[3]}\nseed: 9\n");
+        File.WriteAllText(Path.Combine(server, "contents.yaml"), "new_account: { level: 8, chip: 5000000, gold: 50 }\n");
+        using var settings = new StreamReader(typeof(Client.Settings).Assembly.GetManifestResourceStream("settings.json")!);
+        File.WriteAllText(Path.Combine(data, "settings.json"), Regex.Replace(settings.ReadToEnd(), @"(?<=127\.0\.0\.1:)\d+",
+            port => $"{ports[Array.IndexOf(["12000", "29190", "29191", "12080"], port.Value)]}"));
+        File.WriteAllText(Path.Combine(data, "preferences.json"),
+            """{ "LoginType": 1, "TOSConfirmed": 1, "_NotFirstTime": "Y", "_Lang": "TH", "tutorial": 7, "desktop_facebook_name": "Somchai" }""");
+    }
+}
