@@ -122,9 +122,9 @@ public sealed class Tween
             _done = true;
             return;
         }
-        if (_pingPong && WindowLoop.Resting)
+        if (_pingPong && Clock.SlowDelta == 0)
             return;
-        _elapsed += Clock.Delta;
+        _elapsed += _pingPong ? Clock.SlowDelta : Clock.Delta;
         if (_elapsed < _delay - 1e-5f)
             return;
         if (!_begun)

@@ -15,7 +15,7 @@ namespace Velmora.LocalServer;
 /// </summary>
 public sealed class GameServer : IAsyncDisposable
 {
-    static readonly TimeSpan _tick = TimeSpan.FromMilliseconds(20);
+    static readonly TimeSpan _tick = TimeSpan.FromMilliseconds(50);
     static readonly TimeSpan _saveEvery = TimeSpan.FromSeconds(3);
 
     readonly Settings _settings;

@@ -143,7 +143,7 @@ public sealed unsafe class Window : IDisposable
             return;
         }
         if (next > now)
-            SDL_DelayPrecise((ulong)((next - now) * 1e9));
+            SDL_DelayNS((ulong)((next - now) * 1e9));
         _LastFrame = next;
     }
 
