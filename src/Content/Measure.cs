@@ -114,7 +114,7 @@ static class Measure
     static string Speech(string content, string speaker)
     {
         var lines = Directory.GetFiles(Path.Combine(content, "voice_" + speaker), "*.txt").Select(File.ReadAllText).ToArray();
-        var sounds = lines.AsParallel().AsOrdered().Select((l, i) => Voice.Say(l, $"{i}").Channels[0]).ToArray();
+        var sounds = lines.AsParallel().AsOrdered().Select((l, i) => Spoken(Voice.Say(l, $"{i}"))).ToArray();
         var spectrum = Spectrum(sounds);
         var usual = speaker == "male" ? _men : _women;
         // a woman has nothing at 125 Hz
@@ -123,22 +123,30 @@ static class Measure
         var syllables = lines.Sum(l => l.Split(' ', '\n').Count(w => w.Contains(':') && !w.EndsWith(':') && !w.StartsWith('#')));
         var rms = Math.Sqrt(off.Average(o => Math.Pow(o - off.Average(), 2)));
         return $"{speaker}: {rms:0.0} dB off the spectrum of speech ({string.Join(' ', off.Select(o => $"{o - off.Average():+0;-0;0}"))}), "
-            + $"{syllables / sounds.Sum(s => s.Length / (double)Sound.Rate - 0.35):0.0} syllables a second\n"
+            + $"{syllables / sounds.Sum(s => s.Length / (double)Sound.Rate):0.0} syllables a second\n"
             + $"    apart: final p t k {Apart("mawp", "mawt", "mawk"):0.0} dB, final m n ng {Apart("mawm", "mawn", "mawng"):0.0}, "
             + $"first p t k j {Apart("paa", "taa", "kaa", "jaa"):0.0}, vowels {Apart("maa", "mii", "muu", "mee", "moo"):0.0}";
 
         double Apart(params string[] words)
         {
-            var heard = words.Select((w, i) => Ears(Voice.Say($"speaker {speaker}\nsay {w}:mid", $"{i}").Channels[0])).ToArray();
+            var heard = words.Select((w, i) => Ears(Spoken(Voice.Say($"speaker {speaker}\nsay {w}:mid", $"{i}")))).ToArray();
             return heard.SelectMany((a, i) => heard[..i].Select(b => a.Zip(b, (x, y) => x.Zip(y, (p, q) => Math.Abs(p - q)).Average()).Average())).Average();
         }
+    }
+
+    /// <summary>From the first sound to the last, without the room.</summary>
+    static float[] Spoken(Sound sound)
+    {
+        var samples = sound.Channels[0];
+        var loud = samples.Max(Math.Abs) / 20;
+        return samples[Array.FindIndex(samples, s => Math.Abs(s) > loud)..Array.FindLastIndex(samples, s => Math.Abs(s) > loud)];
     }
 
     /// <summary>Loudness in 24 bands as wide as the ear's, every 10 ms; what is 50 dB below the loudest is not heard.</summary>
     static double[][] Ears(float[] sound)
     {
         static double Hz(double mel) => 700 * (Math.Pow(10, mel / 2595) - 1);
-        var frames = Enumerable.Range(0, (sound.Length - Sound.Rate * 2 / 5) / 480).Select(f => Power(sound, f * 480 - 512, 1024))
+        var frames = Enumerable.Range(0, sound.Length / 480).Select(f => Power(sound, f * 480 - 512, 1024))
             .Select(p => Enumerable.Range(0, 24).Select(b => 10 * Math.Log10(Share(p, Hz(150 + b * 115), Hz(150 + (b + 1) * 115)))).ToArray()).ToArray();
         var floor = frames.Max(f => f.Max()) - 50;
         return [.. frames.Select(f => f.Select(b => Math.Max(b, floor)).ToArray())];

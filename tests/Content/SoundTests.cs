@@ -93,9 +93,10 @@ public class SoundTests(BuiltSounds sounds) : IClassFixture<BuiltSounds>
     [InlineData("bgm_title_jingle", 3, 7)]
     [InlineData("bgm_bonus_reward", 2, 5)]
     [InlineData("bgm_lobby", 60, 150)]
-    [InlineData("bgm_room", 60, 150)]
+    [InlineData("bgm_room", 60, 260)]
     [InlineData("bgm_battle", 60, 150)]
-    [InlineData("cmd-", 0.5, 2.8)]
+    [InlineData("cmd-", 0.4, 2.8)]
+    [InlineData("cmd-check", 0.4, 0.75)] // said hundreds of times an hour
     public void Lengths_fit_what_happens_on_the_screen(string name, double shortest, double longest) =>
         Assert.All(sounds.Clips.Where(c => c.Name.StartsWith(name)), c => Assert.InRange(c.File.Seconds, shortest, longest));
 

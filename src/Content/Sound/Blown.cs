@@ -67,16 +67,26 @@ sealed record Blown(double[] Harmonics)
         return sound;
     }
 
+    /// <summary>One turn of the tone, its upper harmonics tilted. Above those that are listed it goes on, ever softer.</summary>
+    float[] Wave(double highest, double tilt)
+    {
+        var levels = Enumerable.Range(1, Math.Clamp((int)(18000 / highest), 1, 40))
+            .Select(h => (h <= Harmonics.Length ? Harmonics[h - 1] : Harmonics[^1] * Math.Pow((double)h / Harmonics.Length, -2.5)) * Math.Pow(h, tilt)).ToArray();
+        var size = 0.7 / Math.Sqrt(levels.Sum(l => l * l));
+        var wave = new float[Table + 1];
+        for (var h = 0; h < levels.Length; h++)
+            for (var i = 0; i <= Table; i++)
+                wave[i] += (float)(size * levels[h] * Math.Sin(2 * Math.PI * (h + 1) * i / Table + h * 0.7));
+        return wave;
+    }
+
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Voice(float[] sound, IReadOnlyList<Note> notes, double detune, double level, uint seed)
     {
         var chance = new Chance(seed);
-        var table = new float[Table + 1];
+        // the harder it is blown, the brighter it sounds
         var highest = notes.Max(n => n.Hz);
-        for (var h = 0; h < Harmonics.Length && highest * (h + 1) < 18000; h++)
-            for (var i = 0; i <= Table; i++)
-                table[i] += (float)(Harmonics[h] * Math.Sin(2 * Math.PI * (h + 1) * i / Table + h * 0.7));
-        var size = 0.7f / (float)Math.Sqrt(Harmonics.Sum(h => h * h));
+        var (dark, bright) = (Wave(highest, -0.6), Wave(highest, 0.35));
 
         var phase = chance.Between(0, 1);
         var wobble = chance.Between(0, 6);
@@ -122,7 +132,9 @@ sealed record Blown(double[] Harmonics)
                     phase -= 1;
                 var at = phase * Table;
                 var slot = (int)at;
-                var tone = table[slot] + (table[slot + 1] - table[slot]) * (float)(at - slot);
+                var part = (float)(at - slot);
+                var low = dark[slot] + (dark[slot + 1] - dark[slot]) * part;
+                var tone = low + (bright[slot] + (bright[slot + 1] - bright[slot]) * part - low) * (float)Math.Clamp(loud * 1.4 - 0.5, 0, 1);
                 var noise = 0.0;
                 if (Air > 0)
                 {
@@ -132,7 +144,7 @@ sealed record Blown(double[] Harmonics)
                     air2 += w * air1;
                     noise = air1 * Air * (1 + 2.5 * Math.Exp(-(i - start) / 1800.0) * (fresh ? 1 : 0.3));
                 }
-                sound[i] += (float)(level * loud * (size * tone * (0.75 + 0.25 * loud) + noise));
+                sound[i] += (float)(level * loud * (tone * (0.75 + 0.25 * loud) + noise));
             }
         }
     }

@@ -37,6 +37,7 @@ sealed partial class Score
     int _beats = 4;
     bool _loop = true;
     readonly List<Track> _tracks = [];
+    readonly List<(double Hz, double Decibels)> _tones = [];
     double _written;
     readonly uint _seed;
 
@@ -78,6 +79,7 @@ sealed partial class Score
                         _home = _do + _scale[words.Length > 2 ? words[2][0] - '1' : 0];
                         break;
                     case "room": (_room, _bright) = (Number(words[1]), Number(words[2])); break;
+                    case "tone": _tones.Add((Number(words[1]), Number(words[2]))); break;
                     case "once": (_loop, _tail) = (false, Number(words[1])); break;
                     case "track": _tracks.Add(ReadTrack(words)); break;
                     case "form": form = words[1..]; break;
@@ -200,6 +202,10 @@ sealed partial class Score
             notes.Add(new(_written + at, length, 0, bare[0], force, roll));
             return;
         }
+        // a tune breathes: every two bars it swells and gives way
+        var written = !track.Chords && !track.Roots;
+        if (written && !atom.Contains('!'))
+            force *= 0.72 + 0.4 * Math.Sin(Math.PI / 2 * (at / _beats % 2));
         foreach (var tone in bare.Split('+'))
         {
             var degree = tone[0] - '1';
@@ -214,7 +220,9 @@ sealed partial class Score
             }
             else
                 pitch = _do + _scale[degree] + 12 * octave + (tone.Contains('#') ? 1 : tone.Contains('b') ? -1 : 0);
-            notes.Add(new(_written + at, length, pitch, ' ', force, roll));
+            // high notes need more strength
+            var high = written ? 0.008 * (pitch - _do - 12 * track.Octave - 7) : 0;
+            notes.Add(new(_written + at, length, pitch, ' ', Math.Clamp(force + high, 0.15, 1), roll));
         }
     }
 

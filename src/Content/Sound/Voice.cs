@@ -5,8 +5,8 @@ using System.Text.RegularExpressions;
 namespace Velmora.Content;
 
 /// <summary>
-/// A warm voice without words: it follows the syllables and tones of a Thai line, with consonants so soft that only the
-/// melody of the sentence is left. A buzz from the throat goes through the resonances of a mouth that moves.
+/// A warm voice that follows the syllables and tones of a Thai line. A buzz from the throat goes through the resonances of
+/// a mouth that moves; its consonants are soft, so that the melody of the sentence comes first.
 /// </summary>
 static partial class Voice
 {
@@ -15,9 +15,9 @@ static partial class Voice
 
     static readonly Dictionary<string, Speaker> _speakers = new()
     {
-        ["male"] = new(112, 1, 0.05, 1, 0.55, 1),
-        ["female"] = new(232, 1.18, 0.07, 1.06, 0.5, 1.1),
-        ["dealer"] = new(176, 1.1, 0.14, 0.88, 0.3, 1.2),
+        ["male"] = new(112, 1, 0.05, 1.45, 0.55, 1),
+        ["female"] = new(232, 1.18, 0.07, 1.5, 0.5, 1.1),
+        ["dealer"] = new(176, 1.1, 0.14, 1.25, 0.3, 1.2),
     };
 
     /// <summary>The lowest three resonances of a man's mouth.</summary>
@@ -47,11 +47,11 @@ static partial class Voice
         ["m"] = new([260, 1000, 2200], 0.07, 0.4), ["n"] = new([270, 1600, 2500], 0.06, 0.4), ["ng"] = new([280, 1900, 2400], 0.07, 0.38),
         ["l"] = new([340, 1250, 2700], 0.055, 0.55), ["r"] = new([370, 1350, 2000], 0.035, 0.45), ["w"] = new([310, 720, 2200], 0.06, 0.55),
         ["y"] = new([290, 2150, 2900], 0.06, 0.55), ["b"] = new([250, 850, 2200], 0.05, 0.16), ["d"] = new([250, 1650, 2600], 0.045, 0.16),
-        ["p"] = new([350, 850, 2200], 0.05, 0, 0, 0.05, 900), ["t"] = new([350, 1700, 2600], 0.045, 0, 0, 0.08, 3800),
-        ["k"] = new([350, 1900, 2400], 0.05, 0, 0, 0.07, 1900), ["j"] = new([300, 2050, 2800], 0.045, 0, 0, 0.1, 3300),
-        ["ph"] = new([400, 900, 2300], 0.04, 0, 0, 0.05, 1000, 0.045), ["th"] = new([400, 1700, 2600], 0.035, 0, 0, 0.08, 3800, 0.045),
-        ["kh"] = new([420, 1800, 2400], 0.035, 0, 0, 0.07, 1800, 0.05), ["ch"] = new([320, 2000, 2800], 0.03, 0, 0, 0.14, 3400, 0.055),
-        ["s"] = new([350, 1700, 2600], 0.085, 0, 0, 0.05, 5600), ["f"] = new([350, 1000, 2300], 0.07, 0, 0, 0.03, 4200), ["h"] = new([], 0.055, 0.05, 0.3),
+        ["p"] = new([350, 850, 2200], 0.05, 0, 0, 0.9, 900), ["t"] = new([350, 1700, 2600], 0.045, 0, 0, 1.44, 3800),
+        ["k"] = new([350, 1900, 2400], 0.05, 0, 0, 1.26, 1900), ["j"] = new([300, 2050, 2800], 0.045, 0, 0, 1.8, 3300),
+        ["ph"] = new([400, 900, 2300], 0.04, 0, 0, 0.9, 1000, 0.045), ["th"] = new([400, 1700, 2600], 0.035, 0, 0, 1.44, 3800, 0.045),
+        ["kh"] = new([420, 1800, 2400], 0.035, 0, 0, 1.26, 1800, 0.05), ["ch"] = new([320, 2000, 2800], 0.03, 0, 0, 1.89, 3400, 0.055),
+        ["s"] = new([350, 1700, 2600], 0.085, 0, 0, 0.9, 5600), ["f"] = new([350, 1000, 2300], 0.07, 0, 0, 0.54, 4200), ["h"] = new([], 0.055, 0.05, 0.3),
     };
 
     /// <summary>Semitones above the speaker's middle at the beginning, halfway and the end of a syllable.</summary>
@@ -102,6 +102,7 @@ static partial class Voice
         var sound = new Sound(1, voice.Length + Sound.Rate / 4, false);
         sound.Add(voice, 0, 1);
         sound.Add(Room.Echo(sound.Channels[0], 0.35, 0.4, false, 1).Channels[0], 0, speaker == "dealer" ? 0.3 : 0.16);
+        sound.Trim();
         return sound;
 
         static double Number(string word) => double.Parse(word, CultureInfo.InvariantCulture);
@@ -140,15 +141,29 @@ static partial class Voice
             var stretch = (pause ? 1.35 : s % 2 == 0 ? 0.92 : 1) * Math.Pow(1.3, parts.Groups[6].Value.Sum(c => c == '>' ? 1 : -1)) / pace;
             var begin = moments.Count;
 
-            foreach (var onset in new[] { parts.Groups[1].Value, parts.Groups[2].Value }.Where(c => c != ""))
+            string[] onsets = [.. new[] { parts.Groups[1].Value, parts.Groups[2].Value }.Where(c => c != "")];
+            var coda = parts.Groups[4].Value;
+            foreach (var onset in onsets)
                 Consonant(onset, from, 1);
+            // the mouth comes from one consonant and is on its way to the next: a final p, t or k is nothing but that way
+            var before = onsets.Length > 0 ? _consonants[onsets[^1]].Mouth : [];
+            var after = coda != "" ? _consonants[coda].Mouth : [];
             var length = (int)(rhyme.Seconds * stretch * 1000);
             for (var i = 0; i < length; i++)
             {
                 var way = Math.Clamp((i / (double)length - 0.25) / 0.5, 0, 1);
-                moments.Add(new() { Voice = 1, F1 = from[0] + way * (to[0] - from[0]), F2 = from[1] + way * (to[1] - from[1]), F3 = from[2] + way * (to[2] - from[2]) });
+                var leaving = before.Length == 0 ? 0 : 0.7 * Math.Max(0, 1 - i / 50.0);
+                var closing = after.Length == 0 ? 0 : 0.85 * Math.Max(0, 1 - (length - i) / 70.0);
+                double Tone(int k)
+                {
+                    var tone = from[k] + way * (to[k] - from[k]);
+                    if (leaving > 0)
+                        tone += leaving * (before[k] - tone);
+                    return closing > 0 ? tone + closing * (after[k] - tone) : tone;
+                }
+                moments.Add(new() { Voice = 1, F1 = Tone(0), F2 = Tone(1), F3 = Tone(2) });
             }
-            if (parts.Groups[4].Value is { Length: > 0 } coda)
+            if (coda != "")
                 if ("ptk".Contains(coda))
                     Pause(0.05 / pace);
                 else
@@ -198,12 +213,14 @@ static partial class Voice
         const int ms = Sound.Rate / 1000;
         var chance = new Chance(seed);
         var sound = new float[moments.Length * ms];
-        var mouth = new Filter[5];
+        var mouth = new Filter[9];
+        // the resonances above the last one would still lift the treble, and cheeks are soft
+        var (above, cheeks) = (Filter.Bell(10500, 1, 24), Filter.Bell(1000, 0.7, -5));
         var hiss = Filter.Band(4000, 1);
         // a soft voice lacks treble, a pressed one has it
-        var soft = Math.Exp(-2 * Math.PI * (1300 + 7000 * Math.Pow(Math.Clamp(speaker.Edge + mood.Edge, 0, 1), 1.5)) / Sound.Rate);
+        var soft = Math.Exp(-2 * Math.PI * (3500 + 9000 * Math.Pow(Math.Clamp(speaker.Edge + mood.Edge, 0, 1), 1.5)) / Sound.Rate);
         var tilt = Filter.Raw(1 - soft, 0, 0, -soft, 0);
-        var lips = Filter.Raw(1, -0.95, 0, 0, 0); // what comes out is brighter than what was inside
+        var lips = Filter.Raw(1, -0.95, 0, 0, 0); // breath comes out brighter than it was inside; the buzz has that already
         double phase = 0, step = 0, jitter = 0, shimmer = 1, wobble = chance.Between(0, 6);
         var breath = speaker.Breath + mood.Breath;
         for (var t = 0; t < moments.Length; t++)
@@ -211,9 +228,9 @@ static partial class Voice
             var m = moments[t];
             wobble += 2 * Math.PI * 5.1 / 1000;
             step = speaker.Hz * Math.Pow(2, (m.Pitch + 0.13 * Math.Sin(wobble)) / 12) / Sound.Rate;
-            double[] at = [m.F1, m.F2, m.F3, 3450, 4300];
-            double[] wide = [70, 95, 140, 220, 300];
-            for (var k = 0; k < 5; k++)
+            double[] at = [m.F1, m.F2, m.F3, 3450, 4300, 5300, 6300, 7300, 8300];
+            double[] wide = [70, 95, 140, 220, 300, 450, 600, 800, 1000];
+            for (var k = 0; k < mouth.Length; k++)
                 mouth[k].Become(Resonance(at[k] * speaker.Mouth, wide[k] * speaker.Damping * (1 + breath)));
             if (m.HissHz > 0)
                 hiss.Become(Filter.Band(m.HissHz * Math.Sqrt(speaker.Mouth), 0.9));
@@ -229,10 +246,10 @@ static partial class Voice
                 var noise = chance.Next();
                 var open = phase < 0.6 ? 1 : 0.35;
                 var buzz = 0.25 * (Flow(phase) + Flow(phase - step / 4) + Flow(phase - step / 2) + Flow(phase - step * 3 / 4));
-                var x = tilt.Next(buzz * m.Voice * shimmer) + noise * open * 0.6 * (m.Voice * breath + m.Air * (0.5 + breath));
-                for (var k = 0; k < 5; k++)
+                var x = tilt.Next(buzz * m.Voice * shimmer) + lips.Next(noise * open * 3.5 * (m.Voice * breath + m.Air * (0.5 + breath)));
+                for (var k = 0; k < mouth.Length; k++)
                     x = mouth[k].Next(x);
-                sound[t * ms + i] = (float)(lips.Next(x) + m.Hiss * hiss.Next(noise));
+                sound[t * ms + i] = (float)(above.Next(cheeks.Next(x)) + m.Hiss * hiss.Next(noise));
             }
         }
         return sound;
@@ -268,7 +285,7 @@ static partial class Voice
     /// <summary>A resonance that leaves low tones as they are.</summary>
     static Filter Resonance(double hz, double width)
     {
-        hz = Math.Min(hz, 9000);
+        hz = Math.Min(hz, 11000);
         var r = Math.Exp(-Math.PI * width / Sound.Rate);
         var (c, b) = (-r * r, 2 * r * Math.Cos(2 * Math.PI * hz / Sound.Rate));
         return Filter.Raw(1 - b - c, 0, 0, -b, -c);
