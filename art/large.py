@@ -26,7 +26,7 @@ def halves(name):
 
 
 LARGE = {name: standing(ITEMS[name], foot * 100 - 50, 2.1, 118) for name, foot in FEET.items()}
-LARGE |= {name: standing(OFFERS[name](), 55, 1.86, 104) for name in ('newbie', 'first_purchase', 'gift', 'video', 'referral')}
+LARGE |= {name: standing(OFFERS[name](), 55, 1.86, 104) for name in ('newbie', 'first_purchase', 'hot_deal', 'gift', 'video', 'referral')}
 LARGE |= {'news': standing(news(), 41, 2.3, 110), 'broke': spot(120, 218, 96, 16, '#000', 0.5) + at(120, 120, sticker(STICKERS[6]()), 1.34)}
 
 if __name__ == '__main__':

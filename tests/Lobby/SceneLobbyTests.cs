@@ -31,28 +31,6 @@ public class SceneLobbyTests : LobbyTest
         Assert.Null(Scene.Find("BtnNewFirstPurchase"));
     }
 
-    [Fact]
-    public void Who_has_no_chips_left_is_offered_some()
-    {
-        EnterLobby();
-        Sent();
-        Offer(taken: 2);
-        Assert.Equal("", Sent());
-        Offer(taken: 1);
-        Assert.Equal("30:", Sent());
-
-        void Offer(int taken)
-        {
-            Line.Say(Packet.PacketId.SC_FREE_CHIP_V2, w =>
-            {
-                w.WriteUInt8(taken);
-                w.WriteUInt8(2);
-            });
-            Loop.Pass(0.1);
-            Press("OK");
-        }
-    }
-
     [Theory]
     [InlineData(0, 1, "ได้รับ +0 ชิป", true)]
     [InlineData(-1500, 4, "เล่นเสีย -1,500 ชิป", false)]

@@ -1,4 +1,5 @@
 using Velmora.Client;
+using Velmora.Client.Qel;
 using Velmora.Engine;
 
 namespace Velmora.Trials;
@@ -17,9 +18,61 @@ static class OfferTrials
         new("deals/two of three", () => Deals(static () => Game.SetHotChip(new() { ["hotdeal_t5"] = 0, ["hotdeal_t14"] = 2, ["hotdeal_t24"] = 7 }, [], 0, 0, 0, 4))),
         new("deals/nine", () => Deals(static () => Game.SetHotChip(2, [3], 872))),
         new("deals/sold out", () => Deals(static () => Game.SetHotChip(0, [0, 3, 8], 872))),
+        new("packages/first purchase", () => Over("CanvasFirstPurchase")),
+        new("packages/newbie", () => { UINewbiePackage.SetNewbieMultiply(2); Over("CanvasNewbiePackage"); UINewbiePackage.SetNewbieMultiply(1); }),
+        new("packages/waiting for the store", () => { SampleStore.Close(); Over("CanvasNewbiePackage", store: false); }),
+        new("packages/last dance", () => AtTable("CanvasLastDance")),
+        new("packages/tournament a", () => { AtTable(null); UIQuickTourPackageA.Open(); }),
+        new("packages/tournament bcd", () => { AtTable(null); UIQuickTourPackageBCD.Open(); }),
+        new("broke/free chips", () => { EconomyTrials.Lobby(); FreeChips.OfferHelp(1, 3); }),
+        new("broke/video", () => { EconomyTrials.Lobby(); FreeChips.OfferHelp(3, 3); }),
+        new("broke/offers", () => { EconomyTrials.Lobby(); FreeChips.OfferHelp(1, 3); Scene.Find("CanvasBankrupt/Help/More")!.GetBelow<Button>()!.Click(); }),
+        new("broke/at a table", () => { AtTable(null); FreeChips.OfferHelp(1, 3); Popups.Here!.Hide("CanvasBankrupt"); Popups.Here!.Open("CanvasBankruptHelper"); }),
+        new("free chips", () => { Over("CanvasFreeChip"); SampleVideos.Open(); }),
+        new("free chips/no video", () => Over("CanvasFreeChip")),
+        new("pig/fills", () => Pig(182_450_000, 278_000)),
+        new("pig/last day", () => { PiggyBank.PiggyMultiply = 2; Pig(900_000_000, 40_000); PiggyBank.PiggyMultiply = 1; }),
+        new("pig/full", () => Pig(1_129_000_000, 278_000)),
+        new("pig/help", () => { Pig(182_450_000, 278_000); Scene.Find("CanvasPiggyBank/Window/Help")!.Get<Button>()!.Click(); }),
+        new("pig/breaks", () => { Pig(182_450_000, 278_000); Scene.Find<IPiggyBankWindow>()!.ShowBreakEffect(182_450_000); }, 0.7f),
+        new("pig/broken", () => { Pig(182_450_000, 278_000); Scene.Find<IPiggyBankWindow>()!.ShowBreakEffect(182_450_000); }, 2.4f),
+        new("pig/in the lobby", () => { EconomyTrials.Lobby(); Everything(); Scene.Find<PiggyBankButton>()!.PlayStateRecive(1_250_000); }, 0.9f),
+        new("promotions/all", () => AtTable("CanvasPromotion")),
+        new("promotions/one", () => { AtTable(null); Game.ResetHotChip(); Game.ResetOncePurchase(); Popups.Here!.Open("CanvasPromotion"); }),
     ];
 
     // ---- offers
+
+    static void Pig(long chips, float seconds)
+    {
+        Over("CanvasPiggyBank");
+        PiggyBank.NewPiggyBankData(new() { cur_chip = chips, max_chip = 1_129_000_000, time = seconds, cps = 2000 });
+    }
+
+    static void Over(string window, bool store = true)
+    {
+        EconomyTrials.Lobby();
+        if (!store)
+            SampleStore.Close();
+        Everything();
+        Popups.Here!.Open(window);
+    }
+
+    static void AtTable(string? window)
+    {
+        SampleStore.Open();
+        TableTrials.Enter([0, 1, 3, 4, 6]);
+        Everything();
+        if (window is not null)
+            Popups.Here!.Open(window);
+    }
+
+    static void Everything()
+    {
+        Game.SetHotChip(2, [3], 872);
+        (Game.NewbiePackageTimeLeft, Game.NewbiePackage, Game.FirstPurchasePackage, Game.Me.chipFreeNotify) = (90_061, true, true, true);
+        PiggyBank.NewPiggyBankData(new() { cur_chip = 182_450_000, max_chip = 1_129_000_000, time = 40_000, cps = 2000 });
+    }
 
     static void Deals(Action offer)
     {
@@ -51,4 +104,27 @@ static class OfferTrials
             },
         }.OnTop(30));
     }
+}
+
+/// <summary>Five videos a day: one was watched, and the next one is there.</summary>
+sealed class SampleVideos : IAds, IAd
+{
+    public static void Open()
+    {
+        Phone.Ads = new SampleVideos();
+        VideoAds.Reset();
+        WebRequest.Send = static (_, _) => Task.FromResult(new HttpResponseMessage { Content = new StringContent("max_view_daily: 5\ncurrent: 1") });
+        VideoAds.Setup(new("20", "1", "sample"));
+        VideoAds.SetGameUserAndServerId("ln@U7", 1);
+        Offline.Until(static () => VideoAds.DisplayMax > 0);
+        WebRequest.Send = Offline.Nobody;
+        Scene.Broadcast<IVideoScreen>(static screen => screen.ShowVideo());
+    }
+
+    public void Start(Action<IReadOnlyList<(string Name, bool Ready)>> done) => done([]);
+    public IAd Load(string unit, AdKind kind, Action<AdEvent, string> report) => this;
+    public bool IsLoaded => true;
+    public void SetServerSide(string user_id, string custom_data) { }
+    public void Show() { }
+    public void Destroy() { }
 }

@@ -70,6 +70,9 @@ public static partial class Game
         get => _LoginData.NewbiePackageTimeLeft;
         set => (_LoginData.NewbiePackageTimeLeft, _LoginData.NewbiePackageTold) = (value, Clock.Now);
     }
+
+    /// <summary>Seconds that the newbie package is still on offer; 0 when it is not.</summary>
+    public static float NewbiePackageLeft => NewbiePackage ? Math.Max(0, NewbiePackageTimeLeft - (float)(Clock.Now - _LoginData.NewbiePackageTold)) : 0;
     public static bool NewbiePackage { get => _LoginData.NewbiePackage; set => _LoginData.NewbiePackage = value; }
     public static bool FirstPurchasePackage { get => _LoginData.FirstPurchasePackage; set => _LoginData.FirstPurchasePackage = value; }
 

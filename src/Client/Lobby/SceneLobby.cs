@@ -83,8 +83,6 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen
         var taught = !(tutorial == 0 && Game.Me.Level <= Const.MAX_LEVEL_NEWBIE) && tutorial != 5;
         if (taught)
             Preferences.Set(Const.TUTORIAL_STATE, Game.Me.Level <= Const.MAX_LEVEL_NEWBIE ? 1 : 7);
-        RefreshNewbiePackage();
-        RefreshFirstPurchasePackage();
         ShowPlayers(ui);
         if (!Game.LoginBonusRecieve || !UILoginBonus.Exists)
             HideEffectLoginBonus();
@@ -147,17 +145,9 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen
     public void UpdateUserChip() => _ui?.TopMenu.UpdateUserChip();
     public void UpdateUserGold() => _ui?.TopMenu.UpdateUserGold();
 
-    public void RefreshNewbiePackage()
-    {
-        if (_ui is { } ui)
-            ui.BtnNewbiePackage.Active = Game.NewbiePackage;
-    }
-
-    public void RefreshFirstPurchasePackage()
-    {
-        if (_ui is { } ui)
-            ui.BtnNewFirstPurchase.Active = Game.FirstPurchasePackage;
-    }
+    // The column of offers follows them by itself.
+    public void RefreshNewbiePackage() { }
+    public void RefreshFirstPurchasePackage() { }
 
     public void HideEffectLoginBonus()
     {

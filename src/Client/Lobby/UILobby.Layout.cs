@@ -13,13 +13,7 @@ public partial class UILobby
     static readonly Surface Head = new() { Body = new SKColor(0x12, 0x0a, 0x2c, 219), Radius = 0 };
     static readonly Surface Foot = new() { Body = new SKColor(0x12, 0x0a, 0x2c, 184), Radius = 0 };
     static readonly Surface News = new() { Body = new SKColor(0x12, 0x0a, 0x2c, 230), Rim = Look.Gold, RimWidth = 1.4f, Radius = -0.5f };
-    static readonly Surface Column = new() { Body = new SKColor(0x12, 0x0a, 0x2c, 204), Rim = Look.Gold, RimWidth = 1.6f, Radius = 24 };
-    static readonly Surface More = new() { Body = Gradient.Down((0, "#00120a2c"), (0.7f, "#f0120a2c"), (1, "#ff120a2c")), Radius = 20 };
     static readonly Surface Side = new() { Body = Look.WindowBody, Rim = Look.Gold, RimWidth = 3, Radius = 24, Shadow = 10 };
-    static readonly Surface Offer = new()
-    {
-        Body = Look.Amethyst, Rim = Look.Gold, RimWidth = 3, Radius = 18, Gloss = 0.35f, GlossHeight = 0.2f, Shadow = 4,
-    };
     static readonly Surface Handle = new() { Body = Look.Red, Rim = Look.Gold, RimWidth = 2.6f, Radius = 16, Shadow = 5 };
 
     public static Backdrop Scenery() => new(LobbyArt.Get("background/far"), LobbyArt.Get("background/near"));
@@ -100,55 +94,14 @@ public partial class UILobby
         }
         middle.Add(tiles);
         tiles.Add(new Node("Ribbon", Place.TopLeft(96, 28, 51, 19)) { new Panel(new RibbonMaterial()), new Node("Text", Place.Inset(4, 0, 12, 2)) { new Label(Look.Text(16, 800)), new DetectTextLang("ยอดนิยม") } });
-        middle.Add(MakeOffers());
+        middle.Add(new Node("UIBTN", OfferColumn.Place) { new OfferColumn(OpenFirstPurchase) });
         return middle;
-    }
-
-    Node MakeOffers()
-    {
-        var list = new Node("BTN") { new Rows { Gap = 9, Margin = (1, 2, 1, 14) } };
-        Node Add(string name, string picture, string text, Action? clicked)
-        {
-            var offer = new Node(name, Place.Centre(142, 104)) { MakeOffer(picture, text, clicked) };
-            list.Add(offer);
-            return offer;
-        }
-        Add("BtnProgressiveIap", "wheel", "วงล้อ", Popups.Opens("CanvasProgressiveIap"));
-        Add("BtnFreeChip", "gift", "โบนัส", Popups.Exists("CanvasFreeChip") ? FreeChips.Open : null);
-        Add("BtnPiggyBank", "piggy", "กระปุกหมู", Popups.Opens("CanvasPiggyBank"));
-        Add("BtnLotto", "lotto", "ล็อตโต้", Popups.Opens("CanvasLottoStock"));
-        Add("BtnHotDeal", "hot_deal", "ดีลร้อน", Popups.Opens("CanvasHotDeal"));
-        BtnNewFirstPurchase = Add("BtnNewFirstPurchase", "first_purchase", "ซื้อครั้งแรก", Popups.Exists("CanvasFirstPurchase") ? OpenFirstPurchase : null);
-        BtnNewbiePackage = Add("BtnNewbiePackage", "newbie", "มือใหม่", Popups.Opens("CanvasNewbiePackage"));
-        var video = Add("BtnVideo", "video", "ดูวิดีโอ", FreeChips.WatchVideo);
-        VideoButton = video.Get<GlossyButton>()!;
-        video.Add(new Node("Count", Place.TopRight(56, 22, 6, 6)) { VideoCount });
-        Add("BtnReferral", "referral", "ชวนเพื่อน", FreeChips.ShareGame);
-        // What can be touched comes first.
-        foreach (var off in list.Children.Where(static offer => !offer.Get<GlossyButton>()!.Enabled).ToArray())
-            off.ToFront();
-
-        var more = new Node("More", Place.BottomBar(50, 2, 2)) { new Panel(More), new Node("Down", Place.Bottom(22, 22, 0, 6)) { new Picture(Resources.Icon("down")) { Tint = Look.Amount } } };
-        more.Touchable = false;
-        var scroll = ScrollList.Make(list, 8);
-        var area = scroll.GetBelow<ScrollArea>()!;
-        area.Scrolled += _ => more.Opacity = area.Part > 0.95f ? 0 : 1;
-        return new Node("UIBTN", new Place(new(1, 0), Vector2.One, new(1, 0.5f), new(-16, 5), new(180, -30))) { new Panel(Column), scroll, more };
     }
 
     void OpenFirstPurchase()
     {
         Qel.FirebaseAT.LogEvent("B1_Lobbyicon");
         lobby.OpenFirstPurchase();
-    }
-
-    static GlossyButton MakeOffer(string picture, string text, Action? clicked)
-    {
-        var button = new GlossyButton(Offer, clicked);
-        button.Face.Add(new Node("Picture", Place.Top(72, 72, 0, 5)) { new Picture(LobbyArt.Get("offer/" + picture)) });
-        button.Face.Add(new Node("Text", Place.BottomBar(28, 4, 4)) { new Label(Look.Outlined(17)), new DetectTextLang(text) });
-        button.Enabled = clicked is not null;
-        return button;
     }
 
     // ---- foot

@@ -6,22 +6,15 @@ namespace Velmora.Client;
 /// Everything that the lobby shows: the games, the offers, the bars, and two panels that slide in from the sides. What its
 /// buttons do is the business of <see cref="SceneLobby"/>; the panels and the reminder to bind the account are its own.
 /// </summary>
-public sealed partial class UILobby(SceneLobby lobby) : Component, IUpdate, IVideoScreen
+public sealed partial class UILobby(SceneLobby lobby) : Component, IUpdate
 {
     const float SlideSeconds = 0.3f;
 
     public UITopMenu TopMenu { get; } = new();
     public Dictionary<Game.PlayGame, GameTile> Games { get; } = [];
 
-    /// <summary>Offers that come and go with the player's account.</summary>
-    public Node BtnNewbiePackage { get; private set; } = null!;
-    public Node BtnNewFirstPurchase { get; private set; } = null!;
-
     /// <summary>Glows while the login calendar has something to give.</summary>
     public Node EffectDailyBonus { get; private set; } = null!;
-
-    public GlossyButton VideoButton { get; private set; } = null!;
-    public Label VideoCount { get; } = new(Look.Outlined(14, 3));
 
     readonly Node _ButtonMenu = new("Menu", Place.At(1, 1, 50, 50, -50, -39));
     readonly Node _MenuBlock = new("MenuBlock") { Active = false }, _RankBlock = new("RankBlock") { Active = false };
@@ -35,10 +28,6 @@ public sealed partial class UILobby(SceneLobby lobby) : Component, IUpdate, IVid
 
     public bool MenuIsOpen => _MenuBlock.Active;
     public bool RankIsOpen => _RankBlock.Active;
-
-    protected override void Shown() => ShowVideo();
-
-    public void ShowVideo() => (VideoButton.Enabled, VideoCount.Text) = (FreeChips.CanWatch, FreeChips.Watched);
 
     public void Update() => (_bindAccountNotice[0].Active, _bindAccountNotice[1].Active) = (!Game.IsBindAll && !MenuIsOpen, !Game.IsBindAll && MenuIsOpen);
 

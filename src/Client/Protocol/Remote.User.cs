@@ -53,8 +53,6 @@ public sealed partial class Remote
             if (Game.GetUser()?.Data == record)
                 Game.PlayerImage = picture;
         });
-        if (Game.GetUser() is { } before && before.Data.UserID != record.UserID)
-            Game.ForgetPlayer();
         Game.NewUser(record);
         SignedIn = true;
         PaidNews.SendWaiting(Packet);

@@ -31,6 +31,17 @@ public static class Templates
 
         ["Prefabs/CanvasShop"] = UIShop.Template,
         ["Prefabs/CanvasHotDeal"] = UIHotDeal.Template,
+        ["Prefabs/CanvasHotChip"] = UIHotChip.Template,
+        ["Prefabs/CanvasPiggyBank"] = PiggyBank.Template,
+        ["Prefabs/CanvasFirstPurchase"] = UIFirstPurchase.Template,
+        ["Prefabs/CanvasNewbiePackage"] = UINewbiePackage.Template,
+        ["Prefabs/CanvasQuickTourPackageA"] = UIQuickTourPackageA.Template,
+        ["Prefabs/CanvasQuickTourPackageBCD"] = UIQuickTourPackageBCD.Template,
+        ["Prefabs/CanvasLastDance"] = UILastDance.Template,
+        ["Prefabs/CanvasBankrupt"] = UIBankrupt.Template,
+        ["Prefabs/CanvasBankruptHelper"] = UIBankruptHelper.Template,
+        ["Prefabs/CanvasFreeChip"] = UIFreeChip.Template,
+        ["Prefabs/CanvasPromotion"] = UIPromotion.Template,
 
         ["Prefabs/CanvasSettings"] = UISettings.Template,
         ["Prefabs/CanvasSettingsLanguage"] = UISettingsLanguage.Template,

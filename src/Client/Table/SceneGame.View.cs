@@ -28,6 +28,7 @@ public abstract partial class SceneGame
             new Node("Near") { Near(bundle) },
             Corners(table),
             this,
+            new SwipeController(60),
         };
     }
 
@@ -60,6 +61,7 @@ public abstract partial class SceneGame
             new Node("Gold", Place.TopRight(96, 24, 132, 64))
             {
                 new Node("Coin", Place.Left(22, 22)) { new Picture(Resources.Sprite("UI/effect/win_coin1")) }, new Node("Text", Place.Inset(28, 0, 0, 0)) { _TxtGold },
+                new Node("Shop", Place.Inset(-6, -10, -6, -10)) { new Button(UIShop.OpenGold) },
             },
             new Node("Tax", Place.TopRight(200, 20, 24, 66)) { _TaxLabel },
             _BtnStand,

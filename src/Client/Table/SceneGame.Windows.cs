@@ -12,7 +12,7 @@ public abstract partial class SceneGame
 
     void MakeButtons() => Node.Add(new Node("Buttons")
     {
-        new Node("Menu", Place.TopLeft(50, 50, 18, 15)) { new IconButton(Resources.Icon("menu"), Popups.Opens("CanvasOptions")) },
+        new Node("Menu", Place.TopLeft(50, 50, 18, 15)) { new IconButton(Resources.Icon("menu"), Popups.Opens("CanvasOptions")), PromotionBTN.Dot },
         new Node("Chat", Place.BottomLeft(50, 50, 18, 17)) { new IconButton(Resources.Icon("chat"), OpenChat) },
         new Node("Stickers", Place.BottomLeft(50, 50, 80, 17)) { new IconButton(Resources.Icon("smile"), OpenStickers) },
         new Node("ShopChip", Place.TopRight(32, 32, 23, 22)) { new RoundButton(Resources.Icon("plus"), Look.Green, UIShop.OpenChips, 4, rim: 0) { Enabled = UIShop.Exists } },

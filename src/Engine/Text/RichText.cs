@@ -19,7 +19,8 @@ static class RichText
         ["grey"] = SKColors.Gray, ["gray"] = SKColors.Gray, ["lightblue"] = SKColors.LightBlue, ["lime"] = SKColors.Lime,
         ["magenta"] = SKColors.Magenta, ["maroon"] = SKColors.Maroon, ["navy"] = SKColors.Navy, ["olive"] = SKColors.Olive,
         ["orange"] = SKColors.Orange, ["purple"] = SKColors.Purple, ["red"] = SKColors.Red, ["silver"] = SKColors.Silver,
-        ["teal"] = SKColors.Teal, ["white"] = SKColors.White, ["yellow"] = SKColors.Yellow,
+        ["teal"] = SKColors.Teal, ["white"] = SKColors.White,
+        ["yellow"] = new(0xff, 0xd7, 0x5e),   // like gold: the pure one glares on dark grounds
     };
 
     /// <summary>Fills the spans and returns the text without its tags.</summary>

@@ -69,7 +69,7 @@ public static class FreeChips
     }
 
     /// <summary>By then the player may be somewhere else.</summary>
-    static void Watch(string word)
+    internal static void Watch(string word)
     {
         if (word != "finished")
             return;
@@ -80,19 +80,13 @@ public static class FreeChips
 
     // ---- help for who has run out of chips
 
-    /// <summary>In the window for it. Where there is none a plain question does: without chips nothing can be played.</summary>
     public static void OfferHelp(int taken, int allowed)
     {
         Event("Bankrupt_Freechip");
         if (!CanWatch && !(FBManager.IsLogin() && FBManager.FBCanInvite))
             Event("Bankrupt_NoFreechip");
         Scene.Find<OfferCorner>()?.ShowHelp();
-        if (Popups.Here?.Show("CanvasBankrupt")?.GetBelow<IBankruptWindow>() is { } help)
-            help.Setup(taken, allowed, null);
-        else if (taken < allowed)
-            Game.ShowDialog("ชิปหมดแล้วใช่ไหมคะ\nรับชิปฟรีไปเล่นต่อกันเลยค่ะ", AcceptHelp);
-        else
-            Game.ShowDialog("วันนี้รับชิปฟรีครบแล้วค่ะ\nพรุ่งนี้แวะมารับใหม่นะคะ");
+        Popups.Here?.Show("CanvasBankrupt")?.GetBelow<UIBankrupt>()?.Setup(taken, allowed, null);
     }
 
     public static void AcceptHelp()
@@ -103,5 +97,6 @@ public static class FreeChips
         FirebaseAT.LogEvent("BankruptHelper_" + Helper.CurrentGameToString());
     }
 
-    static void Event(string name) => FirebaseAT.LogEvent(Helper.CurrentGameToString() + name);
+    /// <summary>An event that begins with the game's name.</summary>
+    internal static void Event(string name) => FirebaseAT.LogEvent(Helper.CurrentGameToString() + name);
 }

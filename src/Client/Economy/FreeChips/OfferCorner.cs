@@ -10,7 +10,7 @@ public sealed class OfferCorner : Component
 
     protected override void Attached()
     {
-        _ChipFreeBTN.Add(new RoundButton(Resources.Icon("colour/piggy"), Look.Violet, static () => Popups.Here?.Open("CanvasBankrupt"), 5));
+        _ChipFreeBTN.Add(new RoundButton(Resources.Icon("colour/piggy"), Look.Violet, static () => Popups.Here?.Open(UIBankrupt.CanClaim ? "CanvasBankruptHelper" : "CanvasLastDance"), 5));
         _FirstPackageBTN.Add(new RoundButton(Resources.Icon("colour/package"), Look.Violet, static () => Popups.Here?.Open("CanvasFirstPurchase"), 5));
         Node.Add(_ChipFreeBTN);
         Node.Add(_FirstPackageBTN);

@@ -26,8 +26,9 @@ public static class Referral
             picture = Game._LoginData.LineUrl is { Length: > 0 } line ? line : Game._LoginData.FBUrl ?? "",
             referral_code = Qel.Helper.EncodeReferralID(me.UserID),
         }, Plain);
-        // The link service reads plain letters only: others arrive as question marks.
-        var payload = Convert.ToBase64String(Encoding.ASCII.GetBytes(data)).Replace("+", "%2b").Replace("/", "%2f").Replace("=", "%3d");
+        // The link service reads plain letters only: others travel by their numbers.
+        var plain = string.Concat(data.Select(static c => char.IsAscii(c) ? $"{c}" : $"\\u{(int)c:x4}"));
+        var payload = Convert.ToBase64String(Encoding.ASCII.GetBytes(plain)).Replace("+", "%2b").Replace("/", "%2f").Replace("=", "%3d");
         return $"{GetRandomText()} \n{Settings.Get("link_service")}/r.php/{PluginInfo.LORVANTAGameID}/invite?data={payload}";
     }
 

@@ -23,6 +23,23 @@ public static class RemoteIAP
             result?.Invoke((PurchaseResult.Purchased, details.ProductId));
         }, failed => result?.Invoke((failed.type == IAP.Remote.PurchaseFailedType.Deferred ? PurchaseResult.PurchaseDeferred : PurchaseResult.PurchaseFailed, failed.productId)));
 
+    /// <summary>What the store says about a product of this short name; none when it doesn't sell it, or is not ready.</summary>
+    public static ProductDetails? Find(string key) => Instance.IsReady ? Instance.GetProductDetails(IAPProductFinder.GetIAPProduct(key)) : null;
+
+    /// <summary>Buys a product of this short name and tells the player how it ended. Nothing happens while the store is not ready.</summary>
+    public static void Buy(string key, Action purchased, Action? failed = null)
+    {
+        if (Find(key) is { } product)
+            Purchase(product.ProductId, answer =>
+            {
+                // The store may also report something that was begun before.
+                var other = answer.productId != "" && answer.productId != product.ProductId;
+                Notify(answer.result, other ? Instance.GetProductDetails(answer.productId) ?? product : product);
+                if (!other)
+                    (answer.result == PurchaseResult.Purchased ? purchased : failed)?.Invoke();
+            });
+    }
+
     /// <summary>Tells the player how it ended, as all screens do.</summary>
     public static void Notify(PurchaseResult result, ProductDetails product) => Game.ShowNotify(string.Format(LangDB._T(result == PurchaseResult.Purchased
         ? "ขอบคุณค่ะที่ซื้อ {0} ระบบกำลังจัดส่งให้ภายใน 3 นาทีนะคะ" : "ซื้อ {0} ไม่สำเร็จค่ะ ลองใหม่อีกครั้งนะคะ"), product.Description));

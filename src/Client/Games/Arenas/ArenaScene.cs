@@ -52,7 +52,7 @@ public abstract class ArenaScene : Component, IArenaScreen, IMenuScreen, IUpdate
     /// <summary>Menu, talk and offers in the corners.</summary>
     protected Node Corners() => new("Buttons")
     {
-        new Node("Menu", Place.TopLeft(50, 50, 17, 15)) { new IconButton(Resources.Icon("menu"), Popups.Opens("CanvasOptions")) },
+        new Node("Menu", Place.TopLeft(50, 50, 17, 15)) { new IconButton(Resources.Icon("menu"), Popups.Opens("CanvasOptions")), PromotionBTN.Dot },
         new Node("Chat", Place.TopRight(50, 50, 17, 15)) { new IconButton(Resources.Icon("chat"), ChatButton) },
         new Node("Offers") { _offers },
         new LinkedCode(),

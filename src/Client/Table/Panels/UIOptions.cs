@@ -46,7 +46,7 @@ public sealed class UIOptions : Component, IVideoScreen
         _video = Offer("video", "", FreeChips.WatchVideo);
         Offer("wheel", "วงล้อ", Popups.Opens("CanvasProgressiveIap"));
         Offer("lotto", "ลอตโต้", Popups.Opens("CanvasLottoStock"));
-        Offer("gift", "โปรโมชั่น", Popups.Opens("CanvasPromotion"));
+        Offer("gift", "โปรโมชั่น", Popups.Opens("CanvasPromotion")).Node.Add(PromotionBTN.Dot);
         offers.Find("video")!.Add(new Node("Count", Place.BottomBar(22)) { _TxtVideo });
 
         window.Add(new Node("Lobby", Place.BottomBar(58, 24, 22)) { new GoldButton("กลับล็อบบี้", Look.Red, Instead(screen.LeaveRoom), 24, Resources.Icon("exit")) });

@@ -44,6 +44,7 @@ public static class WinnerEffect
         effect.Remove(seconds);
     }
 
+    /// <summary>Coins that fly up out of a place and fall around it.</summary>
     public static void Burst(Node from, int coins)
     {
         Sprite?[] spin = [.. new[] { 1, 2, 3, 4, 3, 2 }.Select(static i => Resources.Sprite($"UI/effect/win_coin{i}"))];
