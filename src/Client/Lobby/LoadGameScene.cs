@@ -76,7 +76,7 @@ public sealed class LoadGameScene : Component
 
     IEnumerable<Wait> OpenWithPictures(string bundle, string scene)
     {
-        yield return Backdrop.Prepare(Node, SceneGame.Scenery(bundle));
+        yield return Backdrop.Prepare(Node, bundle is "game_chicken_fight" or "game_boxing" ? ArenaScene.Scenery(bundle) : SceneGame.Scenery(bundle));
         // The server may have sent the player elsewhere meanwhile, even in this frame.
         if (Scene.Next is null)
             Scene.Load(scene);

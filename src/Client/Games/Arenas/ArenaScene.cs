@@ -49,6 +49,17 @@ public abstract class ArenaScene : Component, IArenaScreen, IMenuScreen, IUpdate
 
     protected override void Created() => Qel.FirebaseAT.SetCurrentScreen(Scene.Name, "");
 
+    // ---- the hall, from the back to the front; the fight stands between ring and near
+
+    protected static Backdrop Far(string bundle) => new(Picture(bundle, "far")) { Ground = new(0x1d, 0x12, 0x40) };
+    protected static Backdrop Ring(string bundle) => new(Picture(bundle, "ring"));
+    protected static Backdrop Near(string bundle) => new(Picture(bundle, "near"));
+
+    /// <summary>The large pictures, for who makes them ready before the arena opens.</summary>
+    public static Backdrop[] Scenery(string bundle) => [Far(bundle), Ring(bundle), Near(bundle)];
+
+    protected static Sprite? Picture(string bundle, string name) => Game._BundleLoader?.Load<Sprite>(bundle, "ring/" + name);
+
     /// <summary>Menu, talk and offers in the corners.</summary>
     protected Node Corners() => new("Buttons")
     {

@@ -7,6 +7,7 @@ public sealed partial class ChickenGameController
 {
     /// <summary>Own panel and bet panel stand over the sheet while that is open.</summary>
     const int OwnOrder = 5;
+    const string Bundle = "game_chicken_fight";
     const float AnswerTime = 4;
 
     static readonly Surface Foot = new() { Body = new SkiaSharp.SKColor(0x12, 0x0a, 0x2c, 242), Radius = 0 }, Line_ = new() { Body = new SkiaSharp.SKColor(0xe0, 0xa8, 0x3c), Radius = 0 };
@@ -29,7 +30,7 @@ public sealed partial class ChickenGameController
         foreach (var tab in room._SelectArenaButton)
             tabs.Add(new Node("Tab" + tab.ButtonId, SelectArenaButtonController.PlaceOf(tab.ButtonId)) { tab });
         for (var row = 1; row <= 3; row++)
-            room._crowd.Add(new Node("Row" + row, Place.Centre(1600, 320, 0, 30)) { new Picture(Picture("crowd" + row)) });
+            room._crowd.Add(new Node("Row" + row, Place.Centre(1600, 320, 0, 30)) { new Picture(Picture(Bundle, "crowd" + row)) });
 
         room._own.Add(new Node("Bet", ArenaBetPanel.Place) { room._ChickenBetCmd });
         room._own.Add(new Node("Player", UIGamePlayerFighting.Place) { room._GamePlayerChicken });
@@ -44,12 +45,12 @@ public sealed partial class ChickenGameController
         [
             new Node("CanvasMain")
             {
-                new Node("Hall") { new Backdrop(Picture("far")) { Ground = new(0x1d, 0x12, 0x40) } },
+                new Node("Hall") { Far(Bundle) },
                 room._crowd,
                 new Node("Lamps") { Lamp(-404, 255, 0.9f), Lamp(404, 255, 0.9f), Lamp(-202, 276, 0.8f), Lamp(202, 276, 0.8f) },
-                new Node("Ring") { new Backdrop(Picture("ring")) },
+                new Node("Ring") { Ring(Bundle) },
                 fights,
-                new Node("Near") { new Backdrop(Picture("near")) },
+                new Node("Near") { Near(Bundle) },
                 new Node("Head", Place.TopBar(160)) { new Panel(HeadShade) },
                 new Node("Foot", Place.BottomBar(130)) { new Panel(Foot), new Node("Line", Place.TopBar(2.5f)) { new Panel(Line_) } },
                 arenas,
@@ -69,12 +70,10 @@ public sealed partial class ChickenGameController
         ];
     }
 
-    static Sprite? Picture(string name) => Game._BundleLoader?.Load<Sprite>("game_chicken_fight", "ring/" + name);
-
     /// <summary>It hangs from the roof and sways.</summary>
     static Node Lamp(float x, float y, float size)
     {
-        var lamp = new Node("Lamp", Place.Centre(240, 212, x, y).WithPivot(0.5f, 210 / 212f)) { new Picture(Picture("lamp")), new Life((node, time) => node.Rotation = 2.2f * MathF.Sin(time * 1.1f + x)) };
+        var lamp = new Node("Lamp", Place.Centre(240, 212, x, y).WithPivot(0.5f, 210 / 212f)) { new Picture(Picture(Bundle, "lamp")), new Life((node, time) => node.Rotation = 2.2f * MathF.Sin(time * 1.1f + x)) };
         lamp.Scale = new(size);
         return lamp;
     }
