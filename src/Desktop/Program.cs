@@ -43,8 +43,9 @@ if (args.Contains("--probe"))
     Probe.Listen();
 try
 {
-    WindowLoop.Run(new(Game.ProductName) { DrawWith = timed || args.Contains("--memory") ? DrawWith.Memory : DrawWith.Best }, static () =>
+    WindowLoop.Run(new(Game.ProductName) { DrawWith = timed || args.Contains("--memory") ? DrawWith.Memory : DrawWith.Best }, () =>
     {
+        Velmora.Engine.Clock.Speed = server?.Speed ?? 1;
         AudioSource.Device ??= AudioDevice.Open();
         Probe.Answer();
     });

@@ -33,6 +33,9 @@ public static class Clock
 
     public static long Frame { get; private set; }
 
+    /// <summary>In the window, so many seconds pass in one of real time: a server that runs faster needs a game that keeps up.</summary>
+    public static double Speed { get; set; } = 1;
+
     /// <summary>The calendar. It runs with <see cref="Now"/>, so a test can be at any date.</summary>
     public static DateTime Utc => _start.AddSeconds(Now);
 

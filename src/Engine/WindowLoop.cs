@@ -67,7 +67,7 @@ public static class WindowLoop
             var (now, today) = (Stopwatch.GetTimestamp(), DateTime.UtcNow);
             var (seconds, passed) = (Stopwatch.GetElapsedTime(last, now).TotalSeconds, (today - date).TotalSeconds);
             // A computer that was suspended has not counted the time meanwhile.
-            Loop.Step(passed > seconds + 2 ? passed : seconds);
+            Loop.Step((passed > seconds + 2 ? passed : seconds) * Clock.Speed);
             (last, date) = (now, today);
             eachFrame?.Invoke();
             var shaking = Clock.Now < _shakeUntil;

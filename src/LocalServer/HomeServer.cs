@@ -22,6 +22,9 @@ public sealed class HomeServer : IAsyncDisposable
     public Task Ready => _ready.Task;
     public bool HasOwn => _server != null;
 
+    /// <summary>As the settings have it; the game must run as fast.</summary>
+    public double Speed { get; private set; } = 1;
+
     async Task Watch(string folder, Action<string> log)
     {
         string? told = null;
@@ -31,6 +34,7 @@ public sealed class HomeServer : IAsyncDisposable
             try
             {
                 var settings = Settings.Load(folder);
+                Speed = settings.Speed;
                 if (!IsRunning(settings))
                 {
                     var server = new GameServer(settings, log);

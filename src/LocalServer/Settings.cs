@@ -12,7 +12,7 @@ public sealed class Settings
     public List<string> GameMasters { get; set; } = [];
     /// <summary>Who does not sign in, or does not take what is sent to him, is let go after so many seconds.</summary>
     public double Patience { get; set; } = 30;
-    /// <summary>2 makes every waiting time at the tables half as long.</summary>
+    /// <summary>2 makes every waiting time half as long. The game that starts this server runs as fast.</summary>
     public double Speed { get; set; } = 1;
 
     /// <summary>The same cards and computer players at each start. Without it nobody can foresee a card.</summary>

@@ -75,5 +75,11 @@ public class MotionTests : ScreenTest
         motion.Stop();
         Loop.Pass(1);
         Assert.Equal(107, banner.Y);
+
+        // What another motion replaces is finished, not forgotten half way.
+        motion.Play(line);
+        Loop.Pass(0.5);
+        motion.Play(Timeline.ReadAll("other: { length: 1, self: [ { at: 1, sign: { y: 10 } } ] }")["other"]);
+        Assert.Equal((7f, 1f), (banner.Y, banner.Opacity));
     }
 }

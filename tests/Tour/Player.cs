@@ -26,14 +26,15 @@ sealed class Player : IDisposable
     Process? _game;
     int _number;
 
-    public Player(string program, string pictures)
+    /// <param name="speed">How much faster than in life the game and its server run.</param>
+    public Player(string program, string pictures, int speed = 1)
     {
         (_program, _pictures) = (program, pictures);
         if (Directory.Exists(pictures))
             Directory.Delete(pictures, true);
         Directory.CreateDirectory(pictures);
         _log = new(Path.Combine(pictures, "log.txt")) { AutoFlush = true };
-        MakeHome();
+        MakeHome(speed);
     }
 
     public void Dispose()
@@ -48,7 +49,7 @@ sealed class Player : IDisposable
     }
 
     /// <summary>With ports of its own: another server may be running on this machine.</summary>
-    void MakeHome()
+    void MakeHome(int speed)
     {
         var listeners = Enumerable.Range(0, 4).Select(static _ => new TcpListener(IPAddress.Loopback, 0)).ToList();
         listeners.ForEach(static listener => listener.Start());
@@ -56,7 +57,7 @@ sealed class Player : IDisposable
         listeners.ForEach(static listener => listener.Dispose());
 
         var server = Directory.CreateDirectory(Path.Combine(_home, "data", "server")).FullName;
-        File.WriteAllText(Path.Combine(server, "settings.yaml"), $"ports: [{ports[0]}, {ports[1]}, {ports[2]}]\nweb_port: {ports[3]}\nscript: games.txt\n");
+        File.WriteAllText(Path.Combine(server, "settings.yaml"), $"ports: [{ports[0]}, {ports[1]}, {ports[2]}]\nweb_port: {ports[3]}\nscript: games.txt\nspeed: {speed}\n");
         File.WriteAllText(Path.Combine(server, "games.txt"), Games);
         // Rooms can be chosen from level 4 on.
         Change(typeof(Velmora.LocalServer.Contents), "contents.yaml", server, @"(?<=new_account: \{ level: )\d+", static _ => "5");

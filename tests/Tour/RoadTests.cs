@@ -14,7 +14,7 @@ public sealed class RoadTests
     const int Rounds = 3;
 
     /// <summary>Set by ./test.</summary>
-    static readonly string? Program = Environment.GetEnvironmentVariable("VELMORA_TOUR");
+    internal static readonly string? Program = Environment.GetEnvironmentVariable("VELMORA_TOUR");
 
     [Fact]
     public void A_new_player_comes_plays_and_comes_back()
@@ -52,7 +52,7 @@ public sealed class RoadTests
         Assert.Empty(player.Errors());
     }
 
-    static void Register(Player player)
+    internal static void Register(Player player)
     {
         player.Start();
         player.Until("there is a bar for the content", () => player.Sees("SceneInit > Bar"));
@@ -78,7 +78,7 @@ public sealed class RoadTests
         player.Press("LoginWithPassword > LoginButton", "password");
     }
 
-    static void ArriveInLobby(Player player, string photograph)
+    internal static void ArriveInLobby(Player player, string photograph)
     {
         player.Until("the lobby lies open", () =>
         {
@@ -92,7 +92,7 @@ public sealed class RoadTests
     }
 
     /// <summary>Presses something of the lobby as soon as nothing that greets the player there lies over it.</summary>
-    static void PressInLobby(Player player, string what) => player.Until($"\"{what}\" can be pressed", () =>
+    internal static void PressInLobby(Player player, string what) => player.Until($"\"{what}\" can be pressed", () =>
     {
         CloseGreeting(player);
         return player.TryPress(what);
@@ -105,7 +105,7 @@ public sealed class RoadTests
             player.Press(close, "greeting");
     }
 
-    static long Chips(Player player)
+    internal static long Chips(Player player)
     {
         var chips = -1L;
         player.Until("the lobby shows what the server has", () =>
@@ -221,7 +221,6 @@ public sealed class RoadTests
         player.Photograph("emote");
     }
 
-    /// <summary>Gives the result that the lobby tells.</summary>
     static long GoBack(Player player)
     {
         player.Until("the player has stood up", () =>
@@ -231,7 +230,13 @@ public sealed class RoadTests
                 player.TryPress("HUD > BtnStand");
             return player.Sees("HUD > BtnChangeRoom");
         });
-        player.Press("Buttons > Menu", "stood-up");
+        return Leave(player);
+    }
+
+    /// <summary>Gives the result that the lobby tells.</summary>
+    internal static long Leave(Player player)
+    {
+        player.Press("Buttons > Menu", "leaving");
         player.Press("CanvasOptions > Lobby", "menu");
         player.Until("the lobby tells how it went", () => player.Sees("CanvasResult > TextChip"));
         var result = Regex.Match(player.Text("CanvasResult > TextChip"), @"[-+][\d,]+").Value;

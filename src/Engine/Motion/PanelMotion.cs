@@ -15,8 +15,11 @@ public sealed class PanelMotion : Component, IUpdate
     /// <summary>For a panel that hangs elsewhere.</summary>
     public void Bind(string name, Node node) => _homes[name] = new(node, node.Position, node.Scale, node.Rotation);
 
+    /// <summary>What another motion still moves jumps to its end first: nothing stays half way.</summary>
     public void Play(Timeline timeline, float from = 0)
     {
+        if (Playhead is { Running: true, Ended: false, Timeline: { Loop: false } before })
+            Show(before.Length);
         _movement = timeline.For("self", timeline.Loose);
         Playhead.Play(timeline, from);
         Arrange();

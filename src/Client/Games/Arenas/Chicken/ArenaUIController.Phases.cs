@@ -33,11 +33,11 @@ public sealed partial class ArenaUIController
     {
         Node.Add(new Node("banner", Plaque.Place(0, 96)) { _banner });
         Node.Add(new Node("winner", Plaque.Place(0, 321, 1.16f)) { _winner });
-        Node.Add(new Node("income", Place.Centre(380, 62, 0, 121))
+        Node.Add(new Node("income", Place.Centre(350, 58, 0, 184))
         {
             new Panel(ArenaLook.Announcement),
-            new Node("Chip", Place.Left(42, 42, 14)) { new Picture(Resources.Sprite("UI/chips/chip5")) },
-            new Node("Text", Place.Inset(62, 0, 20, 0)) { new Label(Look.Text(25, 800, Look.Amount)), _BetResultText },
+            new Node("Chip", Place.Left(40, 40, 12)) { new Picture(Resources.Sprite("UI/chips/chip5")) },
+            new Node("Text", Place.Inset(58, 0, 20, 0)) { new Label(Look.Text(24, 800, Look.Amount)), _BetResultText },
         });
         Node.Add(_UITimeline);
         Node.Add(_ChangeRateAnimator);
@@ -175,6 +175,9 @@ public sealed partial class ArenaUIController
         tab.SelectBackground(ButtonStatus.Close);
         HideStatsAtOnce();
         _banner.Show("red", "รอคู่ใหม่");
+        // The two come in when the waiting is over.
+        _CanvasChicken.Opacity = 0;
+        _CanvasChicken.FadeTo(1, 0.4f).With(Eases.OutQuad).After(Clip(UIMove.WAIT_GAME).Length - 0.2f);
         if (IsFocus)
             LerpProgressBarOutScene();
         return Play(UIMove.WAIT_GAME, token);

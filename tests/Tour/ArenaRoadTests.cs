@@ -1,0 +1,43 @@
+namespace Velmora.Tests.Tour;
+
+/// <summary>An evening at the chicken fights, four times as fast as in life: one whole fight with a bet on it.</summary>
+public sealed class ArenaRoadTests
+{
+    const string Arena = "Arenas > Arena0";
+
+    [Fact]
+    public void A_player_bets_on_a_fight_and_sees_it_to_its_end()
+    {
+        Assert.SkipWhen(RoadTests.Program is null, "./test plays the tour, on a display of its own");
+        using var player = new Player(RoadTests.Program!, Path.Combine(Repository.Folder, "artifacts", "tour", "arena"), speed: 4);
+        RoadTests.Register(player);
+        RoadTests.ArriveInLobby(player, "lobby");
+        var before = RoadTests.Chips(player);
+        RoadTests.PressInLobby(player, "CHICKEN > Choose");
+        player.Press("CanvasRoomChicken > 5000", "rooms");
+        player.Until("the arena stands", () => player.Scene == "GameChickenFight");
+        if (player.Sees("CanvasOwn > Sit"))
+            player.Press("CanvasOwn > Sit", "standing");
+
+        player.Until("a new pair comes in", () => player.Sees($"{Arena} > รอคู่ใหม่") && player.Sees("Tab0 > รอ"));
+        player.Press($"{Arena} > Blue > Face", "bets-open");
+        player.Press("CanvasOwn > Half");
+        player.Press("CanvasOwn > Confirm", "bet");
+        player.Until("the bet counts", () => player.Sees($"{Arena} > ของคุณ 250K"));
+        player.Photograph("comparison");
+        player.Until("the first blow lands", () => player.Text($"{Arena} > RedHP") != "100" || player.Text($"{Arena} > BlueHP") != "100");
+        player.Photograph("hit");
+        player.Until("the third round has begun", () => player.Sees("Tab0 > ยก 3"));
+        player.Until("there is a winner", () => player.Sees("Tabs > Result > จบสังเวียน : A"));
+        player.Photograph("result");
+        player.Look();
+        player.Photograph("payout");
+        player.Until("the winnings have landed", () => player.Sees("Tab0 > รอ"));
+
+        var result = RoadTests.Leave(player);
+        RoadTests.ArriveInLobby(player, "lobby-after");
+        Assert.Equal(before + result, RoadTests.Chips(player));
+        player.Close();
+        Assert.Empty(player.Errors());
+    }
+}
