@@ -13,6 +13,8 @@ public static class ToolkitTrials
         new("toolkit/buttons", Buttons),
         new("toolkit/texts", Texts),
         new("toolkit/lists", Lists),
+        new("toolkit/live list", () => LiveLists(40)),
+        new("toolkit/live list empty", () => LiveLists(0)),
         new("dialog/ok", () => { Ground(); Game.ShowDialog("ไม่พบการเชื่อมต่ออินเตอร์เน็ต กรุณาเชื่อมต่ออินเตอร์เน็ตก่อนใช้งาน"); }),
         new("dialog/ok cancel", () => { Ground(); Game.ShowDialog("ต้องการออกจากเกมหรือไม่?", null, null, UIDialog.Type.OK_CANCEL); }),
         new("dialog/long text", () => { Ground(); Game.ShowDialog(LongText + "\n" + LongText, null, null, UIDialog.Type.OK_CANCEL); }),
@@ -57,6 +59,39 @@ public static class ToolkitTrials
             new Node("Field", Place.Centre(380, 56, 300, -60)) { new TextField(Look.Text(22), "อีเมล") },
             new Node("Field2", Place.Centre(380, 56, 300, -130)) { new TextField(Look.Text(22), "รหัสผ่าน") { Masked = true, Text = "secret" } },
         });
+    }
+
+    /// <summary>A list that is refreshed while somebody reads it, and one that is still awaited.</summary>
+    static void LiveLists(int count)
+    {
+        Ground();
+        var (list, awaited) = (Make(), Make());
+        Scene.Add(new Node("Lists")
+        {
+            new Node("List", Place.Centre(560, 420, -300)) { list },
+            new Node("Awaited", Place.Centre(560, 420, 300)) { awaited },
+        });
+        awaited.Show(null);
+        list.Show(Enumerable.Range(0, count));
+
+        static LiveList<int> Make() => new(static number => number, static _ => new SampleRow())
+        {
+            Empty = EmptyList.Make("friends", "ยังไม่มีเพื่อน"), Ground = new(0x1d, 0x12, 0x40),
+        };
+    }
+
+    public sealed class SampleRow : ListRow<int>
+    {
+        readonly Label _text = new(Look.Message);
+
+        protected override void Attached()
+        {
+            Node.Height = 64;
+            Node.Add(new Panel(Look.Row));
+            Node.Add(_text);
+        }
+
+        public override void Setup(int data) => _text.Text = $"แถวที่ {data}";
     }
 
     static void Texts()

@@ -63,6 +63,26 @@ public sealed class GoldButton : GlossyButton
     }
 }
 
+/// <summary>A button whose sign and word stand in the middle together.</summary>
+public sealed class SignButton : GlossyButton
+{
+    readonly Pair _pair;
+
+    /// <param name="sign">The sign's size; 1.4 times the letters' without it.</param>
+    public SignButton(string text, Gradient colour, Sprite? icon, Action? clicked = null, float size = 20, float sign = 0)
+        : base(new() { Body = colour, Rim = Look.Gold, RimWidth = 3, Radius = -0.32f, Gloss = 1, Shadow = 5 }, clicked)
+    {
+        sign = sign > 0 ? sign : size * 1.4f;
+        _pair = new(Look.ButtonText(size), sign, icon);
+        Text.Text = text;
+        Face.Add(new Node("Text", Place.Centre(10, MathF.Max(sign, size * 1.6f))) { _pair });
+        Text.Node.Add(new Word(text));
+    }
+
+    public Label Text => _pair.Text;
+    public Sprite? Icon { set => _pair.Icon = value; }
+}
+
 /// <summary>Shows the label beside it in the chosen language, until somebody writes something else there.</summary>
 sealed class Word : Component, IUpdateLanguage
 {
