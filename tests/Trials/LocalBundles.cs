@@ -26,6 +26,8 @@ public sealed class LocalBundles : IBundleLoader
             bundle = Preloaded && !Missing.Contains(bundle_name) ? Open(bundle_name) : throw new QelException($"{bundle_name} is not loaded");
         if (typeof(T) == typeof(string))
             return bundle.Read(AssetKind.Text, asset_name) is { } text ? Encoding.UTF8.GetString(text) as T : null;
+        if (typeof(T) == typeof(AudioClip))
+            return bundle.Read(AssetKind.Sound, asset_name) is { } clip ? new AudioClip(asset_name, clip) as T : null;
         if (typeof(T) != typeof(Sprite))
             return null;
         if (!_sprites.TryGetValue((bundle_name, asset_name), out var sprite) && bundle.Read(AssetKind.Picture, asset_name) is { } bytes)

@@ -3,6 +3,7 @@
 // ./look --shot DIR       a picture of each, without a window
 // ./look --size 1440x720  with --shot: in a window of another shape
 using SkiaSharp;
+using Velmora.Client;
 using Velmora.Engine;
 using Velmora.Trials;
 
@@ -44,6 +45,7 @@ if (shot >= 0)
 
 using var speaker = AudioDevice.Open();
 AudioSource.Device = speaker;
+SoundManager.LoadClips(new LocalBundles());
 var at = 0;
 trials[at].Open();
 WindowLoop.Run(new("Velmora: " + trials[at].Name), () =>
