@@ -9,14 +9,15 @@ public sealed class Bonuses
     public int HelpsToday { get; set; }
     /// <summary>What the last card game paid.</summary>
     public long CardsPaid { get; set; }
-    /// <summary>In Bangkok.</summary>
-    public DateTime DealSince { get; set; }
+    public Deal Deal { get; set; } = new();
     public DateOnly VideoDay { get; set; }
     public int VideosToday { get; set; }
     public DateOnly CardsPlayed { get; set; }
     /// <summary>The digits of the card game that waits: four chosen, two left over. The server has decided before it begins.</summary>
     public string Cards { get; set; } = "";
-    public DateTimeOffset PigSince { get; set; }
+    public Pig Pig { get; set; } = new();
+    /// <summary>Ever, not only this month.</summary>
+    public bool HasPaid { get; set; }
     public bool NewbieBought { get; set; }
     /// <summary>Those that have been redeemed.</summary>
     public HashSet<string> Codes { get; set; } = [];
@@ -44,9 +45,6 @@ public sealed class Bonuses
         ["CS_FB_RESULT_GET_TOKEN"] = (_, player, _) => player.Send("SC_FB_RESULT_TOKEN"),
         ["CS_FB_TOUR_RESULT_GET_TOKEN"] = (_, player, _) => player.Send("SC_FB_TOUR_RESULT_TOKEN"),
         ["CS_FB_SHARE_VERIFY"] = (world, player, request) => Redeem(world, player, request.Text("token")),
-        ["CS_PIGGY_REQUEST_DATA"] = (world, player, _) => TellPiggy(world, player),
-        // the pig's own figure is known here; what the client shows does not matter
-        ["CS_PIGGY_CHECK_BREAK_CHIP"] = (world, player, _) => TellPiggy(world, player),
         ["CS_FIRST_PURCHASE_REQUEST_DATA"] = (_, player, _) => player.Send("SC_FIRST_PURCHASE_PROMO", ("multiply", 1)),
         ["CS_NEWBIE_REQUEST_DATA"] = (_, player, _) => player.Send("SC_NEWBIE_PROMO", ("multiply", 1)),
     };
@@ -70,34 +68,6 @@ public sealed class Bonuses
             ("totalReward", due ? CardChips(world, bonuses) : 0), ("adsBonus", 0), ("superchipBonus", false));
     }
 
-    internal static void TellPiggy(World world, Player player)
-    {
-        var pig = world.Contents.Pig;
-        var chips = InPig(world, player);
-        player.Send("SC_PIGGY_DATA", ("cur_chip", chips), ("max_chip", pig.Full),
-            ("time_", (decimal)(player.Bonuses.PigSince.AddDays(pig.Days) - world.Now).TotalSeconds), ("cps", pig.PerSecond));
-        player.Send("SC_PIGGY_BREAK_PROMO", ("PiggyMultiply", 1));
-    }
-
-    /// <summary>A pig that nobody broke in time is followed by an empty one.</summary>
-    static long InPig(World world, Player player)
-    {
-        var pig = world.Contents.Pig;
-        if (player.Bonuses.PigSince.AddDays(pig.Days) < world.Now)
-            player.Bonuses.PigSince = world.Now;
-        return Math.Min((long)(world.Now - player.Bonuses.PigSince).TotalSeconds * pig.PerSecond, pig.Full);
-    }
-
-    /// <summary>Pays what is in the pig and begins a new one.</summary>
-    internal static void BreakPig(World world, Player player)
-    {
-        var chips = InPig(world, player);
-        player.Bonuses.PigSince = world.Now;
-        player.Send("SC_PIGGY_BREAK_COMPLETE", ("chip", chips));
-        player.AddChip(chips);
-        TellPiggy(world, player);
-    }
-
     internal static void AddVip(Player player, int points)
     {
         player.VIPExp += points;
@@ -109,7 +79,7 @@ public sealed class Bonuses
     internal static void TellVip(Player player) => player.Send("SC_USER_UPDATE_VIP_V2", ("VIPLevel", player.VIPLevel),
         ("VIPExp", player.VIPExp), ("VIPExpNextLevel", NextVip(player)), ("VIPWinExp", Math.Min(player.GameWin, 100)), ("VIPWinExpMax", 100));
 
-    static long NextVip(Player player) => 100L * (player.VIPLevel + 1) * (player.VIPLevel + 1);
+    static long NextVip(Player player) => 5000L * (player.VIPLevel + 1) * (player.VIPLevel + 1);
 
     /// <summary>Only to who has next to nothing left, at the tables too.</summary>
     internal static void OfferHelp(World world, Player player)
@@ -121,7 +91,10 @@ public sealed class Bonuses
     static void Help(World world, Player player, Fields request)
     {
         if (!IsBankrupt(world, player) || HelpsSoFar(world, player) >= world.Contents.Help.PerDay)
+        {
+            player.Send("SC_DIALOG", ("message", IsBankrupt(world, player) ? "วันนี้รับชิปฟรีครบแล้วค่ะ\nพรุ่งนี้แวะมารับใหม่นะคะ" : "คุณยังมีชิปอยู่ค่ะ\nชิปฟรีมีไว้สำหรับตอนที่ชิปหมดนะคะ"));
             return;
+        }
         player.Bonuses.HelpsToday++;
         player.AddChip(world.Contents.Help.Chips);
     }

@@ -47,7 +47,7 @@ public sealed class Contents
         public string Name => Title != "" ? Title : (Chips > 0 ? Chips : Gold).ToString("n0", CultureInfo.InvariantCulture) + (Chips > 0 ? " ชิป" : " โกลด์");
     }
 
-    public sealed class Piggy { public long Full { get; set; } public long PerSecond { get; set; } public int Days { get; set; } }
+    public sealed class Piggy { public long Full { get; set; } public long PerSecond { get; set; } public long PerGame { get; set; } public int Days { get; set; } }
 
     /// <summary>Something for sale or given away. Rent is in days, 0 = for good.</summary>
     public sealed class Ware

@@ -1,47 +1,80 @@
 namespace Velmora.LocalServer;
 
+/// <summary>The hot deal that a player has been offered last.</summary>
+public sealed class Deal
+{
+    /// <summary>1: three that the client chooses; 2: three by name; 3: nine tiles.</summary>
+    public int Form { get; set; }
+    public DateTimeOffset Since { get; set; }
+    public DateTimeOffset Until { get; set; }
+}
+
 /// <summary>
 /// Offers for money. The client says what was bought, but only a purchase that the payment service has seen counts, and that has
-/// been paid out already.
+/// been paid out already: it is the payment that brings the offer anew.
 /// </summary>
 static class Deals
 {
     static readonly TimeSpan _lasts = TimeSpan.FromMinutes(45);
-    const int MostPerDay = 3;
+    const int MostOfNine = 3;
 
     /// <summary>In the order of the window's nine tiles.</summary>
     static readonly string[] _tiles =
         ["hotdeal_t3", "hotdeal_t2", "hotdeal_t5", "hotdeal_t8", "hotdeal_t9", "hotdeal_t11", "hotdeal_t24", "hotdeal_t30", "hotdeal_t45"];
 
+    static readonly string[] _named = ["hotdeal_t5", "hotdeal_t14", "hotdeal_t24"];
+
+    /// <summary>By slot: who has bought a deal lately sees larger ones there.</summary>
+    static readonly string[][] _chosen = [["hotdeal_t3"], ["hotdeal_t14", "hotdeal_t20"], ["hotdeal_t51", "hotdeal_t56"]];
+
     public static readonly Dictionary<string, Answer> Answers = new()
     {
-        ["CS_HOT_CHIP_DEAL"] = (world, player, _) => Tell(world, player),
-        ["CS_HOT_CHIP_DEAL_V3"] = (world, player, _) => Tell(world, player),
+        ["CS_HOT_CHIP_DEAL"] = (_, _, _) => { },
+        ["CS_HOT_CHIP_DEAL_V3"] = (_, _, _) => { },
         ["CS_DAILY_BONUS_SUPERCHIP"] = (world, player, _) => ConfirmSuperChip(world, player, patience: 5),
     };
 
     /// <summary>The day's hot deal begins with the first sign-in and is gone soon after.</summary>
     public static void Tell(World world, Player player)
     {
-        if (player.Bonuses.DealSince < world.Now.Date)
-            player.Bonuses.DealSince = world.Now.DateTime;
-        var left = player.Bonuses.DealSince + _lasts - world.Now.DateTime;
-        if (left < TimeSpan.FromSeconds(1))
+        var deal = player.Bonuses.Deal;
+        if (deal.Since.ToOffset(world.Now.Offset).Date < world.Now.Date)
+            (deal.Form, deal.Since, deal.Until) = (3, world.Now, world.Now + _lasts);
+        var seconds = (int)(deal.Until - world.Now).TotalSeconds;
+        if (seconds < 1)
             return;
-        var bought = Enumerable.Range(0, _tiles.Length).Where(tile => HasBoughtToday(world, player, _tiles[tile])).ToList();
-        player.Send("SC_SHOW_HOT_CHIP_V3", ("remainPurchase", Math.Max(0, MostPerDay - bought.Count)), ("purchasedIndex", bought), ("time", (int)left.TotalSeconds));
+        int Bought(params string[] products) => products.Sum(product => Purchases(world, player, product).Count(purchase => purchase.Bought >= deal.Since));
+        if (deal.Form == 3)
+        {
+            var bought = Enumerable.Range(0, _tiles.Length).Where(tile => Bought(_tiles[tile]) > 0).ToList();
+            player.Send("SC_SHOW_HOT_CHIP_V3", ("remainPurchase", Math.Max(0, MostOfNine - bought.Count)), ("purchasedIndex", bought), ("time", seconds));
+            return;
+        }
+        var counts = deal.Form == 1 ? Array.ConvertAll(_chosen, products => Bought(products)) : Array.ConvertAll(_named, product => Bought(product));
+        var offer = new Fields(("deal1", counts[0]), ("deal2", counts[1]), ("deal3", counts[2]), ("time", seconds));
+        if (deal.Form == 1)
+            player.Send("SC_SHOW_HOT_CHIP", offer);
+        else
+            player.Send("SC_SHOW_HOT_CHIP_V2", offer.And(("dealNameList", _named)));
+    }
+
+    /// <summary>A new one, at any time.</summary>
+    public static void Open(World world, Player player, int form, int seconds)
+    {
+        (player.Bonuses.Deal.Form, player.Bonuses.Deal.Since, player.Bonuses.Deal.Until) = (form, world.Now, world.Now.AddSeconds(seconds + 0.5));
+        Tell(world, player);
     }
 
     /// <summary>The payment service may hear of the purchase a moment later than the game server.</summary>
     static void ConfirmSuperChip(World world, Player player, int patience)
     {
-        var bought = HasBoughtToday(world, player, "logindeal_t3");
+        var bought = Purchases(world, player, "logindeal_t3").Any(purchase => purchase.Bought.ToOffset(world.Now.Offset).Date == world.Now.Date);
         if (bought || patience == 0)
             player.Send("SC_DAILY_BONUS_SUPERCHIP", ("success", bought));
         else
             world.Clock.After(1, () => ConfirmSuperChip(world, player, patience - 1));
     }
 
-    static bool HasBoughtToday(World world, Player player, string product) => world.State.Purchases.Exists(purchase =>
-        purchase.UserID == player.UserID && purchase.Product.EndsWith("." + product) && purchase.Bought.ToOffset(world.Now.Offset).Date == world.Now.Date);
+    static IEnumerable<Purchase> Purchases(World world, Player player, string product) =>
+        world.State.Purchases.Where(purchase => purchase.UserID == player.UserID && purchase.Product.EndsWith("." + product));
 }

@@ -24,6 +24,7 @@ static class Lobby
     public static void Enter(World world, Player player)
     {
         player.Room?.Leave(player);
+        Pig.Enter(world, player);
         var all = Enum.GetValues<PlayGame>().Sum(game => Crowd(world, game));
         player.Send("SC_USER_ENTER_LOBBY",
             ("RoomCostCardsPlayer3", Counts(world, PlayGame.NINEK, 0)), ("RoomCostCardsPlayer2", Counts(world, PlayGame.NINEK, 1)),
@@ -37,7 +38,7 @@ static class Lobby
         var offerEnds = player.Created + TimeSpan.FromDays(world.Contents.NewbieDays);
         if (offerEnds > world.Now && !player.Bonuses.NewbieBought)
             player.Send("SC_USER_NEWBIE_PACKAGE", ("NewbiePackageTimeLeft", (int)(offerEnds - world.Now).TotalSeconds));
-        if (player.AccumulatePay == 0)
+        if (!player.Bonuses.HasPaid)
             player.Send("SC_USER_FIRST_PURCHASE_PACKAGE");
         BoxingRoom.TellRanking(player, world.Contents, world.State.Boxers);
         // once the lobby stands: it opens the offer of help

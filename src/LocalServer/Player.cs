@@ -123,7 +123,7 @@ public sealed class Player
         ("TrophySilver", 0), ("TrophyGold", 0),
         ("VIPLevel", VIPLevel), ("Vip", VIPLevel), ("VIPExp", VIPExp),
         ("FirstNameChange", FirstNameChange), ("AccumulatePay", AccumulatePay),
-        ("ListEquip", Equipped.Select(item => new Fields(("ItemID", item), ("Slot", 0)))));
+        ("ListEquip", Equipped.Select(item => new Fields(("ItemID", item), ("Slot", Shop.LuckySlot)))));
 }
 
 /// <summary>Something owned. Without an end it is owned for good.</summary>

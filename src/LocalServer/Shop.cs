@@ -3,6 +3,11 @@ namespace Velmora.LocalServer;
 /// <summary>What the shop sells for chips and gold, and what becomes of an item.</summary>
 static class Shop
 {
+    /// <summary>Where gifts are worn, as the client's catalogue numbers it.</summary>
+    public const int LuckySlot = 1;
+
+    const int VipPerBaht = 50;
+
     public static readonly Dictionary<string, Answer> Answers = new()
     {
         ["CS_USER_BUY_ITEM"] = Buy,
@@ -36,10 +41,35 @@ static class Shop
         }
     }
 
+    /// <summary>At the sign-in. Until then what has run out stays in the bag, where it is seen.</summary>
     public static void DropExpired(World world, Player player)
     {
-        player.Items.RemoveAll(item => item.Until < world.Now);
+        player.Items.RemoveAll(item => item.Until <= world.Now);
         player.Equipped.RemoveAll(worn => player.Items.TrueForAll(item => item.ItemID != worn));
+        foreach (var worn in player.Equipped)
+            WatchRent(world, player, worn);
+    }
+
+    /// <summary>Something rented is taken off at the moment when it ends, unless it was rented for longer meanwhile.</summary>
+    static void WatchRent(World world, Player player, int id)
+    {
+        if (player.Items.Find(item => item.ItemID == id)?.Until is { } until)
+            world.Clock.After(Math.Max(0, (until - world.Now).TotalSeconds), () =>
+            {
+                if (!player.Equipped.Contains(id) || player.Items.Find(item => item.ItemID == id) is not { Until: { } end })
+                    return;
+                if (end <= world.Now)
+                    TakeOff(player, id);
+                else if (end != until)
+                    WatchRent(world, player, id);
+            });
+    }
+
+    static void TakeOff(Player player, int id)
+    {
+        player.Equipped.Remove(id);
+        player.Send("SC_USER_REMOVE_EQUIPMENT", ("item", id), ("slot", LuckySlot));
+        player.Room?.ShowItem(player, id, isWorn: false);
     }
 
     /// <summary>The payment service saw that much money (in baht) come in from the player.</summary>
@@ -47,7 +77,8 @@ static class Shop
     {
         player.AccumulatePay += baht;
         player.Send("SC_USER_UPDATE_ACC_PAY", ("AccumulatePay", player.AccumulatePay));
-        Bonuses.AddVip(player, (int)baht);
+        player.Bonuses.HasPaid |= baht > 0;
+        Bonuses.AddVip(player, (int)baht * VipPerBaht);
     }
 
     static void Buy(World world, Player player, Fields request)
@@ -72,7 +103,7 @@ static class Shop
     {
         var id = request.Int("item");
         var item = player.Items.Find(item => item.ItemID == id);
-        if (item == null || item.Until < world.Now)
+        if (item == null || item.Until <= world.Now)
         {
             player.Send("SC_DIALOG_CODE", ("code", 0));
             return;
@@ -81,15 +112,12 @@ static class Shop
             return;
         var worn = player.Equipped.Contains(id);
         foreach (var old in player.Equipped.ToList())
-        {
-            player.Equipped.Remove(old);
-            player.Send("SC_USER_REMOVE_EQUIPMENT", ("item", old), ("slot", 0));
-            player.Room?.ShowItem(player, old, isWorn: false);
-        }
+            TakeOff(player, old);
         if (worn)
             return;
         player.Equipped.Add(id);
-        player.Send("SC_USER_UPDATE_EQUIPMENT", ("item", id), ("slot", 0));
+        player.Send("SC_USER_UPDATE_EQUIPMENT", ("item", id), ("slot", LuckySlot));
         player.Room?.ShowItem(player, id, isWorn: true);
+        WatchRent(world, player, id);
     }
 }

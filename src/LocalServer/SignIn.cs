@@ -47,7 +47,7 @@ static class SignIn
         player.Send("SC_PING_CONFIG", ("sec", 5), ("max", 10), ("time_out", 15));
         player.Send("SC_USER_DATA", player.Record().And(
             ("Inv", player.Items.Select(item => new Fields(("ItemID", item.ItemID), ("Quantity", item.Quantity), ("ExpireTime", item.SecondsLeft)))),
-            ("Equ", player.Equipped.Select(item => new Fields(("ItemID", item), ("Slot", 0)))),
+            ("Equ", player.Equipped.Select(item => new Fields(("ItemID", item), ("Slot", Shop.LuckySlot)))),
             ("FriendMax", Friends.Limit), ("FriendCount", player.Social.Friends.Count)));
         if (player.IsNew)
             player.Send("SC_USER_FIRST_LOGIN");
@@ -60,7 +60,6 @@ static class SignIn
         Friends.TellFriends(world, player);
         Bonuses.TellCalendar(world, player);
         Shop.TellRows(world, player);
-        Bonuses.TellPiggy(world, player);
         Deals.Tell(world, player);
         Tournaments.TellLadders(world, player);
 

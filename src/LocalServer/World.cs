@@ -19,7 +19,7 @@ public sealed class World
     static readonly Dictionary<string, Answer> _lasting = new[]
     {
         SignIn.Answers, Friends.Answers, Mails.Answers,
-        Shop.Answers, Deals.Answers, Bonuses.Answers, Wheel.Answers, Lotto.Answers, Donation.Answers,
+        Shop.Answers, Deals.Answers, Bonuses.Answers, Pig.Answers, Wheel.Answers, Lotto.Answers, Donation.Answers,
     }.SelectMany(answers => answers).ToDictionary();
 
     public readonly Lock Gate = new();

@@ -219,4 +219,77 @@ public class ServerAnswers
         Assert.Single(Directory.GetFiles(folder, "*.damaged-*"));
         Directory.Delete(folder, true);
     }
+
+    List<string> Said(Action what)
+    {
+        _seen.Clear();
+        what();
+        return [.. _seen.Select(static seen => seen.Name)];
+    }
+
+    void Pass(double seconds)
+    {
+        _clock.Now = _clock.Now.AddSeconds(seconds);
+        _world.Clock.Advance(seconds);
+    }
+
+    [Fact]
+    public void WhatIsRentedIsTakenOffWhenItEndsAndStaysInTheBag()
+    {
+        Shop.Grant(_world, _me, 1001, 1, rentDays: 1);
+        Ask("CS_USER_USE_ITEM", ("item", 1001));
+        Assert.Equal(1, Last("SC_USER_UPDATE_EQUIPMENT").Int("slot"));
+        Pass(3600);
+        Shop.Grant(_world, _me, 1001, 1, rentDays: 1);   // rented for longer
+        Assert.Empty(Said(() => Pass(24 * 3600)));
+        Assert.Equal(["SC_USER_REMOVE_EQUIPMENT"], Said(() => Pass(24 * 3600)));
+        Assert.Single(_me.Items);
+        Shop.DropExpired(_world, _me);
+        Assert.Empty(_me.Items);
+    }
+
+    [Theory]
+    [InlineData(1, "hotdeal_t20", "0 1 0")]
+    [InlineData(2, "hotdeal_t24", "0 0 1")]
+    public void APaymentBringsTheDealsAnew(int form, string product, string bought)
+    {
+        Deals.Open(_world, _me, form, 100);
+        _world.State.Purchases.Add(new() { UserID = 7, Product = "x." + product, Bought = _clock.Now });
+        _world.State.Purchases.Add(new() { UserID = 7, Product = "x." + product, Bought = _clock.Now.AddDays(-1) });
+        Pass(40);
+        Assert.Empty(Said(() => Ask("CS_HOT_CHIP_DEAL", ("index", 1), ("set", 2))));
+        Deals.Tell(_world, _me);
+        var offer = Last(form == 1 ? "SC_SHOW_HOT_CHIP" : "SC_SHOW_HOT_CHIP_V2");
+        Assert.Equal((bought, 60), ($"{offer.Int("deal1")} {offer.Int("deal2")} {offer.Int("deal3")}", offer.Int("time")));
+        Pass(61);
+        Assert.Empty(Said(() => Deals.Tell(_world, _me)));
+    }
+
+    [Fact]
+    public void ThePigFillsAndTellsWhatCameIn()
+    {
+        Assert.Equal(["SC_PIGGY_DATA", "SC_PIGGY_BREAK_PROMO"], Said(() => Pig.Enter(_world, _me)));
+        Pass(24 * 3600);
+        Assert.Contains("SC_PIGGY_DAILY_RECEIVED", Said(() => Pig.Enter(_world, _me)));
+        Assert.Equal(24L * 3600 * 2000, Last("SC_PIGGY_DAILY_RECEIVED").Long("daily_chip"));
+        Assert.DoesNotContain("SC_PIGGY_DAILY_RECEIVED", Said(() => Pig.Enter(_world, _me)));
+        _me.PlayCount = 3;
+        Pig.Enter(_world, _me);
+        Assert.Equal(["SC_PIGGY_UPDATE"], Said(() => Pass(6)));
+        Assert.Equal((24L * 3600 + 6) * 2000 + 3_000_000, Last("SC_PIGGY_UPDATE").Long("cur_chip"));
+        var chips = _me.Chip;
+        Pass(5.9 * 24 * 3600);
+        Pig.Break(_world, _me);
+        Assert.Equal(1_129_000_000, _me.Chip - chips);
+        Assert.Equal(0, Last("SC_PIGGY_DATA").Long("cur_chip"));
+    }
+
+    [Fact]
+    public void HelpIsForWhoHasNothingLeft()
+    {
+        Assert.Equal((0, 0), Ask("CS_USER_BANKRUPT_HELPER"));
+        Assert.Contains("ยังมีชิปอยู่", Last("SC_DIALOG").Text("message"));
+        _me.Chip = 0;
+        Assert.Equal((10_000, 0), Ask("CS_USER_BANKRUPT_HELPER"));
+    }
 }

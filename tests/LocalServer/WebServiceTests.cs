@@ -127,7 +127,9 @@ public sealed class WebServiceTests : WebTest
         }
         List<int> Bought() => (List<int>)seen.Last(next => next.Message == "SC_SHOW_HOT_CHIP_V3").Values["purchasedIndex"]!;
 
+        Deals.Tell(Server.World, player);
         Say("CS_HOT_CHIP_DEAL_V3");
+        Assert.Single(seen);
         Assert.Empty(Bought());
         Assert.Equal(1000, player.Chip);
 

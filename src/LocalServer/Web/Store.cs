@@ -117,7 +117,7 @@ sealed class Store(World world, Reports reports)
         purchase.UserID = player.UserID;
         switch (purchase.Product[Package.Length..])
         {
-            case "piggybank_t3": Bonuses.BreakPig(world, player); break;
+            case "piggybank_t3": Pig.Break(world, player); break;
             case "logindeal_t3": player.AddChip(Bonuses.SuperChip(world, player)); break;
             case "newbie_t4": player.Bonuses.NewbieBought = true; break;
         }
