@@ -10,8 +10,9 @@ public class KangTests : OpenTableTest
     static UIGamePlayerParentKang View => Scene.Find<UIGamePlayerParentKang>()!;
     static string Buttons => string.Join(' ', Scene.Find("CanvasPlayCmd")?.Children.Where(static button => button.Shown).Select(static button => button.Name) ?? []);
     static int CardsAt(int seat) => Enumerable.Range(1, 6).Count(i => Scene.Find($"Slot{seat + 1}")!.FindBelow("card" + i) is { Shown: true });
-    static string[] Results => [.. View.Above.Children.Where(static n => n.Name.StartsWith("Result")).Select(static n => $"{n.Name[6..]} {n.Get<Label>()!.Text}").Order()];
-    static int Signs => View.Above.Children.Count(static n => n.Name == "EndEffect");
+    static Node[] Marks => [.. View.Node.Children.Where(static n => n.Name == "Marks")];
+    static string[] Results => [.. Marks.Select(static (marks, seat) => marks.Find("Result") is { } result ? $"{seat} {result.Get<Label>()!.Text}" : "").Where(static text => text != "")];
+    static int Signs => Marks.Sum(static marks => marks.Children.Count(static n => n.Name == "EndEffect"));
 
     SceneGameKang Dealt()
     {
@@ -112,7 +113,7 @@ public class KangTests : OpenTableTest
         Assert.Equal(["2 -500", $"3 {won:+0;-0}"], Results);
 
         table.TableNewGame(3, 0, []);
-        Assert.Equal((0, 0, 0), (View.Above.Children.Count, Scene.Find("Thrown")!.Children.Count, CardsAt(Own)));
+        Assert.Equal((0, 0, 0), (Marks.Sum(static marks => marks.Children.Count), Scene.Find("Thrown")!.Children.Count, CardsAt(Own)));
     }
 
     [Fact]
@@ -134,5 +135,17 @@ public class KangTests : OpenTableTest
         Assert.Equal("80:00000000000000000001", Sent());
         Scene.Find<SceneGameKang>()!.RecvSit(Own, TableTrials.Player(Own));
         Assert.Null(Scene.Find("Sit"));
+    }
+
+    [Fact]
+    public void Others_stay_in_sight_when_the_ring_turns_back()
+    {
+        var table = KangTrials.Enter([0, 1]);
+        var me = TableTrials.Player(Own);
+        table.RecvSit(4, me);
+        Loop.Pass(1);
+        table.RecvStand(4);
+        Loop.Pass(1);
+        Assert.Equal([0, 1], Enumerable.Range(0, 5).Where(static seat => Scene.Find($"Slot{seat + 1}") is { Shown: true }));
     }
 }

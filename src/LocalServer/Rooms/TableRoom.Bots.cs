@@ -56,7 +56,8 @@ partial class TableRoom
         var company = others.Where(seat => seat.IsBot).ToArray();
         switch (Random.Next(6))
         {
-            case 0:
+            // a long game must not empty the table
+            case 0 when Seats.Values.Count(static seat => !seat.Leaves) > 3:
                 if (GameRunning)
                     bot.Leaves = true;
                 else

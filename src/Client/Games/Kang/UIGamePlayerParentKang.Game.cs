@@ -71,16 +71,25 @@ public sealed partial class UIGamePlayerParentKang
     /// <summary>What a seat has won or lost. None for a seat that the table doesn't have.</summary>
     Node? ShowResult(int seat, long chip)
     {
-        if ((uint)seat >= (uint)Slots.Count)
+        if ((uint)seat >= (uint)_marks.Length)
             return null;
-        var slot = Slots[seat].Node;
-        Above.Find("Result" + seat)?.RemoveNow();
-        var text = new Node("Result" + seat, Place.Centre(220, 46)) { new Label(Look.Outlined(IsBottom(slot.Position) ? 34 : 30, 6, chip >= 0 ? Won : SKColors.White), (chip >= 0 ? "+" : "") + Helper.ChipText(chip)) };
-        Above.Add(text);
-        text.Position = slot.Position + ResultAt(slot.Position);
+        _marks[seat].Find("Result")?.RemoveNow();
+        var size = IsBottom(Slots[seat].Node.Position) ? 34 : 30;
+        var text = new Node("Result", Place.Centre(220, 46)) { new Label(Look.Outlined(size, 6, chip >= 0 ? Won : SKColors.White), (chip >= 0 ? "+" : "") + Helper.ChipText(chip)) };
+        _marks[seat].Add(text);
+        LayOutMarks(seat, Slots[seat].Node.Position);
         text.Scale = new(0.4f);
         text.ScaleTo(1, 0.35f).With(Eases.OutBack);
         return text;
+    }
+
+    void LayOutMarks(int seat, Vector2 at)
+    {
+        _marks[seat].Position = at;
+        if (_marks[seat].Find("Result") is { } result)
+            result.Position = ResultAt(at);
+        if (_marks[seat].Find("Aside") is { } sign)
+            sign.Position = new(104 * Inwards(at), 34);
     }
 
     // ---- the end
@@ -140,22 +149,28 @@ public sealed partial class UIGamePlayerParentKang
             new Picture(Resources.Sprite($"UI/effect/{picture}")),
             new Node("Front", Place.Centre(180, 44, 0, -48)) { new Picture(Resources.Sprite($"UI/effect/{picture}_front")), new Node("Text", Place.Centre(130, 36, 0, 1)) { new Label(Look.Outlined(25, 5), LangDB._T(name)) } },
         };
-        Above.Add(sign);
+        _marks[seat].Add(sign);
         sign.ToBack();
         var at = Slots[seat].Node.Position;
         var own = Seated && seat == OwnSeat;
-        sign.Position = own ? new(24, -76) : at + (at.Y > 0 ? new Vector2(0, -126) : new Vector2(100 * Inwards(at), 0));
+        sign.Position = own ? new(260, 162) : at.Y > 0 ? new(0, -126) : new(172 * Inwards(at), -10);
         sign.Scale = new(0.6f);
         sign.ScaleTo(own ? 1.12f : 0.86f, 0.5f).With(Eases.OutBack);
         if (own)
             return;
-        sign.ScaleTo(0.5f, 0.5f).With(Eases.InOutCubic).After(ResultsAfter - 0.6f);
-        sign.MoveTo(at + new Vector2(104 * Inwards(at), 34), 0.5f).With(Eases.InOutCubic).After(ResultsAfter - 0.6f);
+        Model?.Later(ResultsAfter - 0.6f, () =>
+        {
+            sign.Name = "Aside";
+            sign.ScaleTo(0.5f, 0.5f).With(Eases.InOutCubic);
+            sign.MoveTo(104 * Inwards(at), 34, 0.5f).With(Eases.InOutCubic);
+        });
     }
 
     public override void ClearData()
     {
         base.ClearData();
         _thrown.RemoveChildrenNow();
+        foreach (var marks in _marks)
+            marks.RemoveChildrenNow();
     }
 }

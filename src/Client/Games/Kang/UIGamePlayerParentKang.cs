@@ -19,6 +19,9 @@ public sealed partial class UIGamePlayerParentKang() : CardTableView(Ring, Ring.
     readonly Node _pile = new("Deck", Place.Centre(0, 0, Pile.X, Pile.Y)), _thrown = new("Thrown", Place.Centre(0, 0));
     readonly Label _CardCountTxt = new(Look.Text(18, 800, Look.Amount) with { EvenDigits = true });
     readonly Node _sit = new("Sit", Place.Centre(190, 60));
+
+    /// <summary>What each seat has won or lost, and the signs of an end. They go with the ring.</summary>
+    readonly Node[] _marks = [.. Ring.Select(static _ => new Node("Marks", Place.Centre(0, 0)) { Touchable = false })];
     int _CardCount;
 
     static SceneGameKang? KangScene => Game.GetSceneGame<SceneGameKang>();
@@ -51,6 +54,8 @@ public sealed partial class UIGamePlayerParentKang() : CardTableView(Ring, Ring.
             Model?.SendSit(-1, 0, true);
         }, 30));
         Node.Add(_sit);
+        foreach (var marks in _marks)
+            Node.Add(marks);
         Above.ToFront();
     }
 
@@ -70,6 +75,7 @@ public sealed partial class UIGamePlayerParentKang() : CardTableView(Ring, Ring.
     protected override void LayOut(int seat, Vector2 at)
     {
         base.LayOut(seat, at);
+        LayOutMarks(seat, at);
         if (Kang(seat) is not { } player)
             return;
         player.PlaceHand(Vector2.Lerp(player.Card.LocalPosition, HandAt(at, player.IsOwn), Pace));
