@@ -7,26 +7,20 @@ using WebRequest = Velmora.Client.WebRequest;
 namespace Velmora.Desktop;
 
 /// <summary>
-/// Where a phone's store would ask for a fingerprint: the product, its price, yes or no. While the store thinks, the player can
-/// still give up; what it has sold by then is reported later as owned.
+/// Where a phone's store would ask for a fingerprint: the product, its price, yes or no. It can also refuse the payment, or
+/// keep its answer to itself; what it has sold by then is reported later as owned.
 /// </summary>
-public sealed class PurchaseWindow : ClosableUI, IUpdate
+public sealed partial class PurchaseWindow : ClosableUI, IUpdate
 {
-    const int Cancelled = 1, Failed = 6;
-    const float Patience = 15;
+    const int Cancelled = 1, Refused = 4, Failed = 6;
+    const float Patience = 15, TickSeconds = 0.6f;
 
     readonly ProductDetails _product;
     readonly string _address;
     readonly Action<string, string> _tell;
-    readonly Node _spinner = new("Waiting", Place.Bottom(44, 44, 216, 44)) { new Spinner() };
-    readonly GoldButton _ok;
     bool _told;
 
-    PurchaseWindow(ProductDetails product, string address, Action<string, string> tell)
-    {
-        (_product, _address, _tell) = (product, address, tell);
-        _ok = new(product.Price, Look.Green, Buy, 30);
-    }
+    PurchaseWindow(ProductDetails product, string address, Action<string, string> tell) => (_product, _address, _tell) = (product, address, tell);
 
     public static void Open(ProductDetails product, string address, Action<string, string> tell)
     {
@@ -35,27 +29,12 @@ public sealed class PurchaseWindow : ClosableUI, IUpdate
         window.EnableBlockingBackground();
     }
 
-    Node Layout()
-    {
-        _spinner.Active = false;
-        return new Node("Window", Place.Centre(560, 330, 0, -14))
-        {
-            new WindowFrame("ร้านค้า", Cancel),
-            new Node("Product", Place.Top(480, 44, 0, 74)) { new Label(Look.Text(28, 800), _product.Title) { BestFit = true, MinSize = 18 } },
-            new Node("Note", Place.Top(480, 60, 0, 124))
-            {
-                new Label(Look.Text(18, 600, Look.Quiet), "นี่คือร้านค้าจำลองของเครื่องนี้\nไม่มีการเก็บเงินจริง") { Wraps = true },
-            },
-            new Node("OK", Place.Bottom(300, 76, 0, 30)) { _ok },
-            _spinner,
-        };
-    }
-
-    void Buy()
+    /// <param name="silent">It is paid, but the game does not hear of it.</param>
+    void Buy(bool silent = false)
     {
         if (!_ok.Enabled)
             return;
-        (_ok.Enabled, _spinner.Active) = (false, true);
+        ShowWaiting();
         Run(Steps());
 
         IEnumerable<Wait> Steps()
@@ -75,16 +54,31 @@ public sealed class PurchaseWindow : ClosableUI, IUpdate
             var late = Clock.Now + Patience;
             var request = WebRequest.PostForm($"{_address}/buy", ("product", _product.ProductId));
             yield return Wait.Until(() => request.Done || Clock.Now > late);
+            if (silent)
+                yield break;
             if (request.Ok)
+            {
+                ShowTick();
+                yield return Wait.Seconds(TickSeconds);
                 Tell("IapPurchased", request.Text);
+            }
             else if (request is { Done: true, Status: 400 })
+            {
                 Tell("IapPurchaseFailed", request.Text);
+            }
             else
+            {
                 Fail(Failed, request.Error ?? "The store does not answer");
+            }
         }
     }
 
-    void Cancel() => Fail(Cancelled, "");
+    void Cancel()
+    {
+        // The tick says that it is bought.
+        if (!_ticked)
+            Fail(Cancelled, "");
+    }
 
     void Fail(int code, string error) => Tell("IapPurchaseFailed", JsonSerializer.Serialize(new { code, productId = _product.ProductId, error }));
 
@@ -96,6 +90,12 @@ public sealed class PurchaseWindow : ClosableUI, IUpdate
         _told = true;
         DoClose();
         _tell(message, text);
+    }
+
+    public override bool Back()
+    {
+        Cancel();
+        return true;
     }
 
     public void Update()

@@ -40,9 +40,29 @@ public class PurchaseWindowTests : ScreenTest
         Client.Settings.Set("answer_store", mode);
         _web.On("/store/buy", "sold", status);
         Click("Purchase/Window/OK");
-        Loop.Pass(0.2);
+        Loop.Pass(1);
         Assert.StartsWith(told, Assert.Single(_told));
         Assert.Null(Scene.Find("Purchase"));
+    }
+
+    [Fact]
+    public void Refused()
+    {
+        Click("Purchase/Window/Others/Refuse");
+        Assert.StartsWith("IapPurchaseFailed {\"code\":4,", Assert.Single(_told));
+    }
+
+    /// <summary>As if the program ended in the middle: it is sold, and the store reports it later.</summary>
+    [Fact]
+    public void Sold_without_a_word()
+    {
+        _web.On("/store/buy", "sold");
+        Click("Purchase/Window/Others/Wait");
+        Loop.Pass(20);
+        Assert.Empty(_told);
+        Assert.Equal(1, _web.Count("/store/buy"));
+        Click("Purchase/Window/Cancel");
+        Assert.StartsWith("IapPurchaseFailed {\"code\":1,", Assert.Single(_told));
     }
 
     [Fact]

@@ -39,7 +39,15 @@ static class OfferTrials
         new("pig/in the lobby", () => { EconomyTrials.Lobby(); Everything(); Scene.Find<PiggyBankButton>()!.PlayStateRecive(1_250_000); }, 0.9f),
         new("promotions/all", () => AtTable("CanvasPromotion")),
         new("promotions/one", () => { AtTable(null); Game.ResetHotChip(); Game.ResetOncePurchase(); Popups.Here!.Open("CanvasPromotion"); }),
+        new("store/asks", () => Store()),
+        new("store/waits", () => { Store(); Client.Settings.Set("answer_store", "never"); Scene.Find("Purchase/Window/OK")!.Get<Button>()!.Click(); Client.Settings.Set("answer_store", "works"); }),
     ];
+
+    static void Store()
+    {
+        Over("CanvasHotDeal");
+        Desktop.PurchaseWindow.Open(RemoteIAP.Find("hotdeal_t3")!, "http://127.0.0.1/", static (_, _) => { });
+    }
 
     // ---- offers
 
