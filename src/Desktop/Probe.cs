@@ -1,7 +1,10 @@
 using System.Collections.Concurrent;
 using System.Globalization;
 using System.Numerics;
+using Velmora.Client;
 using Velmora.Engine;
+using Velmora.LocalServer;
+using Clock = Velmora.Engine.Clock;
 
 namespace Velmora.Desktop;
 
@@ -16,25 +19,33 @@ namespace Velmora.Desktop;
 /// press WORD > WORD     presses it without a mouse, and answers like "place"
 /// typed                 what the field with the focus holds
 /// buttons               all that can be pressed now
+/// enter ADDRESS         signs in with this address at the server behind the game, past the title screen
+/// server LINE           a game master's command for who signed in last
 /// </code>
 /// A word is the name of a node or a text that it shows; each further one is looked for below the one before.
 /// </summary>
 static class Probe
 {
     static readonly ConcurrentQueue<string> Questions = [];
+    static HomeServer? _server;
 
-    public static void Listen() => new Thread(static () =>
+    public static void Listen(HomeServer? server)
     {
-        while (Console.ReadLine() is { } line)
-            Questions.Enqueue(line);
-    }) { IsBackground = true }.Start();
+        _server = server;
+        new Thread(static () =>
+        {
+            while (Console.ReadLine() is { } line)
+                Questions.Enqueue(line);
+        }) { IsBackground = true }.Start();
+    }
 
     /// <summary>Call it once a frame.</summary>
     public static void Answer()
     {
         while (Questions.TryDequeue(out var line))
         {
-            var (question, path) = line.Split(' ', 2) is [var first, var rest] ? (first, rest.Split(" > ")) : (line, []);
+            var (question, rest) = line.Split(' ', 2) is [var word, var words] ? (word, words) : (line, "");
+            var path = rest == "" ? [] : rest.Split(" > ");
             var answer = question switch
             {
                 "scene" => Scene.Name,
@@ -44,10 +55,23 @@ static class Probe
                 "count" => $"{Found(path).Count()}",
                 "typed" => Input.Focus is WritingField field ? Typed(field) : "nothing has the focus",
                 "buttons" => string.Join(" | ", Everything().Where(static node => node.Get<Button>() is { Enabled: true } && Covering(node) is null).Select(Name).Distinct()),
+                "enter" => Enter(rest),
+                "server" => _server?.Own?.Command(rest) ?? "there is none",
                 _ => "?",
             };
             Console.WriteLine($"= {answer.ReplaceLineEndings(" ")}");
         }
+    }
+
+    static string Enter(string address)
+    {
+        if (_server?.Own is not { } server)
+            return "there is no server";
+        var data = Game._LoginData;
+        data.Reset();
+        (data.Id, data.Pwd, data.FirstName) = (address, server.IssueToken("g2", address), address.Split('@')[0]);
+        Game.DoLogin("g2");
+        return "enters";
     }
 
     static string Place(string[] path)

@@ -10,6 +10,7 @@ using Velmora.Client;
 using Velmora.Desktop;
 using Velmora.Engine;
 using Velmora.LocalServer;
+using Clock = Velmora.Engine.Clock;
 using WebRequest = Velmora.Client.WebRequest;
 
 _ = Fonts.Prepare();
@@ -40,12 +41,12 @@ var timed = args.Contains("--time");
 if (timed)
     StartTimes.Print();
 if (args.Contains("--probe"))
-    Probe.Listen();
+    Probe.Listen(server);
 try
 {
     WindowLoop.Run(new(Game.ProductName) { DrawWith = timed || args.Contains("--memory") ? DrawWith.Memory : DrawWith.Best }, () =>
     {
-        Velmora.Engine.Clock.Speed = server?.Speed ?? 1;
+        Clock.Speed = server?.Speed ?? 1;
         AudioSource.Device ??= AudioDevice.Open();
         Probe.Answer();
     });

@@ -25,6 +25,9 @@ public sealed class HomeServer : IAsyncDisposable
     /// <summary>As the settings have it; the game must run as fast.</summary>
     public double Speed { get; private set; } = 1;
 
+    /// <summary>The one of this program; none before it is ready, or while another program has one.</summary>
+    public GameServer? Own => _server;
+
     async Task Watch(string folder, Action<string> log)
     {
         string? told = null;

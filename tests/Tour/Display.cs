@@ -1,22 +1,34 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Velmora.Tests.Tour;
 
-/// <summary>The screen, mouse and keyboard of the X display that DISPLAY names, from the outside: like a person before it.</summary>
+/// <summary>A screen that nobody sees, with mouse and keyboard, from the outside: like a person before it.</summary>
 sealed unsafe class Display : IDisposable
 {
     const int Shift = 0xffe1;
 
-    readonly nint _display = XOpenDisplay(null);
+    readonly Process _screen = Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 1280x720x24 -nolisten tcp") { RedirectStandardOutput = true, RedirectStandardError = true })!;
+    readonly nint _display;
+
+    /// <summary>What programs find it by.</summary>
+    public string Name { get; }
 
     public Display()
     {
+        Name = ":" + _screen.StandardOutput.ReadLine();
+        _display = XOpenDisplay(Name);
         if (_display == 0)
-            throw new InvalidOperationException("There is no X display to play on");
+            throw new InvalidOperationException("The virtual display does not start: try Xvfb :9");
     }
 
-    public void Dispose() => XCloseDisplay(_display);
+    public void Dispose()
+    {
+        XCloseDisplay(_display);
+        _screen.Kill();
+        _screen.Dispose();
+    }
 
     public void Press(int x, int y)
     {
@@ -44,6 +56,7 @@ sealed unsafe class Display : IDisposable
     }
 
     public void Return() => Strike(0xff0d);
+    public void Escape() => Strike(0xff1b);
 
     void Strike(int symbol)
     {

@@ -7,18 +7,19 @@ using System.Text.RegularExpressions;
 namespace Velmora.Tests.Tour;
 
 /// <summary>
-/// A person before the real program: it runs on its own, with a home and a server of its own. The player sees the window, asks
-/// the program only where things are, and uses mouse and keyboard. What does not come in time fails with words and a picture.
+/// A person before the real program, which runs on its own: with a display, a home and a server of its own, so that many can play
+/// side by side. The player sees the window, asks the program only where things are, and uses mouse and keyboard. What does not come
+/// in time fails with words and a picture.
 /// </summary>
-sealed class Player : IDisposable
+sealed partial class Player : IDisposable
 {
     const double Patience = 60;
+    const int Speed = 3;
 
-    /// <summary>The computer players stay in, so that every game ends with open cards.</summary>
-    static readonly string Games = string.Concat(Enumerable.Repeat(string.Concat(Enumerable.Range(0, 36).Select(static i => $"{i % 9} call\n")) + "\n", 30));
+    static readonly string Program = Path.Combine(Repository.Folder, "src/Desktop/bin/Release/net10.0/Velmora");
 
     readonly Display _display = new();
-    readonly string _program, _pictures;
+    readonly string _pictures;
     readonly string _home = Directory.CreateTempSubdirectory("velmora-tour").FullName;
     readonly List<string> _said = [];
     readonly Queue<string> _answers = [];
@@ -26,15 +27,16 @@ sealed class Player : IDisposable
     Process? _game;
     int _number;
 
-    /// <param name="speed">How much faster than in life the game and its server run.</param>
-    public Player(string program, string pictures, int speed = 1)
+    /// <param name="tour">The folder below artifacts/tour for the pictures and the program's log.</param>
+    /// <param name="script">Cards, dice and moves of the first games; Script.cs tells how they are written.</param>
+    public Player(string tour, string script = "")
     {
-        (_program, _pictures) = (program, pictures);
-        if (Directory.Exists(pictures))
-            Directory.Delete(pictures, true);
-        Directory.CreateDirectory(pictures);
-        _log = new(Path.Combine(pictures, "log.txt")) { AutoFlush = true };
-        MakeHome(speed);
+        _pictures = Path.Combine(Repository.Folder, "artifacts", "tour", tour);
+        if (Directory.Exists(_pictures))
+            Directory.Delete(_pictures, true);
+        Directory.CreateDirectory(_pictures);
+        _log = new(Path.Combine(_pictures, "log.txt")) { AutoFlush = true };
+        MakeHome(script);
     }
 
     public void Dispose()
@@ -49,7 +51,7 @@ sealed class Player : IDisposable
     }
 
     /// <summary>With ports of its own: another server may be running on this machine.</summary>
-    void MakeHome(int speed)
+    void MakeHome(string script)
     {
         var listeners = Enumerable.Range(0, 4).Select(static _ => new TcpListener(IPAddress.Loopback, 0)).ToList();
         listeners.ForEach(static listener => listener.Start());
@@ -57,19 +59,11 @@ sealed class Player : IDisposable
         listeners.ForEach(static listener => listener.Dispose());
 
         var server = Directory.CreateDirectory(Path.Combine(_home, "data", "server")).FullName;
-        File.WriteAllText(Path.Combine(server, "settings.yaml"), $"ports: [{ports[0]}, {ports[1]}, {ports[2]}]\nweb_port: {ports[3]}\nscript: games.txt\nspeed: {speed}\n");
-        File.WriteAllText(Path.Combine(server, "games.txt"), Games);
-        // Rooms can be chosen from level 4 on.
-        Change(typeof(Velmora.LocalServer.Contents), "contents.yaml", server, @"(?<=new_account: \{ level: )\d+", static _ => "5");
-        Change(typeof(Client.Settings), "settings.json", Path.Combine(_home, "data"), @"(?<=127\.0\.0\.1:)\d+",
-            port => $"{ports[Array.IndexOf(["12000", "29190", "29191", "12080"], port.Value)]}");
-    }
-
-    /// <summary>Puts a changed copy of the program's own file where it counts for this home.</summary>
-    static void Change(Type program, string file, string folder, string pattern, MatchEvaluator change)
-    {
-        using var reader = new StreamReader(program.Assembly.GetManifestResourceStream(file)!);
-        File.WriteAllText(Path.Combine(folder, file), Regex.Replace(reader.ReadToEnd(), pattern, change));
+        File.WriteAllText(Path.Combine(server, "settings.yaml"), $"ports: [{ports[0]}, {ports[1]}, {ports[2]}]\nweb_port: {ports[3]}\nspeed: {Speed}\nscript: games.txt\n");
+        File.WriteAllText(Path.Combine(server, "games.txt"), script);
+        using var settings = new StreamReader(typeof(Client.Settings).Assembly.GetManifestResourceStream("settings.json")!);
+        File.WriteAllText(Path.Combine(_home, "data", "settings.json"), Regex.Replace(settings.ReadToEnd(), @"(?<=127\.0\.0\.1:)\d+",
+            port => $"{ports[Array.IndexOf(["12000", "29190", "29191", "12080"], port.Value)]}"));
     }
 
     // ---- the program
@@ -78,9 +72,9 @@ sealed class Player : IDisposable
     {
         _game = new()
         {
-            StartInfo = new(_program, "--probe --log")
+            StartInfo = new(Program, "--probe --log")
             {
-                RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true, Environment = { ["VELMORA_HOME"] = _home },
+                RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true, Environment = { ["VELMORA_HOME"] = _home, ["DISPLAY"] = _display.Name, ["WAYLAND_DISPLAY"] = null },
             },
         };
         _game.OutputDataReceived += (_, line) => Heard(line.Data);
@@ -90,12 +84,14 @@ sealed class Player : IDisposable
         _game.BeginErrorReadLine();
     }
 
-    /// <summary>With the button of the window's frame.</summary>
+    /// <summary>With the button of the window's frame. Nothing may have gone wrong meanwhile.</summary>
     public void Close()
     {
         _display.CloseWindow();
         Until("the program has ended", () => _game!.HasExited);
         Assert.Equal(0, _game!.ExitCode);
+        lock (_said)
+            Assert.DoesNotContain(_said, static line => line.StartsWith("Error"));
     }
 
     void Heard(string? line)
@@ -125,22 +121,15 @@ sealed class Player : IDisposable
         return found;
     }
 
-    /// <summary>Errors in the program's log so far.</summary>
-    public List<string> Errors()
-    {
-        lock (_said)
-            return _said.FindAll(static line => line.StartsWith("Error"));
-    }
-
     /// <summary>The server's own figure for an account, as it stands on the disk; none while it is being written.</summary>
-    public long? Balance(string login)
+    long? Balance()
     {
         var file = Path.Combine(_home, "data", "server", "state.json");
         if (!File.Exists(file))
             return null;
         using var state = JsonDocument.Parse(File.ReadAllBytes(file));
         foreach (var account in state.RootElement.GetProperty("Players").EnumerateArray())
-            if (account.GetProperty("Logins").EnumerateArray().Any(own => own.GetString() == login))
+            if (account.GetProperty("Logins").EnumerateArray().Any(own => own.GetString() == "g2:" + Email))
                 return account.GetProperty("Chip").GetInt64() + account.GetProperty("ChipAtTable").GetInt64();
         return null;
     }
@@ -246,4 +235,5 @@ sealed class Player : IDisposable
 
     public void Type(string text) => _display.Type(text);
     public void Return() => _display.Return();
+    public void Escape() => _display.Escape();
 }

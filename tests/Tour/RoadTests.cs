@@ -3,28 +3,24 @@ using System.Text.RegularExpressions;
 
 namespace Velmora.Tests.Tour;
 
-/// <summary>
-/// The main road as a player takes it, in the real program's window. ./test plays it, since it needs a display that nobody
-/// else uses; its pictures lie in artifacts/tour.
-/// </summary>
+/// <summary>The main road, from the first start to the second, as a newcomer takes it.</summary>
 public sealed class RoadTests
 {
-    const string Name = "somchai", Email = Name + "@velmora.test", Password = "Sabaidee1";
+    const string Name = "somchai", Password = "Sabaidee1";
     const string Vibration = "CanvasSettings > Vibration > Switch";
     const int Rounds = 3;
 
-    /// <summary>Set by ./test.</summary>
-    internal static readonly string? Program = Environment.GetEnvironmentVariable("VELMORA_TOUR");
+    /// <summary>The computer players stay in, so that every game ends with open cards.</summary>
+    static readonly string Games = string.Concat(Enumerable.Repeat(string.Concat(Enumerable.Range(0, 36).Select(static i => $"{i % 9} call\n")) + "\n", 30));
 
     [Fact]
     public void A_new_player_comes_plays_and_comes_back()
     {
-        Assert.SkipWhen(Program is null, "./test plays the tour, on a display of its own");
-        using var player = new Player(Program!, Path.Combine(Repository.Folder, "artifacts", "tour"));
+        using var player = new Player("road", Games) { Email = Name + "@velmora.test" };
         Register(player);
-        ArriveInLobby(player, "lobby");
+        player.ArriveInLobby("lobby");
         SwitchVibration(player, "on", "off");
-        var before = Chips(player);
+        var before = player.Chips();
 
         var seat = Sit(player);
         var played = 0;
@@ -38,21 +34,20 @@ public sealed class RoadTests
         Talk(player);
         Throw(player);
         var result = GoBack(player);
-        ArriveInLobby(player, "lobby-after");
-        var after = Chips(player);
+        player.ArriveInLobby("lobby-after");
+        var after = player.Chips();
         Assert.Equal(before + result, after);
         player.Close();
 
         player.Start();
         player.Press("LoginPlay > Play", "title-again");
-        ArriveInLobby(player, "lobby-again");
-        Assert.Equal(after, Chips(player));
+        player.ArriveInLobby("lobby-again");
+        Assert.Equal(after, player.Chips());
         SwitchVibration(player, "off", "on");
         player.Close();
-        Assert.Empty(player.Errors());
     }
 
-    internal static void Register(Player player)
+    static void Register(Player player)
     {
         player.Start();
         player.Until("there is a bar for the content", () => player.Sees("SceneInit > Bar"));
@@ -62,7 +57,7 @@ public sealed class RoadTests
         player.Press("FirstPlay > signin_mail", "title");
         player.Press("LoginWithOTP > RegisterButton", "sign-in");
 
-        player.Write("RegisterID > อีเมล", Email);
+        player.Write("RegisterID > อีเมล", player.Email);
         player.Return();
         var code = player.Read("([A-Z0-9]{4}) is your code to register");
         player.Write("RegisterConfirm > รหัส OTP", code);
@@ -73,49 +68,14 @@ public sealed class RoadTests
         player.Press("Registersuccessresult > GotoLoginButton", "registered");
 
         player.Press("LoginWithOTP > LoginPasswordButton");
-        player.Write("LoginWithPassword > อีเมล", Email);
+        player.Write("LoginWithPassword > อีเมล", player.Email);
         player.Write("LoginWithPassword > รหัสผ่าน", Password);
         player.Press("LoginWithPassword > LoginButton", "password");
     }
 
-    internal static void ArriveInLobby(Player player, string photograph)
-    {
-        player.Until("the lobby lies open", () =>
-        {
-            if (player.Scene != "Lobby")
-                return false;
-            CloseGreeting(player);
-            return player.CanPress("NINEK > Choose");
-        });
-        player.Look();
-        player.Photograph(photograph);
-    }
-
-    /// <summary>Presses something of the lobby as soon as nothing that greets the player there lies over it.</summary>
-    internal static void PressInLobby(Player player, string what) => player.Until($"\"{what}\" can be pressed", () =>
-    {
-        CloseGreeting(player);
-        return player.TryPress(what);
-    });
-
-    static void CloseGreeting(Player player)
-    {
-        const string close = "Window > Close";
-        if (player.CanPress(close))
-            player.Press(close, "greeting");
-    }
-
-    internal static long Chips(Player player)
-    {
-        var chips = -1L;
-        player.Until("the lobby shows what the server has", () =>
-            long.TryParse(player.Text("HUD > Chip"), NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out chips) && chips == player.Balance("g2:" + Email));
-        return chips;
-    }
-
     static void SwitchVibration(Player player, string from, string to)
     {
-        PressInLobby(player, "HUD > settings");
+        player.PressInLobby("HUD > settings");
         player.Until($"vibration is {from}", () => player.Text(Vibration) == from);
         player.Press(Vibration, "settings-" + from);
         player.Until($"vibration is {to}", () => player.Text(Vibration) == to);
@@ -126,25 +86,21 @@ public sealed class RoadTests
 
     static readonly string[] Seats = [.. Enumerable.Range(1, 9).Select(static seat => $"Seats > Slot{seat}")];
 
+    /// <summary>A newcomer can't choose a room yet: the game leads to a table, and shows what to do there.</summary>
     static string Sit(Player player)
     {
-        PressInLobby(player, "NINEK > Choose");
-        player.Press("CanvasSelectRoom > Basic", "kinds-of-rooms");
-        player.Press("CanvasRoom > 500", "stakes");
-        player.Until("there are tables", () => player.Sees("CanvasRoom > 101"));
-        // not too many, for the rounds take long, and not too few, or the seats are taken at once
-        player.Press(new[] { 5, 6, 4, 7, 8, 3, 2, 1 }.Select(static seated => $"CanvasRoom > {seated}/9").First(player.Sees), "tables");
-        player.Until("the table stands", () => player.Scene == "Game" && player.Sees("Seats > Free"));
+        player.PressInLobby("Foot > Play");
+        player.Until("the table stands", () => player.Scene == "Game" && player.Sees("Table > Seats"));
         player.Look();
         player.Photograph("table");
         player.Until("the player sits", () =>
         {
-            // Somebody else may have been faster.
-            player.Press("Seats > Free");
-            player.Press("CanvasChipIn > Plus");
-            player.Press("CanvasChipIn > OK", "buy-in");
+            if (player.TryPress("Seats > Free") && player.Comes(() => player.CanPress("CanvasChipIn > OK"), 3))
+                player.Press("CanvasChipIn > OK", "buy-in");
             return player.Comes(() => player.Sees($"Seats > {Name}"), 5);
         });
+        player.Until("a hint helps", () => player.Sees("CanvasTutorial"));
+        player.Photograph("hint");
         return Seats.First(seat => player.Text(seat) == Name);
     }
 
@@ -230,17 +186,6 @@ public sealed class RoadTests
                 player.TryPress("HUD > BtnStand");
             return player.Sees("HUD > BtnChangeRoom");
         });
-        return Leave(player);
-    }
-
-    /// <summary>Gives the result that the lobby tells.</summary>
-    internal static long Leave(Player player)
-    {
-        player.Press("Buttons > Menu", "leaving");
-        player.Press("CanvasOptions > Lobby", "menu");
-        player.Until("the lobby tells how it went", () => player.Sees("CanvasResult > TextChip"));
-        var result = Regex.Match(player.Text("CanvasResult > TextChip"), @"[-+][\d,]+").Value;
-        player.Press("CanvasResult > OK", "result");
-        return long.Parse(result, NumberStyles.AllowThousands | NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);
+        return player.Leave();
     }
 }

@@ -1,19 +1,16 @@
 namespace Velmora.Tests.Tour;
 
-/// <summary>An evening at the chicken fights, four times as fast as in life: one whole fight with a bet on it.</summary>
-public sealed class ArenaRoadTests
+/// <summary>An evening at the chicken fights: one whole fight with a bet on it.</summary>
+public sealed class ChickenTests
 {
     const string Arena = "Arenas > Arena0";
 
     [Fact]
     public void A_player_bets_on_a_fight_and_sees_it_to_its_end()
     {
-        Assert.SkipWhen(RoadTests.Program is null, "./test plays the tour, on a display of its own");
-        using var player = new Player(RoadTests.Program!, Path.Combine(Repository.Folder, "artifacts", "tour", "arena"), speed: 4);
-        RoadTests.Register(player);
-        RoadTests.ArriveInLobby(player, "lobby");
-        var before = RoadTests.Chips(player);
-        RoadTests.PressInLobby(player, "CHICKEN > Choose");
+        using var player = Player.InLobby("chicken");
+        var before = player.Chips();
+        player.PressInLobby("CHICKEN > Choose");
         player.Press("CanvasRoomChicken > 5000", "rooms");
         player.Until("the arena stands", () => player.Scene == "GameChickenFight");
         if (player.Sees("CanvasOwn > Sit"))
@@ -34,10 +31,9 @@ public sealed class ArenaRoadTests
         player.Photograph("payout");
         player.Until("the winnings have landed", () => player.Sees("Tab0 > รอ"));
 
-        var result = RoadTests.Leave(player);
-        RoadTests.ArriveInLobby(player, "lobby-after");
-        Assert.Equal(before + result, RoadTests.Chips(player));
+        var result = player.Leave();
+        player.ArriveInLobby("lobby-after");
+        Assert.Equal(before + result, player.Chips());
         player.Close();
-        Assert.Empty(player.Errors());
     }
 }

@@ -1,0 +1,72 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Velmora.Tests.Tour;
+
+// What every tour does: the way into the lobby, and through what greets the player there.
+sealed partial class Player
+{
+    /// <summary>Who plays. The server has accounts of several levels ready.</summary>
+    public string Email { get; set; } = "level8@velmora.test";
+
+    /// <summary>Somebody of level 8 in the lobby, where a tour begins.</summary>
+    public static Player InLobby(string tour, string script = "")
+    {
+        var player = new Player(tour, script);
+        player.Start();
+        player.Until("the title screen stands", () => player.Scene == "Login");
+        player.Until("the server lets the player in", () => player.Ask($"enter {player.Email}") == "enters");
+        player.ArriveInLobby("lobby");
+        return player;
+    }
+
+    public void ArriveInLobby(string photograph)
+    {
+        Until("the lobby lies open", () =>
+        {
+            if (Scene != "Lobby")
+                return false;
+            CloseGreeting();
+            return CanPress("HUD > settings");
+        });
+        Look();
+        Photograph(photograph);
+    }
+
+    /// <summary>Presses something of the lobby as soon as nothing that greets the player there lies over it.</summary>
+    public void PressInLobby(string what) => Until($"\"{what}\" can be pressed", () =>
+    {
+        CloseGreeting();
+        return TryPress(what);
+    });
+
+    void CloseGreeting()
+    {
+        const string close = "Window > Close";
+        if (CanPress(close))
+            Press(close, "greeting");
+    }
+
+    /// <summary>What the lobby shows, once it is what the server has.</summary>
+    public long Chips()
+    {
+        var chips = -1L;
+        Until("the lobby shows what the server has", () =>
+            long.TryParse(Text("HUD > Chip"), NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out chips) && chips == Balance());
+        return chips;
+    }
+
+    /// <summary>Leaves a table or an arena, and gives the result that the lobby tells.</summary>
+    public long Leave()
+    {
+        Press("Buttons > Menu", "leaving");
+        Press("CanvasOptions > Lobby", "menu");
+        Until("the lobby tells how it went", () => Sees("CanvasResult > TextChip"));
+        var result = Regex.Match(Text("CanvasResult > TextChip"), @"[-+][\d,]+").Value;
+        Press("CanvasResult > OK", "result");
+        return long.Parse(result, NumberStyles.AllowThousands | NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>A game master's command for the player, by the server's console.</summary>
+    public string Tell(string command) => Ask($"server {command}");
+}
