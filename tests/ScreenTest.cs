@@ -33,6 +33,7 @@ public abstract class ScreenTest : IDisposable
     /// <summary>Presses and releases the widget that a player would hit there.</summary>
     protected static void Click(Node node)
     {
+        Loop.Pass(0.4);   // two presses in quick succession are a double click
         var at = node.ToScreen(new(node.Box.MidX, -node.Box.MidY));
         Input.PointerDown(at.X, at.Y);
         Input.PointerUp(at.X, at.Y);

@@ -31,6 +31,12 @@ if (here)
     WebRequest.Ready = server.Ready;
 }
 
+// Who watches a game touches nothing for a while.
+Scene.Loaded += static scene =>
+{
+    if (WindowLoop.Window is { } window)
+        window.StaysAwake = scene.StartsWith("Game");
+};
 Scene.Load("Init");
 Loop.End();
 Main.Start();

@@ -16,7 +16,7 @@ public sealed class SignInWindow : ClosableUI, IUpdate
 
     readonly string _service, _title, _address;
     readonly Picture _chosen = new() { Round = true };
-    readonly TextField _name = new(Look.Text(24, 700), "ชื่อของคุณ") { Margin = 20 };
+    readonly TextField _name = new(Look.Text(24, 700), "ชื่อของคุณ") { Margin = 20, Edit = { MaxLength = 40 } };
     readonly Label _message = new(Look.Text(18, 700, new(0xff, 0xb0, 0xa4)));
     readonly Node _spinner = new("Waiting", Place.Bottom(44, 44, 190, 46)) { new Spinner() };
     readonly GoldButton _ok;

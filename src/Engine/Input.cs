@@ -113,6 +113,9 @@ public static class Input
 
     const float DragDistance = 10;
 
+    /// <summary>The two presses of a double click follow each other within so many seconds.</summary>
+    const double DoubleClick = 0.4;
+
     static readonly List<Event> Waiting = [];
     static readonly List<Pointer> Pointers = [];
     static readonly List<(Key Key, KeyModifiers Modifiers)> Keys = [];
@@ -284,6 +287,9 @@ public static class Input
         // A second button: the first one's press ends without a click.
         if (pointer.Down)
             Up(pointer, null);
+        // The second press of a double click is not meant for what the first one has opened.
+        if (hit is not null && hit.Node.ShownAt > pointer.PressedAt && Clock.Time - pointer.PressedAt < DoubleClick && Vector2.Distance(pointer.Position, pointer.Start) < DragDistance)
+            hit = null;
         pointer.Down = true;
         pointer.RightButton = right;
         pointer.Start = pointer.Position;

@@ -47,6 +47,9 @@ public sealed class Node : IEnumerable
     /// <summary>In the scene, with everything above it active: updated, drawn and found.</summary>
     public bool Shown { get; private set; }
 
+    /// <summary>Clock time of the last showing.</summary>
+    internal double ShownAt { get; private set; }
+
     /// <summary>The own switch. A node shows when all switches above are on, too.</summary>
     public bool Active
     {
@@ -511,7 +514,7 @@ public sealed class Node : IEnumerable
     {
         if (Shown || Gone || !_active)
             return;
-        Shown = true;
+        (Shown, ShownAt) = (true, Clock.Time);
         for (var i = 0; i < _components.Count && Shown; i++)
             Show(_components[i]);
         for (var i = 0; i < _children.Count && Shown; i++)

@@ -266,4 +266,21 @@ public class NodeTests : ScreenTest
         Loop.Frame();
         Assert.Equal(0, clicks);
     }
+
+    [Fact]
+    public void The_second_press_of_a_double_click_is_not_for_what_the_first_one_opened()
+    {
+        var pressed = 0;
+        var next = new Node("next") { new Button(() => pressed++) };
+        next.Active = false;
+        Scene.Add(new Node("root") { new Node("first") { new Button(() => next.Active = true) }, next });
+        Loop.Pass(1);
+        foreach (var (pause, presses) in new[] { (0.1, 0), (0.5, 0), (0.1, 1), (0.1, 2) })
+        {
+            Input.PointerDown(50, 50);
+            Input.PointerUp(50, 50);
+            Loop.Pass(pause);
+            Assert.Equal(presses, pressed);
+        }
+    }
 }

@@ -182,4 +182,18 @@ public class SceneLobbyTests : LobbyTest
         Press("Send");
         Assert.StartsWith("160:FF68656C7000", Sent());
     }
+
+    [Fact]
+    public void A_notice_leaves_the_balance_free()
+    {
+        EnterLobby();
+        Scene.Find<UINotifyMsg>()?.Node.RemoveNow();
+        Game.ShowNotify("?");
+        for (var frame = 0; frame < 60; frame++)
+        {
+            Loop.Frame();
+            var (notice, balance) = (Scene.Find("UINotifyMsg/BackGround")!, Scene.Find("Chip")!);
+            Assert.True(notice.ToScreen(new(0, -notice.Box.Top)).Y < balance.ToScreen(new(0, -balance.Box.Bottom)).Y);
+        }
+    }
 }

@@ -175,6 +175,8 @@ public class AccountTests : ScreenTest
         Press("ConfirmButton");
         Assert.Contains(Dialogue.PasswordNotthesame, Said("ResetIDConfirm"));
         Assert.Equal(asked, _asked.Count);
+        Shown<WritingField>("ResetIDConfirm")[2].Text = "Sabaidee";
+        Assert.DoesNotContain(Dialogue.PasswordNotthesame, Said("ResetIDConfirm"));
 
         // Enough of a new text switches the button on again; Return presses it.
         Shown<WritingField>("ResetIDConfirm")[2].Text = "Sabaidee1";
@@ -249,5 +251,18 @@ public class AccountTests : ScreenTest
             Assert.Equal(texts, Serialize.Decode(Serialize.Encode(texts, compression), compression));
         Assert.Null(Serialize.Decode(Convert.ToBase64String("""{"System.Diagnostics.Process":{}}"""u8), false));
         Assert.Null(Serialize.Decode(Convert.ToBase64String([0xff, 0xff, 0xff]), true));
+    }
+
+    [Fact]
+    public void An_answer_for_a_page_that_was_left_opens_nothing()
+    {
+        Open();
+        Press("RegisterButton");
+        Write("RegisterID", Email);
+        Click("GetOTPButton");
+        Click("BackButton");
+        Settle();
+        Assert.NotEmpty(Said("LoginWithOTP"));
+        Assert.Null(Scene.Find("RegisterConfirm/Body"));
     }
 }

@@ -79,8 +79,10 @@ public class SceneLoginTests : ClientTest
         // Nothing else can begin meanwhile, and the way out is closed.
         Loop.Frame();
         Assert.True(Waits);
-        Assert.False(Scene.Find("Logout")!.GetBelow<Button>()!.Enabled);
+        Assert.Null(Scene.Find("Play"));
+        Assert.Null(Scene.Find("Logout"));
         Scene.Find<ILoginScreen>()!.ClearLoginWait();
+        Loop.Frame();
         Click("Logout");
         Assert.False(Preferences.Has("LoginType") || Preferences.Has("userlogin") || Waits);
         Assert.NotNull(Scene.Find<UIFirstPlay>());

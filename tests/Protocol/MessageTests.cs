@@ -235,4 +235,39 @@ public class MessageTests : ClientTest
         Say(SC_GAME_END_NINEK, (byte)0, (byte)0, (byte)2);
         Assert.Equal("ClearTableData()", Assert.Single(ScreenRecorder.Calls).ToString());
     }
+
+    [Fact]
+    public void A_server_that_repeats_itself_is_heard_once()
+    {
+        Say(SC_DIALOG, "full");
+        Say(SC_DIALOG, "full");
+        Say(SC_DIALOG_ERROR, "full");
+        Assert.Single(Scene.FindAll<UIDialog>());
+        Game.ShowDialog("full");
+        Assert.Equal(2, Scene.FindAll<UIDialog>().Count);
+    }
+
+    [Fact]
+    public void A_flood_is_taken_in_portions()
+    {
+        for (var chips = 1; chips <= 2_500; chips++)
+            _line.Say(SC_USER_UPDATE_CHIP, w => w.WriteInt64(chips));
+        foreach (var heard in new[] { 1_000, 2_000, 2_500 })
+        {
+            Loop.Frame();
+            Assert.Equal(heard, Game.Me.Chip);
+        }
+    }
+
+    [Theory]
+    [InlineData("a\nb\r\n\u2028c", "a b c")]
+    [InlineData("น้ำ\u0e49\u0e49\u0e49\u0e49", "น้ำ\u0e49\u0e49")]
+    [InlineData("\u202eabc", "abc")]
+    [InlineData("👩\u200d🚀 สมชาย", "👩\u200d🚀 สมชาย")]
+    public void What_players_type_stays_in_its_line(string typed, string read)
+    {
+        Game.SetSceneGame((ITableScene)Open(ScreenRecorder.New()));
+        Say(SC_CHAT, 4, typed, (byte)1, typed, (byte)0);
+        Assert.Equal($"ChatText(4, {read}, 1, {read}, NORMAL)", Assert.Single(ScreenRecorder.Calls).ToString());
+    }
 }

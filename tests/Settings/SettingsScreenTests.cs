@@ -166,10 +166,16 @@ public class SettingsScreenTests : LobbyTest
         Assert.NotNull(Scene.Find<UIDialogConfirmDeleteAccount>());
 
         In("DialogConfirmDeleteAccount", "Window/ID").Get<WritingField>()!.Text = "7";
+        Preferences.Set("LoginType", 4);
         Click(submit);
         Assert.Equal("40:", Sent());
         Assert.Null(Scene.Find<UIDialogConfirmDeleteAccount>());
-        Preferences.Set("LoginType", 4);
+        Assert.False(Preferences.Has("LoginType"));
+
+        // The server hangs up. That is no lost line, and what was said about it stays.
+        Line.HangUp();
+        Loop.Pass(30);
+        Assert.Equal(("Lobby", null, 1), (Scene.Name, DialogText, TestLine.All.Count));
         Click("Confirm");
         Loop.Pass(0.2);
         Assert.Equal("Login", Scene.Name);

@@ -86,4 +86,8 @@ public class PlayerInfoTests : OpenTableTest
         Click(window.FindBelow("Confirm")!);
         Assert.Equal(("146:89030000", false), (Sent(), window.Shown));
     }
+
+    [Fact]
+    public void The_piles_are_worth_what_the_server_takes_for_them() =>
+        Assert.Equal(Velmora.LocalServer.Contents.Load().Gifts, UIPlayerInfo.Gifts.Select(static stakes => (long)stakes));
 }

@@ -13,6 +13,8 @@ public abstract class Connection
     enum What { Made, Lost, Packet }
     readonly record struct Event(What What, int Id, byte[]? Body);
 
+    const int MostInRound = 1000;
+
     readonly ConcurrentQueue<Event> _EvenQueue = [];
     readonly PacketWriter _PacketWriter = new();
     int _Id;
@@ -57,12 +59,12 @@ public abstract class Connection
     }
 
     /// <summary>
-    /// Delivers everything that has happened, in order, also what is added meanwhile. A handler's fault ends the round;
-    /// the rest waits for the next one.
+    /// Delivers what has happened, in order, also what is added meanwhile. A handler's fault ends the round, and so does a server that
+    /// never ends: the rest waits for the next one.
     /// </summary>
     public void ProcessEvents()
     {
-        while (_EvenQueue.TryDequeue(out var next))
+        for (var left = MostInRound; left > 0 && _EvenQueue.TryDequeue(out var next); left--)
             switch (next.What)
             {
                 case What.Made:
@@ -75,6 +77,8 @@ public abstract class Connection
                     PacketReceived?.Invoke(next.Id, next.Body!);
                     break;
             }
+        if (!_EvenQueue.IsEmpty)
+            WindowLoop.Wake();
     }
 
     // ---- any thread

@@ -31,6 +31,13 @@ public static class GameNetwork
         _Ping.NewGamePing();
     }
 
+    /// <summary>The server will hang up because it was asked to: that is no loss.</summary>
+    public static void LetGo()
+    {
+        (_DoAfterServerDisconnected, _DoAfterClientDisconnected) = (null, null);
+        _Ping.RemoveGamePing();
+    }
+
     public static void ClearRemote()
     {
         ServerDisconnect = false;

@@ -1,5 +1,6 @@
 using System.Buffers.Binary;
 using System.Text;
+using System.Text.RegularExpressions;
 using Velmora.Engine;
 
 namespace Velmora.Client;
@@ -8,7 +9,7 @@ namespace Velmora.Client;
 /// Walks through one received body. A field that is not there whole reads as 0, or as the text "null", and leaves the
 /// cursor where it was; bytes that nobody reads are no fault.
 /// </summary>
-public sealed class PacketReader
+public sealed partial class PacketReader
 {
     byte[] _Content;
     int _Length, _Cursor;
@@ -55,6 +56,24 @@ public sealed class PacketReader
         _Cursor += end + 1;
         return end == 0 ? "" : Encoding.UTF8.GetString(rest[..end]);
     }
+
+    /// <summary>
+    /// What a player has typed, a name or a sentence: one line, with at most two marks on a letter, so that nothing runs over what
+    /// stands around it.
+    /// </summary>
+    public string ReadLine()
+    {
+        var text = ReadString();
+        return Ascii.IsValid(text) && text.AsSpan().IndexOfAnyInRange('\0', '\x1f') < 0 ? text : Piled().Replace(Unseen().Replace(Breaks().Replace(text, " "), ""), "");
+    }
+
+    [GeneratedRegex(@"[\p{Cc}\p{Zl}\p{Zp}]+")] private static partial Regex Breaks();
+
+    /// <summary>Turns of the direction of writing, for one; the joiners of emojis stay.</summary>
+    [GeneratedRegex(@"[\p{Cf}-[\u200c\u200d]]+")] private static partial Regex Unseen();
+
+    /// <summary>Thai needs a vowel and a tone.</summary>
+    [GeneratedRegex(@"(?<=[\p{Mn}\p{Me}]{2})[\p{Mn}\p{Me}]+")] private static partial Regex Piled();
 
     /// <summary>
     /// So many entries, or as many as are there whole. The count is whatever the sender wrote: nothing is made from it.

@@ -29,7 +29,7 @@ public sealed class UIHowToPlay : Component
     readonly Picture _Tuto = new();
     readonly Node _Books = new("Books", Place.Inset(0, 52, 0, 0)), _Pages = new("Pages", Place.Inset(0, 52, 0, 0));
     readonly Node _BtnBack = new("Back", Place.BottomLeft(190, 62, 40, 22)), _BtnNext = new("Next", Place.BottomRight(190, 62, 40, 22));
-    readonly Node _MoreHelp = new("MoreHelp", Place.BottomRight(240, 62, 40, 22)), _Shelf = new("Shelf", Place.At(0, 1, 54, 54, 12, -12));
+    readonly Node _MoreHelp = new("MoreHelp", Place.BottomRight(184, 62, 234, 22)), _Shelf = new("Shelf", Place.At(0, 1, 54, 54, 12, -12));
     readonly Label _Count = new(Look.Text(20, 700, Look.Quieter));
 
     /// <summary>The open book: which, and what stands over each of its pages.</summary>
@@ -46,7 +46,7 @@ public sealed class UIHowToPlay : Component
         _Pages.Add(new Node("Tuto", Place.Top(880, 440)) { _Tuto });
         _BtnBack.Add(new GoldButton("ก่อนหน้า", Look.Violet, () => ChangePage(-1), 22, Resources.Icon("previous")));
         _BtnNext.Add(new GoldButton("ถัดไป", Look.Green, () => ChangePage(1), 22, Resources.Icon("next")));
-        _MoreHelp.Add(new GoldButton("อ่านเพิ่มเติม", Look.Blue, MoreHelp, 22, Resources.Icon("help")));
+        _MoreHelp.Add(new GoldButton("อ่านเพิ่มเติม", Look.Blue, MoreHelp, 18, Resources.Icon("help")));
         _Shelf.Add(new IconButton(Resources.Icon("back"), ShowShelf));
         _Pages.Add(new Node("Count", Place.Bottom(120, 40, 0, 33)) { _Count });
         foreach (var button in new[] { _BtnBack, _BtnNext, _MoreHelp })

@@ -32,6 +32,8 @@ public static partial class Game
         else
             remote.Packet.SendUserQuickJoinGameFallback(game);
         enterGame_Joining = true;
+        Qel.FirebaseAT.LogEvent("game_choose");
+        Qel.FirebaseAT.LogEvent((game == PlayGame.CHICKEN ? "cockfight" : game.ToString().ToLowerInvariant()) + "_game_choose_quick");
     }
 
     /// <summary>Joins a room of the current game: by the place of its stake among all, or an arena by the stake itself.</summary>

@@ -80,8 +80,8 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen
             UISocialLoginController.DoOpen();
 
         var tutorial = Preferences.GetInt(Const.TUTORIAL_STATE);
-        var taught = !(tutorial == 0 && Game.Me.Level <= Const.MAX_LEVEL_NEWBIE) && tutorial != 5;
-        if (taught)
+        var learns = tutorial == 0 && Game.Me.Level <= Const.MAX_LEVEL_NEWBIE;
+        if (!learns && tutorial != 5)
             Preferences.Set(Const.TUTORIAL_STATE, Game.Me.Level <= Const.MAX_LEVEL_NEWBIE ? 1 : 7);
         ShowPlayers(ui);
         if (!Game.LoginBonusRecieve || !UILoginBonus.Exists)
@@ -89,7 +89,7 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen
         Game.CallbackEnterLobby?.Invoke();
         if (_windows.IsOpen("CanvasTourLobby"))
             Game.ClearResult();
-        else if (taught && (Game.GetResultGames() != 0 || Game.GetTempChip() != 0))
+        else if (!learns && (Game.GetResultGames() != 0 || Game.GetTempChip() != 0))
             DoResult();
 
         var join = OnSceneLoaded;

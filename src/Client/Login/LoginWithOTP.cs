@@ -21,7 +21,7 @@ sealed class LoginWithOTP : Page
         var card = Card("เข้าสู่ระบบ", 500, Overlay.Cancel);
         card.Add(Show(_EmailField, "mail", Row(56, 56)));
         card.Add(new Node("EmailStatus", Row(113, 26)) { _EmailStatusText });
-        card.Add(Show(_OTPField, "check", LeftPart(144, 350, 56)));
+        card.Add(Show(_OTPField, "key", LeftPart(144, 350, 56)));
         card.Add(new Node("RequestOTPButton", RightPart(144, 188, 56)) { _RequestOTPButton.Button });
         card.Add(new Node("OTPStatus", Row(201, 26)) { _PasswordStatusText });
         card.Add(_Sent);

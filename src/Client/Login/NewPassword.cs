@@ -119,7 +119,7 @@ abstract class SetPassword : Page
         _GetOTPButton = new(this, RequestAgain, static () => true);
         var card = Card(flow.Title, 520, Overlay.Cancel);
         card.Add(new Node("Sent", Row(48, 78)) { _EmailText });
-        card.Add(Show(_OTPField, "check", LeftPart(136, 350, 56)));
+        card.Add(Show(_OTPField, "key", LeftPart(136, 350, 56)));
         card.Add(new Node("GetOTPButton", RightPart(136, 188, 56)) { _GetOTPButton.Button });
         card.Add(new Node("OTPStatus", Row(193, 26)) { _StatusText[0] });
         card.Add(Show(_PasswordField, "lock", Row(222, 56)));
@@ -133,6 +133,8 @@ abstract class SetPassword : Page
         foreach (var field in new[] { _OTPField, _PasswordField, _ConfirmPasswordField })
             field.Changed += _ => _ConfirmButton.Enabled =
                 !string.IsNullOrWhiteSpace(_OTPField.Text) && !string.IsNullOrWhiteSpace(_PasswordField.Text) && !string.IsNullOrWhiteSpace(_ConfirmPasswordField.Text);
+        _PasswordField.Changed += _ => _StatusText[2].Text = "";
+        _ConfirmPasswordField.Changed += _ => _StatusText[2].Text = "";
         Chain(_OTPField, _PasswordField, _ConfirmPasswordField);
     }
 

@@ -14,7 +14,7 @@ abstract class Page(ZADEDAZIZA overlay) : Component
     protected readonly ZADEDAZIZA Overlay = overlay;
 
     /// <summary>What shows of it.</summary>
-    protected readonly Node Body = new("Body") { Active = false };
+    protected readonly Node Body = new Node("Body") { Active = false }.Holding(TitleScenery.Beside());
 
     public virtual string Name => GetType().Name;
 
@@ -39,8 +39,11 @@ abstract class Page(ZADEDAZIZA overlay) : Component
 
     protected override void Attached() => Node.Add(Body);
 
+    /// <summary>A page that was left already leads nowhere: an answer may come late, or twice.</summary>
     protected void Leave(Action open)
     {
+        if (!IsOpen)
+            return;
         Close();
         open();
     }

@@ -9,7 +9,7 @@ public sealed partial class SceneLogin
     const float Middle = 210;
 
     readonly Popups _windows = new();
-    readonly Node _Buttons = new("Login");
+    readonly Node _Buttons = new("Login"), _Middle = new("Middle") { TitleScenery.Beside() }, _Ways = new("Ways");
     readonly Node _FirstPlay = new("FirstPlay") { Active = false }, _LoginPlay = new("LoginPlay") { Active = false };
     readonly Node _Waiting = new("Waiting", Place.Centre(50, 50, Middle + 142, -30)) { Active = false };
     readonly Picture _Method = new(), _Face = new() { Round = true };
@@ -29,7 +29,11 @@ public sealed partial class SceneLogin
         scene.BuildLoginPlay();
         scene._FirstPlay.Add(new UIFirstPlay(scene));
 
-        foreach (var part in new[] { scene.Title(), scene._FirstPlay, scene._LoginPlay, scene._Waiting, scene.Footer(), scene.Corners() })
+        scene._Ways.Add(scene._FirstPlay);
+        scene._Ways.Add(scene._LoginPlay);
+        foreach (var part in new[] { scene.Title(), scene._Ways, scene._Waiting, Footer() })
+            scene._Middle.Add(part);
+        foreach (var part in new[] { scene._Middle, new("Version", Place.BottomRight(130, 26, 18, 6)) { new UIVersion() }, scene.Corners() })
             scene._Buttons.Add(part);
 
         return new Node("CanvasMain")
@@ -89,7 +93,7 @@ public sealed partial class SceneLogin
         _Method.Node.Place = _Face.Sprite is null ? Place.Left(64, 64, 22) : Place.Left(30, 30, 64, -24);
     }
 
-    Node Footer() => new("Footer", Place.BottomBar(48))
+    static Node Footer() => new("Footer", Place.BottomBar(48))
     {
         new Node("Ground", Place.Bottom(292, 30, Middle - 2, 14)) { new Panel(new Surface { Body = Look.Dark.WithOpacity(0.75f), Radius = -0.5f }) },
         new Node("Terms", Place.Bottom(170, 30, Middle - 84, 14)) { new Label(Look.Outlined(14, 3, Look.Quiet) with { AlignX = AlignX.Right, Weight = 600 }), new DetectTextLang("เมื่อเข้าเล่นถือว่ายอมรับ") },
@@ -97,7 +101,6 @@ public sealed partial class SceneLogin
         {
             new Label(Look.Outlined(14, 3, Look.GoldLight) with { AlignX = AlignX.Left }), new DetectTextLang("ข้อกำหนดการใช้งาน"), new Button(OpenTerms),
         },
-        new Node("Version", Place.BottomRight(130, 26, 18, 6)) { new UIVersion() },
     };
 
     Node Corners()

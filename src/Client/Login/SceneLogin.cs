@@ -255,7 +255,7 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
 
     public void Update()
     {
-        _Waiting.Active = _LoginWait;
+        (_Waiting.Active, _Ways.Active) = (_LoginWait, !_LoginWait);
         _Buttons.Active = ZADEDAZIZA.GetInstance() is null;
         if (!Input.Pressed(Key.Escape) || _windows.Back())
             return;

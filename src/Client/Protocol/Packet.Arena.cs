@@ -157,7 +157,7 @@ public sealed partial class Packet
         var player = new GamePlayer.GameChickenPlayerData
         {
             Seat = r.ReadUInt8(), LoginMode = r.ReadString(), UserID = r.ReadUInt32(), UserName = r.ReadString(),
-            FirstName = r.ReadString(), MiddleName = r.ReadString(), LastName = r.ReadString(),
+            FirstName = r.ReadLine(), MiddleName = r.ReadLine(), LastName = r.ReadLine(),
             UserChip = r.ReadUInt64(), UserLevel = r.ReadUInt8(), ListEquip = ReadEquipment(r), Vip = r.ReadUInt8(), LineUrl = r.ReadString(),
         };
         r.VerifyReadEnd();
@@ -259,7 +259,7 @@ public sealed partial class Packet
         var count = r.ReadUInt16();
         var players = r.ReadList(r.ReadUInt8(), static r => new GamePlayer.GamePlayerData
         {
-            LoginType = r.ReadString(), UserID = r.ReadUInt32(), UserName = r.ReadString(), FirstName = r.ReadString(), LastName = r.ReadString(),
+            LoginType = r.ReadString(), UserID = r.ReadUInt32(), UserName = r.ReadString(), FirstName = r.ReadLine(), LastName = r.ReadLine(),
             Chip = r.ReadUInt64(),
         });
         r.VerifyReadEnd();
@@ -299,7 +299,7 @@ public sealed partial class Packet
 
     static ChickenDescription ReadChickenNames(PacketReader r) => new()
     {
-        Prefix = r.ReadString(), FirstName = r.ReadString(), LastName = r.ReadString(), Tactic = r.ReadString(), Farm = r.ReadString(),
+        Prefix = r.ReadString(), FirstName = r.ReadLine(), LastName = r.ReadLine(), Tactic = r.ReadString(), Farm = r.ReadString(),
     };
 
     void RecvGameDataBoxing(PacketReader r)
@@ -311,7 +311,7 @@ public sealed partial class Packet
 
     static BoxerData ReadBoxerNames(PacketReader r) => new()
     {
-        prefix = r.ReadString(), firstName = r.ReadString(), lastName = r.ReadString(), manner = r.ReadString(), campName = r.ReadString(), word = r.ReadString(),
+        prefix = r.ReadString(), firstName = r.ReadLine(), lastName = r.ReadLine(), manner = r.ReadString(), campName = r.ReadString(), word = r.ReadString(),
     };
 
     void RecvGameWordsChicken(PacketReader r)

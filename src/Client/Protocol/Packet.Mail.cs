@@ -57,7 +57,7 @@ public sealed partial class Packet
     static User.DonateData ReadDonation(PacketReader r) => new()
     {
         user_id = r.ReadUInt8(), login_type = r.ReadString(), username = r.ReadString(), line_url = r.ReadString(),
-        first_name = r.ReadString(), last_name = r.ReadString(), chip = r.ReadUInt64(), message = r.ReadString(), date = r.ReadString(),
+        first_name = r.ReadLine(), last_name = r.ReadLine(), chip = r.ReadUInt64(), message = r.ReadLine(), date = r.ReadString(),
     };
 
     void RecvDonateHistory(PacketReader r)
@@ -91,7 +91,7 @@ public sealed partial class Packet
 
     static UserMsgEntry ReadUserMail(PacketReader r) => new()
     {
-        Msg_id = r.ReadInt64(), Time = r.ReadString(), Text = r.ReadString(), From_id = r.ReadUInt32(), To_id = r.ReadUInt32(), Unread = r.ReadString() == "Y",
+        Msg_id = r.ReadInt64(), Time = r.ReadString(), Text = r.ReadLine(), From_id = r.ReadUInt32(), To_id = r.ReadUInt32(), Unread = r.ReadString() == "Y",
     };
 
     void RecvMsgResUnread(PacketReader r)

@@ -205,7 +205,7 @@ public sealed partial class Packet
         var popular = r.ReadList(r.ReadUInt8(), static r => r.ReadUInt16());
         var winners = r.ReadList(r.ReadUInt8(), static r => new LottoTopUser
         {
-            login_type = r.ReadString(), username = r.ReadString(), line_url = r.ReadString(), first_name = r.ReadString(), last_name = r.ReadString(),
+            login_type = r.ReadString(), username = r.ReadString(), line_url = r.ReadString(), first_name = r.ReadLine(), last_name = r.ReadLine(),
             total_chip = r.ReadInt64(),
         });
         var (current, next) = (r.ReadUInt16(), r.ReadUInt32());

@@ -15,7 +15,7 @@ public sealed partial class Packet
         var list = r.ReadList(count, static r => new User.UserEntry
         {
             UserID = r.ReadUInt32(), LoginType = r.ReadString(), UserName = r.ReadString(),
-            FirstName = r.ReadString(), MiddleName = r.ReadString(), LastName = r.ReadString(), Chip = r.ReadUInt64(),
+            FirstName = r.ReadLine(), MiddleName = r.ReadLine(), LastName = r.ReadLine(), Chip = r.ReadUInt64(),
         });
         foreach (var player in list)
             player.VIPLevel = r.ReadUInt8();

@@ -69,7 +69,7 @@ public sealed partial class Packet
     static T ReadFriend<T>(PacketReader r) where T : Friend.Data, new() => new()
     {
         login_type = r.ReadString(), user_id = r.ReadUInt32(), username = r.ReadString(), line_url = r.ReadString(),
-        first_name = r.ReadString(), middle_name = r.ReadString(), last_name = r.ReadString(),
+        first_name = r.ReadLine(), middle_name = r.ReadLine(), last_name = r.ReadLine(),
         chip = r.ReadUInt64(), level = r.ReadUInt16(), status = ReadStatus(r),
     };
 
@@ -146,7 +146,7 @@ public sealed partial class Packet
     void RecvFriendRequest(PacketReader r)
     {
         r.ReadString();    // the account name
-        var name = r.ReadString();
+        var name = r.ReadLine();
         r.VerifyReadEnd();
         _Remote.DoFriendRequest(name);
     }
@@ -156,7 +156,7 @@ public sealed partial class Packet
         var u = new User.UserEntry
         {
             LoginType = r.ReadString(), UserID = r.ReadUInt32(), UserName = r.ReadString(),
-            FirstName = r.ReadString(), MiddleName = r.ReadString(), LastName = r.ReadString(),
+            FirstName = r.ReadLine(), MiddleName = r.ReadLine(), LastName = r.ReadLine(),
             Chip = r.ReadUInt64(), Gold = r.ReadUInt32(), Level = r.ReadUInt8(), EXP = r.ReadUInt32(), EXPMax = r.ReadUInt32(), VIPLevel = r.ReadUInt8(),
         };
         r.VerifyReadEnd();
@@ -209,7 +209,7 @@ public sealed partial class Packet
 
     void RecvChat(PacketReader r)
     {
-        var (user_id, name, channel, message, type) = (r.ReadUInt32(), r.ReadString(), r.ReadUInt8(), r.ReadString(), (UIChat.ChatType)r.ReadUInt8());
+        var (user_id, name, channel, message, type) = (r.ReadUInt32(), r.ReadLine(), r.ReadUInt8(), r.ReadLine(), (UIChat.ChatType)r.ReadUInt8());
         r.VerifyReadEnd();
         _Remote.DoChat(user_id, name, channel, message, type);
     }

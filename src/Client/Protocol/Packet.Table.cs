@@ -66,7 +66,7 @@ public sealed partial class Packet
 
     public static GamePlayer.GamePlayerData ReadDataPlayer(PacketReader r) => new()
     {
-        LoginType = r.ReadString(), UserID = r.ReadUInt32(), UserName = r.ReadString(), FirstName = r.ReadString(), LastName = r.ReadString(),
+        LoginType = r.ReadString(), UserID = r.ReadUInt32(), UserName = r.ReadString(), FirstName = r.ReadLine(), LastName = r.ReadLine(),
         Chip = r.ReadUInt64(), Status = (GamePlayer.GamePlayerStatus)r.ReadIndex(), LastEffect = r.ReadIndex(), BotIdx = r.ReadUInt8(),
     };
 
@@ -288,7 +288,7 @@ public sealed partial class Packet
         var u = new User.UserEntry
         {
             LoginType = r.ReadString(), UserID = r.ReadUInt32(), UserName = r.ReadString(),
-            FirstName = r.ReadString(), MiddleName = r.ReadString(), LastName = r.ReadString(),
+            FirstName = r.ReadLine(), MiddleName = r.ReadLine(), LastName = r.ReadLine(),
             Chip = r.ReadUInt64(), Gold = r.ReadUInt32(), Level = r.ReadUInt8(), EXP = r.ReadUInt32(), EXPMax = r.ReadUInt32(),
         };
         ReadStatistics(r, u);

@@ -139,7 +139,7 @@ public sealed partial class Packet
     static TournamentPlayer ReadTournamentPlayer(PacketReader r) => new()
     {
         loginType = r.ReadString(), userID = r.ReadUInt32(), username = r.ReadString(), lineUrl = r.ReadString(),
-        firstName = r.ReadString(), middleName = r.ReadString(), lastName = r.ReadString(), point = r.ReadUInt64(), rank = r.ReadUInt8(),
+        firstName = r.ReadLine(), middleName = r.ReadLine(), lastName = r.ReadLine(), point = r.ReadUInt64(), rank = r.ReadUInt8(),
     };
 
     /// <summary>Who comes twice keeps the first place.</summary>

@@ -27,7 +27,7 @@ public sealed partial class Packet
         var u = new User.UserEntry
         {
             LoginType = r.ReadString(), UserID = r.ReadUInt32(), UserName = r.ReadString(),
-            FirstName = r.ReadString(), MiddleName = r.ReadString(), LastName = r.ReadString(),
+            FirstName = r.ReadLine(), MiddleName = r.ReadLine(), LastName = r.ReadLine(),
             Chip = r.ReadUInt64(), Gold = r.ReadUInt32(),
             Level = r.ReadUInt8(), EXP = r.ReadUInt32(), EXPMax = r.ReadUInt32(),
         };
@@ -78,7 +78,7 @@ public sealed partial class Packet
 
     void RecvUserFirstNameChange(PacketReader r)
     {
-        var (count, first, middle, last) = (r.ReadUInt8(), r.ReadString(), r.ReadString(), r.ReadString());
+        var (count, first, middle, last) = (r.ReadUInt8(), r.ReadLine(), r.ReadLine(), r.ReadLine());
         r.VerifyReadEnd();
         _Remote.DoUserFirstNameChange(count, first, middle, last);
     }

@@ -20,8 +20,12 @@ public sealed partial class Remote
     public void DoDialog(string message)
     {
         EndLoginWait();
-        Game.ShowDialog(message);
+        if (!IsSaid(message))
+            Game.ShowDialog(message);
     }
+
+    /// <summary>The same words stand open already. A server that repeats itself would cover the screen, and fill the memory.</summary>
+    static bool IsSaid(string message) => Scene.FindAll<UIDialog>().Exists(dialog => dialog.Text == LangDB._T(message));
 
     /// <summary>Words in place of a welcome: the server refuses the sign-in, and may keep the line open.</summary>
     static void EndLoginWait() => Scene.Find<ILoginScreen>()?.ClearLoginWait();
@@ -61,12 +65,15 @@ public sealed partial class Remote
     public void DoDialogError(string message)
     {
         GameNetwork.ServerDisconnect = true;
-        Game.ShowDialogError(message);
+        EndLoginWait();
+        if (!IsSaid(message))
+            Game.ShowDialogError(message);
     }
 
     public void DoDialogForceUpdate(string message, string link)
     {
         GameNetwork.ServerDisconnect = true;
+        EndLoginWait();
         Game.ShowDialog(message, () => Browser.Open(link));
     }
 

@@ -59,11 +59,10 @@ public static partial class DialogBuilder
         if (GameNetwork.GetRemote() is not { Connected: true } remote)
             return;
         remote.Packet.SendDeleteAccount();
-        NewDialogNotice("ลบบัญชี", "ลบบัญชีของคุณเรียบร้อยแล้ว\nระบบจะย้อนกลับไปยังหน้าแรกของเกม", "ตกลง", static () =>
-        {
-            Game.Logout();
-            Game.SendToLogin();
-        }, 4);
+        GameNetwork.LetGo();
+        // At once: whoever ends the game here must not find a sign-in that leads nowhere.
+        Game.Logout();
+        NewDialogNotice("ลบบัญชี", "ลบบัญชีของคุณเรียบร้อยแล้ว\nระบบจะย้อนกลับไปยังหน้าแรกของเกม", "ตกลง", Game.SendToLogin, 4);
         dialog.DoClose();
     }
 }

@@ -160,6 +160,7 @@ public sealed partial class UISettings : Component, IUpdateLanguage
                 dialog.DoClose();
             },
             cancelText: "ยกเลิก",
-            onCancel: null), 3, true);
+            onCancel: null,
+            warns: true), 3, true);
     }
 }

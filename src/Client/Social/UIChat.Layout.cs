@@ -5,7 +5,9 @@ namespace Velmora.Client;
 // The chat's window: three tabs over one field to write into.
 public sealed partial class UIChat
 {
-    const float Width = 604, Open = 500, Folded = 84, WidestText = 430;
+    /// <summary>The own seat beside it stays free.</summary>
+    const float Width = 548, Open = 500, Folded = 84;
+    const float WidestText = 430;
 
     static readonly Surface Body = new() { Body = Gradient.Down((0, "#fa352270"), (1, "#fa160c36")), Rim = Look.Gold, RimWidth = 3, Radius = 24, Shadow = 10, ShadowDown = 6 };
 
@@ -47,7 +49,7 @@ public sealed partial class UIChat
         _window.Add(new Block());
         _window.Add(_more);
         _window.Add(new Node("Fold", Place.BottomLeft(52, 52, 14, 14)) { _MoreImage });
-        _window.Add(new Node("Input", Place.BottomLeft(WidestText + 34, 52, 74, 14)) { _InputText });
+        _window.Add(new Node("Input", Place.BottomLeft(Width - 140, 52, 74, 14)) { _InputText });
         _window.Add(new Node("Send", Place.BottomRight(46, 52, 14, 14)) { new IconButton(Resources.Icon("next"), SendText, Look.Green, 9) });
 
         _more.Add(new Node("Tabs", Place.TopBar(46)) { new Rows { Columns = 0, Gap = 8, KeepSize = true } });
@@ -70,13 +72,13 @@ public sealed partial class UIChat
         for (var number = 1; number <= Captions.Length; number++)
         {
             var code = $"s{number:000}";
-            _StrickerList.Add(new Node(code, Place.Centre(100, 134))
+            _StrickerList.Add(new Node(code, Place.Centre(90, 134))
             {
                 new GlossyButton(Look.Row, () => SendStricker(code))
                 {
                     Face =
                     {
-                        new Node("Picture", Place.Top(92, 92, 0, 6)) { new Picture(Sticker(number)) },
+                        new Node("Picture", Place.Top(82, 82, 0, 10)) { new Picture(Sticker(number)) },
                         new Node("Text", Place.BottomBar(30, 3, 4)) { new Label(Look.Text(15, 700, Look.Quiet), StrickTextMapper(number)) },
                     },
                 },
@@ -87,8 +89,8 @@ public sealed partial class UIChat
         {
             var code = $"e{number}";
             var face = Emotion(number)!;
-            face.Place = Place.Centre(112, 112);
-            _EmotionList.Add(new Node(code, Place.Centre(127, 134)) { new GlossyButton(Look.Row, () => SendEmotion(code)) { Face = { face } } });
+            face.Place = Place.Centre(102, 102);
+            _EmotionList.Add(new Node(code, Place.Centre(114, 134)) { new GlossyButton(Look.Row, () => SendEmotion(code)) { Face = { face } } });
         }
         _StrickerList.Active = _EmotionList.Active = false;
     }

@@ -9,7 +9,10 @@ namespace Velmora.Client;
 /// </summary>
 public sealed class UIPlayerInfo : Component
 {
-    const int FreeEmotes = 16, Columns = 9, Gifts = 5;
+    const int FreeEmotes = 16, Columns = 9;
+
+    /// <summary>What the piles of chips are worth, in stakes of the table.</summary>
+    public static readonly int[] Gifts = [1, 2, 5, 10, 20];
 
     /// <summary>Which emote each button throws: the free ones first, then by the VIP level that they need.</summary>
     static readonly int[] _ListEmotion =
@@ -21,6 +24,7 @@ public sealed class UIPlayerInfo : Component
     readonly GoldButton _Stat, _Friend;
     readonly IconButton _MuteImage;
     readonly Label[] _statistics = new Label[13];
+    readonly Label[] _prices = Array.ConvertAll(Gifts, static _ => new Label(Look.Outlined(17, 3, Look.Amount)));
     User.UserEntry? _PlayerInfoEntry;
     int _VIPLevel = -1;
     bool _Muted;
@@ -65,10 +69,20 @@ public sealed class UIPlayerInfo : Component
         }
         _Emotion.Add(emotes);
         var gifts = new Node("Gifts", Place.BottomBar(116)) { new Panel(Look.Well), new Rows { Columns = 0, Gap = 10, Margin = (12, 10, 0, 0), KeepSize = true } };
-        for (var i = 0; i < Gifts; i++)
+        for (var i = 0; i < Gifts.Length; i++)
         {
             var idx = i;
-            gifts.Add(new Node("Gift" + i, Place.Centre(122, 96)) { new GlossyButton(Look.Row, () => SendChip(idx)) { Face = { new Node("Picture", Place.Inset(14, 4, 14, 4)) { new Picture(Resources.Sprite($"UI/chips/gift{i}")) } } } });
+            gifts.Add(new Node("Gift" + i, Place.Centre(122, 96))
+            {
+                new GlossyButton(Look.Row, () => SendChip(idx))
+                {
+                    Face =
+                    {
+                        new Node("Picture", Place.Inset(20, 4, 20, 24)) { new Picture(Resources.Sprite($"UI/chips/gift{i}")) },
+                        new Node("Price", Place.BottomBar(26, 2, 4)) { _prices[i] },
+                    },
+                },
+            });
         }
         _Emotion.Add(gifts);
 
@@ -90,6 +104,8 @@ public sealed class UIPlayerInfo : Component
 
     protected override void Shown()
     {
+        for (var i = 0; i < Gifts.Length; i++)
+            _prices[i].Text = Helper.ChipText((long)Gifts[i] * (Game.GetRoom()?.Data.Cost ?? 0));
         _PlayerInfoEntry = null;
         _card.Clear();
         ShowEmotes(true);
@@ -162,7 +178,7 @@ public sealed class UIPlayerInfo : Component
 
     public void SendChip(int idx)
     {
-        if (idx is < 0 or >= Gifts)
+        if ((uint)idx >= (uint)Gifts.Length)
             return;
         if (Scene.Find<ArenaScene>() is { } arena)
             arena.SendChip(idx, _PlayerInfoEntry?.UserID ?? -1);

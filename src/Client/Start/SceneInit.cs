@@ -39,9 +39,13 @@ public sealed class SceneInit : Component
         return new Node("SceneInit")
         {
             TitleScenery.Make(),
-            new Node("Login") { new Node("LogoAdmin", TitleScenery.Logo) { new Backdrop(Resources.Sprite("UI/logo")) { Fixed = true } } },
-            init._Progress,
-            new Node("Status", Place.Centre(680, 46, 210, -108)) { init._Warning, new Label(Look.Outlined(22, 4, Look.Quiet)), init._ProgressStatusText },
+            new Node("Login")
+            {
+                TitleScenery.Beside(),
+                new Node("LogoAdmin", TitleScenery.Logo) { new Backdrop(Resources.Sprite("UI/logo")) { Fixed = true } },
+                init._Progress,
+                new Node("Status", Place.Centre(680, 46, 210, -108)) { init._Warning, new Label(Look.Outlined(22, 4, Look.Quiet)), init._ProgressStatusText },
+            },
             init,
         };
     }

@@ -13,6 +13,12 @@ public static class TitleScenery
     /// <summary>The name's place, the same on both screens.</summary>
     public static readonly Place Logo = Place.Centre(740, 232, 210, 185);
 
+    /// <summary>Too narrow for the hostess and the name beside her: she stays away, and everything else stands in the middle.</summary>
+    static bool IsNarrow => Screen.Width < 1160;
+
+    /// <summary>For what stands beside the hostess.</summary>
+    public static Component Beside() => new Fits(static node => node.X = IsNarrow ? -210 : 0);
+
     static readonly SKColor Night = new(0x25, 0x17, 0x4a);
 
     /// <summary>Each kind of game has its hostess.</summary>
@@ -35,10 +41,18 @@ public static class TitleScenery
                 new Backdrop(Resources.Sprite(name)),
                 new Node("Eyes", Place.Centre(192, 120, 0, 153)) { new Picture(Resources.Sprite(name + "_blink")), new Blinking() },
                 new Standing(-385, -15, depth: 13),
+                new Fits(static node => node.Opacity = IsNarrow ? 0 : 1),
             },
             new Node("Near") { new Backdrop(Resources.Sprite("UI/title/near")) { Depth = 20 } },
         };
     }
+}
+
+/// <summary>Changes something with the window's size.</summary>
+sealed class Fits(Action<Node> fit) : Component, IUpdate
+{
+    protected override void Created() => fit(Node);
+    public void Update() => fit(Node);
 }
 
 /// <summary>Keeps a thing at its place among backgrounds that grow with the window and move.</summary>

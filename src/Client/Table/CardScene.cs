@@ -8,6 +8,8 @@ public abstract partial class CardScene : SceneGame, ICardScene
     const float InviteAfter = 3;
     const string Countdown = "TournamentCountdown";
 
+    Routine? _countdown;
+
     /// <summary>The model, for the table's panels: bets, dealer, last games, and what the player does.</summary>
     public new CardTable? Model => (CardTable?)_Table;
 
@@ -48,10 +50,11 @@ public abstract partial class CardScene : SceneGame, ICardScene
         HideWaysOut();
     }
 
-    /// <summary>Counts down to a tournament's start, less what has passed since the server told.</summary>
+    /// <summary>Counts down to a tournament's start, in place of an earlier countdown, less what has passed since the server told.</summary>
     public void TournamentCountdownToStart(float seconds)
     {
-        Run(Steps());
+        _countdown?.Stop();
+        _countdown = Run(Steps());
         IEnumerable<Wait> Steps()
         {
             for (var left = (int)(seconds - MathF.Floor((float)Clock.Now - Game.TournamentMarkTime)); left > 0; left--)

@@ -117,6 +117,7 @@ public abstract class CardTable : Table
     public override void TableGamePlayer(int seat, GamePlayer.GamePlayerData player_data)
     {
         base.TableGamePlayer(seat, player_data);
+        Qel.FirebaseAT.LogEvent(EventName + "_game_start");
         ShowFrames();
     }
 

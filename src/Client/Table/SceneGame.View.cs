@@ -50,6 +50,7 @@ public abstract partial class SceneGame
         _BtnChangeRoom.Add(new IconButton(Resources.Icon("refresh"), UIChangeGame.ChangeRoom));
         _BtnStand.Active = false;
         TipButton.Clicked += SendPlayerTip;
+        TipButton.Text.Text = $"{LangDB._T("ทิป")} {Helper.ChipText(Game.GetRoom()?.Data.Cost ?? 0)}";
         return new Node("HUD")
         {
             new Node("Chips", Place.TopRight(222, 46, 16, 15))

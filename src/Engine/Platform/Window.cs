@@ -415,6 +415,13 @@ public sealed unsafe class Window : IDisposable
     }
 
     /// <summary>Makes the window's entry in the task bar blink until the player looks. Nothing happens when the window is in front.</summary>
+    /// <summary>The screen neither dims nor sleeps, however long nobody touches anything.</summary>
+    public bool StaysAwake
+    {
+        get => !SDL_ScreenSaverEnabled();
+        set => _ = value ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+    }
+
     public void RequestAttention()
     {
         if (!Focused)

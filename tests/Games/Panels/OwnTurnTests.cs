@@ -129,4 +129,18 @@ public class OwnTurnTests : OpenTableTest
         Assert.Equal(["AlwaysFold", "CallCurrent", "AlwaysCall"], choices.Children.Where(static c => c.Active).Select(static c => c.Name));
         Assert.True(choices.Find("AlwaysFold")!.Get<Choice>()!.On);
     }
+
+    [Fact]
+    public void The_arrow_keys_reach_every_button_and_Return_presses_it()
+    {
+        Play(raise: 200);
+        Panel();
+        Loop.Pass(0.5);
+        foreach (var key in new[] { Key.Right, Key.Right, Key.Right, Key.Right, Key.Left, Key.Return })
+        {
+            Input.KeyDown(key);
+            Loop.Frame();
+        }
+        Assert.Equal(PlayOf(3), Sent()[..PlayOf(3).Length]);
+    }
 }

@@ -110,4 +110,17 @@ public class TableWindowTests : OpenTableTest
         Assert.Equal(["me", "A", "<size=90>B"], rows.Select(static r => r.Find("Name")!.Get<Label>()!.Text));
         Assert.All(rows, static r => Assert.False(r.Find("Name")!.Get<Label>()!.Rich));
     }
+
+    [Fact]
+    public void One_countdown_at_a_time()
+    {
+        var table = Open();
+        Game.TournamentMarkTime = (float)Clock.Now;
+        table.TournamentCountdownToStart(9);
+        Loop.Pass(0.5);
+        table.TournamentCountdownToStart(6);
+        Loop.Pass(2.1);
+        Assert.Null(Scene.Find("cd7"));
+        Assert.NotNull(Scene.Find("cd4"));
+    }
 }

@@ -65,11 +65,12 @@ public static partial class DialogBuilder
 /// <summary>A question with two answers.</summary>
 public sealed class UIDialogChoice : ClosableUI
 {
-    public record struct Param(string title, string content, string confirmText, Action<ClosableUI>? onConfirm, string cancelText, Action? onCancel);
+    public record struct Param(string title, string content, string confirmText, Action<ClosableUI>? onConfirm, string cancelText, Action? onCancel, bool warns = false);
 
     readonly WindowFrame _frame = new("\u00a0");
     readonly Label _contentText = new(Look.Message) { Wraps = true, Rich = true };
-    readonly GoldButton _confirmButton = new("", Look.Green), _cancelButton = new("", Look.Violet);
+    readonly GoldButton _confirmButton = new("", Look.Green), _warningButton = new("", Look.Red), _cancelButton = new("", Look.Violet);
+    readonly Node _confirm = new("Confirm", Place.Centre(230, 68, 140, -116));
 
     public static Node Template()
     {
@@ -82,7 +83,7 @@ public sealed class UIDialogChoice : ClosableUI
             {
                 dialog._frame,
                 new Node("Text", Place.Inset(44, 56, 44, 118)) { dialog._contentText },
-                new Node("Confirm", Place.Centre(230, 68, 140, -116)) { dialog._confirmButton },
+                dialog._confirm,
                 new Node("Cancel", Place.Centre(230, 68, -140, -116)) { dialog._cancelButton },
             },
         };
@@ -94,8 +95,11 @@ public sealed class UIDialogChoice : ClosableUI
             EnableBlockingBackground();
         _frame.Title.Text = param.title;
         _contentText.Text = param.content;
-        _confirmButton.Clicked += () => param.onConfirm?.Invoke(this);
-        _confirmButton.Text.Text = param.confirmText;
+        // What can't be undone is red.
+        var confirm = param.warns ? _warningButton : _confirmButton;
+        _confirm.Add(confirm);
+        confirm.Clicked += () => param.onConfirm?.Invoke(this);
+        confirm.Text.Text = param.confirmText;
         _cancelButton.Clicked += DoClose;
         AddOnCloseAction(param.onCancel);
         _cancelButton.Text.Text = param.cancelText;

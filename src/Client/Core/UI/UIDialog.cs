@@ -32,6 +32,8 @@ public sealed class UIDialog : Component, IBack
         }.OnTop(30000);
     }
 
+    public string Text => _Text.Text;
+
     public void SetProperty(Action? ok_action, Action? cancel_action, Type type) =>
         (_OkAction, _CancelAction, _Type) = (ok_action, cancel_action, type);
 

@@ -68,18 +68,25 @@ public sealed class UINotifyMsg : Component, IUpdate
         _Message.BestFit = false;   // it is measured in full; what is too long scrolls
     }
 
+    /// <summary>The lobby has the balance at its upper edge: there the line stands over the running news.</summary>
+    static float Drop => Scene.Name == "Lobby" ? 70 : 0;
+
     public void Update()
     {
+        // It doesn't slide over the balance either.
+        if (_MoveVertical && Drop > 0)
+            (_MoveVertical, _FreezeTime) = (false, 1);
         if (_MoveVertical)
         {
             _BackGround.Y -= SlideSpeed * Clock.Delta;
-            if (_BackGround.Y + _BackGround.Size.Y <= 0)
+            if (_BackGround.Y + _BackGround.Size.Y <= -Drop)
             {
                 _FreezeTime = 1;
                 _MoveVertical = false;
             }
             return;
         }
+        _BackGround.Y = -Drop - _BackGround.Size.Y;
         if (_FreezeTime > 0)
             _FreezeTime -= Clock.Delta;
         if (_FreezeTime > 0 || !_MoveHorizontal)

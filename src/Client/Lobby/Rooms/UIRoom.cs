@@ -184,14 +184,14 @@ sealed class RoomRow : Component
 
     static readonly (long Below, string Chips, Surface Ground)[] Kinds =
     [
-        (10_000, "chips/gift0", Look.Tile(Look.Jade)),
-        (100_000, "chips/gift1", Ground("#5aa8f0", "#2a62c4", "#16306e")),
-        (1_000_000, "chips/gift2", Look.Tile(Look.Amethyst)),
-        (10_000_000, "chips/gift3", Ground("#ff8f7a", "#cf3040", "#6a1030")),
-        (100_000_000, "Item/Other/chip_6", Ground("#ffc46e", "#c8661d", "#6a2c0c")),
-        (1_000_000_000, "chips/gift4", Ground("#f27ac0", "#a8286e", "#500f3c")),
-        (10_000_000_000, "chips/barge", Ground("#6a8cf0", "#2c3fae", "#141c5e")),
-        (100_000_000_000, "chips/vault", Ground("#e0645a", "#8a1c3a", "#3c0a28")),
+        (50_000, "chips/gift0", Look.Tile(Look.Jade)),
+        (500_000, "chips/gift1", Ground("#5aa8f0", "#2a62c4", "#16306e")),
+        (5_000_000, "chips/gift2", Look.Tile(Look.Amethyst)),
+        (50_000_000, "chips/gift3", Ground("#ff8f7a", "#cf3040", "#6a1030")),
+        (500_000_000, "Item/Other/chip_6", Ground("#ffc46e", "#c8661d", "#6a2c0c")),
+        (long.MaxValue, "chips/gift4", Ground("#f27ac0", "#a8286e", "#500f3c")),
+        (long.MaxValue, "chips/barge", Ground("#6a8cf0", "#2c3fae", "#141c5e")),
+        (long.MaxValue, "chips/vault", Ground("#e0645a", "#8a1c3a", "#3c0a28")),
         (long.MaxValue, "Item/Other/chip_8", Ground("#7a5ad6", "#3a2080", "#170c3c")),
     ];
 

@@ -92,6 +92,8 @@ public abstract partial class CardTableView
 /// <summary>The buttons of the own turn. It is made when the turn comes, and goes with it.</summary>
 public abstract class CmdPanel : Component
 {
+    protected override void Created() => Node.Add(new KeyChoice());
+
     /// <summary>Offers what can be done as the game stands.</summary>
     public abstract void Offer();
 }
