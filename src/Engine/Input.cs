@@ -288,7 +288,7 @@ public static class Input
         if (pointer.Down)
             Up(pointer, null);
         // The second press of a double click is not meant for what the first one has opened.
-        if (hit is not null && hit.Node.ShownAt > pointer.PressedAt && Clock.Time - pointer.PressedAt < DoubleClick && Vector2.Distance(pointer.Position, pointer.Start) < DragDistance)
+        if (hit is not null && hit.Node.ShownAt >= pointer.PressedAt && Clock.Time - pointer.PressedAt < DoubleClick && Vector2.Distance(pointer.Position, pointer.Start) < DragDistance)
             hit = null;
         pointer.Down = true;
         pointer.RightButton = right;
