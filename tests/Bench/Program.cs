@@ -9,6 +9,7 @@ Log.ToTerminal = false;
     // First, while nothing else has been loaded.
     ("memory", MemoryBench.Run),
     ("frame", FrameBench.Run),
+    ("board", BoardBench.Run),
     ("start", StartBench.Run),
     ("title", ProgramBench.Run),
     ("wire", WireBench.Run),

@@ -38,6 +38,7 @@ public static class DiceTrials
         new("hilo/even", () => Finish(Enter(Everybody), 0), Ends + 10.1f),
         new("hilo/own bank", () => Play(Enter([.. Everybody.Where(seat => seat is not (King or Own)), Own], own: King)), 3),
         new("hilo/full fields", () => Full(Enter(Everybody)), 4.5f),
+        new("hilo/in motion", FullInMotion),
         new("hilo/kings", () => { Enter(Everybody).AddKingList(true, [King, 3, 9]); Popups.Here!.Open("CanvasKingList"); }),
         new("hilo/no king", () => { Enter(Everybody).AddKingList(false, []); Popups.Here!.Open("CanvasKingList"); }),
         new("hilo/history", () => { Enter(Everybody); Popups.Here!.Open("CanvasHistory"); }),
@@ -110,16 +111,31 @@ public static class DiceTrials
         board.After(Opens + 1, () => Bet(board, 5, 2, 1_100_000));
     }
 
-    /// <summary>As many chips as lie on the board at most, and more in the air.</summary>
-    public static DiceScene Heaviest(bool lying)
+    /// <summary>A hundred chips fly to and fro over the board.</summary>
+    public static void FullInMotion()
     {
-        const int flying = 100, each = 40;
-        var board = Enter(Everybody);
-        if (lying)
-            board.MakeChipOnTable([.. Enumerable.Range(0, (int)TableHilo.DICETYPE.MAX).Select(field => new TableHilo.DownData { dice_type = field, seats = Enumerable.Range(0, 13).ToDictionary(seat => seat, seat => Enumerable.Repeat(10_000L, 3).ToArray()) })]);
-        _ = each;
+        const int flying = 100;
+        Enter(Everybody);
+        var (fields, above) = (Scene.FindAll<DiceField>(), Scene.Find<UIGamePlayerParentHilo>()!.Above);
         for (var i = 0; i < flying; i++)
-            Bet(board, i % 13, i % 32, 5_000);
-        return board;
+        {
+            var chip = fields[i % fields.Count].Make(DiceChips.Picture(5_000), false);
+            above.Add(chip);
+            chip.Position = new(i * 53 % 900 - 450, -150);
+            chip.FlyTo(new(i * 37 % 900 - 450, i * 23 % 280 - 80), 0.8f).With(Eases.InOutSine).Arc(34).After(i * 0.005f).PingPong();
+        }
+        Cover(true);
+    }
+
+    /// <summary>As many single chips as ever lie there, or none.</summary>
+    public static void Cover(bool covered)
+    {
+        const int each = 40;
+        foreach (var field in Scene.FindAll<DiceField>())
+        {
+            field.Clear();
+            for (var i = 0; covered && i < each; i++)
+                field.Lay(i % 13, DiceChips.Picture(i % 2 == 0 ? 10_000 : 2_000), field.Spot(false), i * 9);
+        }
     }
 }
