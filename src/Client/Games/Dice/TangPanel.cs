@@ -22,8 +22,19 @@ public sealed class StakedLine : Component, IUpdate
             : "";
         if (_shown == (says, table.Staked))
             return;
+        if (_shown.Item1 != says)
+            Beat(table.TangAllow && table.Staked == 0);
         _shown = (says, table.Staked);
         _text.Text = string.Format(LangDB._T(says), Helper.ChipText(table.Staked));
+    }
+
+    /// <summary>Who doesn't know what to do looks at what moves.</summary>
+    void Beat(bool beats)
+    {
+        Node.StopMotion();
+        Node.Scale = new(1);
+        if (beats)
+            Node.ScaleTo(1.07f, 0.5f).With(Eases.InOutSine).PingPong();
     }
 }
 

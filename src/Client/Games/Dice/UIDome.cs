@@ -24,7 +24,7 @@ public sealed class UIDome(string dice) : Component, IUpdate
         foreach (var die in _dice)
             Node.Add(die);
         Node.Add(_dome);
-        Close([1, 1, 1]);
+        Close([5, 3, 6]);
     }
 
     /// <summary>The dice are thrown about until they are shown.</summary>
@@ -32,6 +32,8 @@ public sealed class UIDome(string dice) : Component, IUpdate
     {
         (_tumbles, _since) = (true, Clock.Time);
         Cover(true);
+        for (var i = 0; i < _dice.Length; i++)
+            Turn(i, Random.Shared.Next(1, 7), i);
         Node.Shake(5, 3, 0.8f);
     }
 

@@ -317,7 +317,12 @@ public abstract class SeatWidget : UIGamePlayerChild, ISeatView, IUpdate
         var effect = new Node(name, Place.Centre(width, height));
         Node.Add(effect);
         if (Node.GetAbove<TableView>() is { } table)
+        {
             effect.SetParent(table.Above, keepPlaceOnScreen: true);
+            // A seat may be close to the screen's edge.
+            var room = (table.Above.Width - width) / 2;
+            effect.X = Math.Clamp(effect.X, -room, room);
+        }
         return effect;
     }
 
