@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Velmora.Engine;
 
 /// <summary>
@@ -188,6 +190,8 @@ public static class Scene
             Tween.Tidy();
             Loop.Tidy();
             Painter.Forget();
+            Stills.Forget();
+            SKGraphics.PurgeResourceCache();
             // Pictures are memory that the collector does not see: the change of scene is the moment to let them go.
             GC.Collect(2, GCCollectionMode.Optimized, false);
             Next = null;

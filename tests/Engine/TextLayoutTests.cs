@@ -54,6 +54,10 @@ public class TextLayoutTests
     [Fact]
     public void What_is_too_long_ends_with_an_ellipsis()
     {
+        var endless = new TextLayout(new string('ก', 60_000), Style, new TextRoom(Width: 300));
+        Assert.InRange(endless.Text.Length, 1000, 5000);
+        Assert.EndsWith("…", endless.Text);
+
         var layout = new TextLayout("ผู้เล่นที่มีชื่อยาวมากเหลือเกิน", Style, new TextRoom(Width: 100, Lines: 1));
 
         Assert.True(layout.Shortened);

@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Velmora.Client.Qel;
 using Velmora.Engine;
 
@@ -67,6 +68,24 @@ public class BundleLoaderTests : ScreenTest
         _web.On("android/a", Empty);
         Assert.Equal(["b", "a"], Load("a", "b"));
         Assert.Equal((11, 1), (_web.Count("android/a"), _web.Count("android/b")));
+    }
+
+    [Fact]
+    public void APictureOfABundleThatIsStillToComeShowsWhenItIsHere()
+    {
+        using var canvas = new OffscreenCanvas(2, 2);
+        using var image = canvas.Snapshot();
+        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+        Setup("a:1");
+        byte[] bundle = [.. "VBDL"u8, 0x13, 0, 0, 0, 1, 0, 0, 0, 1, 1, (byte)'a', 0, 0, 0, 0, 0, 0, 0, 0, .. BitConverter.GetBytes((int)png.Size), .. png.ToArray()];
+        _web.On("android/a", () => (200, bundle));
+        Client.Game._BundleLoader = _loader;
+        var picture = new Picture(new Sprite(image));
+        Scene.Add(new Node("picture") { picture });
+
+        Client.Main.GetImage(picture, "a", "a");
+        Assert.Null(picture.Sprite);
+        Until(() => picture.Sprite is not null);
     }
 
     [Theory]

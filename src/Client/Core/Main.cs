@@ -21,13 +21,25 @@ public static class Main
     /// <summary>Shows a picture of a content bundle, now or when it has arrived.</summary>
     public static void GetImage(Picture picture, string bundle, string asset)
     {
-        picture.Sprite = Game._BundleLoader?.Load<Sprite>(bundle, asset);
+        picture.Sprite = Here();
         if (picture.Sprite is null)
             Game._BundleLoader?.Load<Sprite>(bundle, asset, found =>
             {
                 if (!picture.Gone)
                     picture.Sprite = found;
             });
+
+        Sprite? Here()
+        {
+            try
+            {
+                return Game._BundleLoader?.Load<Sprite>(bundle, asset);
+            }
+            catch (Qel.QelException)
+            {
+                return null;   // the bundle is still to come
+            }
+        }
     }
 
     /// <summary>The program ends: hang up.</summary>

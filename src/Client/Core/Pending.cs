@@ -48,7 +48,7 @@ public static class Pending
             }
             catch (Exception e)
             {
-                Log.Error($"Pending.Exe() exception: {one.func}: {e.Message}\n{e.StackTrace}");
+                Loop.Fault($"Pending.Exe() exception: {one.func}", e);
             }
         }
     }

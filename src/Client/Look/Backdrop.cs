@@ -170,8 +170,7 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
             {
                 var scale = (i < Growing ? size.Growth : 1) * size.Scale;
                 var (width, height) = (layer.Size.X * scale, layer.Size.Y * scale);
-                surface.Canvas.DrawImage(layer.Image, SKRect.Create(layer.Image.Width, layer.Image.Height),
-                    SKRect.Create((info.Width - width) / 2, (info.Height - height) / 2, width, height), Fine);
+                layer.DrawOnce(surface.Canvas, SKRect.Create((info.Width - width) / 2, (info.Height - height) / 2, width, height), Fine);
             }
 
         // Empty rows need no drawing, and what has no hole is drawn much faster.

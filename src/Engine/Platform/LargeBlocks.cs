@@ -10,7 +10,10 @@ namespace Velmora.Engine;
 /// </summary>
 static class LargeBlocks
 {
-    const int MmapThreshold = -3, Bytes = 1 << 20;
+    const int MmapThreshold = -3, Bytes = 256 << 10;
+
+    /// <summary>Each arena keeps what its threads have freed.</summary>
+    const int ArenaMax = -8, Arenas = 2;
 
     [ModuleInitializer]
     [SuppressMessage("Usage", "CA2255", Justification = "It must be said before the first picture.")]
@@ -21,6 +24,7 @@ static class LargeBlocks
         try
         {
             mallopt(MmapThreshold, Bytes);
+            mallopt(ArenaMax, Arenas);
         }
         catch (TypeLoadException)
         {

@@ -22,6 +22,9 @@ public sealed partial class TextLayout : IDisposable
     /// <summary>Everything that is drawn lies in here: letters, marks and outline. Clip to this, not to the height.</summary>
     public SKRect Ink { get; private set; }
 
+    /// <summary>Nobody reads more at once, and a text from outside that is far longer must not hold up the game.</summary>
+    const int Longest = 4000;
+
     readonly record struct Line(int Start, int End, bool Shortened, float X = 0, float Top = 0, float Height = 0);
     readonly record struct Piece(SKTextBlob Blob, float Baseline, SKColor? Colour, bool Coloured);
 
@@ -34,7 +37,7 @@ public sealed partial class TextLayout : IDisposable
     /// <param name="carets">Keeps what <see cref="Caret"/> and <see cref="IndexAt"/> need; for plain texts.</param>
     public TextLayout(string text, TextStyle style, TextRoom room = default, bool rich = false, bool carets = false)
     {
-        Text = text;
+        Text = carets || text.Length <= Longest ? text : text[..Math.Min(TextBreaks.ClusterEnd(text, Longest), Longest + 20)] + "…";
         Style = style;
         lock (Fonts.Gate)
             Build(room, rich, carets);

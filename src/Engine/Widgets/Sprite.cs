@@ -53,8 +53,15 @@ public sealed class Sprite : IDisposable
             using var path = circle.Detach();
             surface.Canvas.ClipPath(path, antialias: true);
         }
-        surface.Canvas.DrawImage(Image, SKRect.Create(width, height), Fine);
+        DrawOnce(surface.Canvas, SKRect.Create(width, height), Fine);
         return surface.Snapshot();
+    }
+
+    /// <summary>For who keeps the result: the picture is unpacked for this alone, and not kept as well.</summary>
+    public void DrawOnce(SKCanvas canvas, SKRect place, SKSamplingOptions sampling)
+    {
+        using var unpacked = Image.IsLazyGenerated ? Image.ToRasterImage(true) : null;
+        canvas.DrawImage(unpacked ?? Image, place, sampling);
     }
 
     public void Dispose()
