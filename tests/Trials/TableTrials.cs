@@ -173,7 +173,14 @@ public static class TableTrials
             // 99 is six chips.
             var from = Scene.Find("Slot" + (i % players.Length + 1))!.ToScreen(new(0, SeatWidget.FaceHeight));
             foreach (var chip in Helper.MakeChipStack(99, ChipFlight.Rest, view.Above, from, from).Find("img")!.Children)
-                chip.FlyTo(new(i * 37 % 200 - 100, i * 23 % 90), 0.8f).With(Eases.InOutSine).Arc(34).After(i * 0.05f).PingPong();
+                Fly(chip, new(i * 37 % 200 - 100, i * 23 % 90), i * 0.05f);
+        }
+
+        // Not as a motion without end: those rest between two frames.
+        static void Fly(Node chip, System.Numerics.Vector2 to, float after = 0)
+        {
+            var from = chip.ScreenPosition;
+            chip.FlyTo(to, 2.4f).With(Eases.InOutSine).Arc(34).After(after).Then(() => Fly(chip, from));
         }
     }
 }
