@@ -51,7 +51,7 @@ static partial class Voice
         ["k"] = new([350, 1900, 2400], 0.05, 0, 0, 1.26, 1900), ["j"] = new([300, 2050, 2800], 0.045, 0, 0, 1.8, 3300),
         ["ph"] = new([400, 900, 2300], 0.04, 0, 0, 0.9, 1000, 0.045), ["th"] = new([400, 1700, 2600], 0.035, 0, 0, 1.44, 3800, 0.045),
         ["kh"] = new([420, 1800, 2400], 0.035, 0, 0, 1.26, 1800, 0.05), ["ch"] = new([320, 2000, 2800], 0.03, 0, 0, 1.89, 3400, 0.055),
-        ["s"] = new([350, 1700, 2600], 0.085, 0, 0, 0.9, 5600), ["f"] = new([350, 1000, 2300], 0.07, 0, 0, 0.54, 4200), ["h"] = new([], 0.055, 0.05, 0.3),
+        ["s"] = new([350, 1700, 2600], 0.085, 0, 0, 0.9, 6800), ["f"] = new([350, 1000, 2300], 0.07, 0, 0, 0.54, 4200), ["h"] = new([], 0.055, 0.05, 0.3),
     };
 
     /// <summary>Semitones above the speaker's middle at the beginning, halfway and the end of a syllable.</summary>
@@ -216,7 +216,8 @@ static partial class Voice
         var mouth = new Filter[9];
         // the resonances above the last one would still lift the treble, and cheeks are soft
         var (above, cheeks) = (Filter.Bell(10500, 1, 24), Filter.Bell(1000, 0.7, -5));
-        var hiss = Filter.Band(4000, 1);
+        // twice through the same band: k, ch, t and s differ by nothing else
+        var (hiss, narrow) = (Filter.Band(4000, 1), Filter.Band(4000, 1));
         // a soft voice lacks treble, a pressed one has it
         var soft = Math.Exp(-2 * Math.PI * (3500 + 9000 * Math.Pow(Math.Clamp(speaker.Edge + mood.Edge, 0, 1), 1.5)) / Sound.Rate);
         var tilt = Filter.Raw(1 - soft, 0, 0, -soft, 0);
@@ -233,7 +234,11 @@ static partial class Voice
             for (var k = 0; k < mouth.Length; k++)
                 mouth[k].Become(Resonance(at[k] * speaker.Mouth, wide[k] * speaker.Damping * (1 + breath)));
             if (m.HissHz > 0)
-                hiss.Become(Filter.Band(m.HissHz * Math.Sqrt(speaker.Mouth), 0.9));
+            {
+                var band = Filter.Band(m.HissHz * Math.Sqrt(speaker.Mouth), 0.8);
+                hiss.Become(band);
+                narrow.Become(band);
+            }
             for (var i = 0; i < ms; i++)
             {
                 phase += step * (1 + jitter);
@@ -249,7 +254,7 @@ static partial class Voice
                 var x = tilt.Next(buzz * m.Voice * shimmer) + lips.Next(noise * open * 3.5 * (m.Voice * breath + m.Air * (0.5 + breath)));
                 for (var k = 0; k < mouth.Length; k++)
                     x = mouth[k].Next(x);
-                sound[t * ms + i] = (float)(above.Next(cheeks.Next(x)) + m.Hiss * hiss.Next(noise));
+                sound[t * ms + i] = (float)(above.Next(cheeks.Next(x)) + 1.25 * m.Hiss * narrow.Next(hiss.Next(noise)));
             }
         }
         return sound;
