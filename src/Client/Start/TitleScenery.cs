@@ -13,8 +13,8 @@ public static class TitleScenery
     /// <summary>The name's place, the same on both screens.</summary>
     public static readonly Place Logo = Place.Centre(740, 232, 210, 185);
 
-    /// <summary>Too narrow for the hostess and the name beside her: she stays away, and everything else stands in the middle.</summary>
-    static bool IsNarrow => Screen.Width < 1160;
+    /// <summary>The window would cut through the hostess: she stays away, and everything else stands in the middle.</summary>
+    static bool IsNarrow => 540 * Backdrop.Growth > Screen.Width / 2;
 
     /// <summary>For what stands beside the hostess.</summary>
     public static Component Beside() => new Fits(static node => node.X = IsNarrow ? -210 : 0);

@@ -18,7 +18,7 @@ public abstract partial class CardScene
         dealer.Scale = new(DealerSize);
         return Build(bundle, table, dealer, RoomTong(Place.Centre(360, 28, 0, 104)),
             new Node("Sign", Place.Centre(96, 30, -114, 161)) { new Panel(DealerSign), new Node("Text", Place.Inset(8, 0, 8, 0)) { new Label(Look.Text(15, 800), "ดีลเลอร์"), new DetectTextLang("ดีลเลอร์") } },
-            new Node("Tip", Place.Centre(112, 32, 126, 161)) { TipButton });
+            new Node("Tip", Place.Centre(98, 32, 119, 161)) { TipButton });
     }
 
     UITourInfoSmall? _TourInfo;
