@@ -17,7 +17,7 @@ public class AllMessagesDown : ClientTest
     /// <summary>Where the client calls a thing by another name than the layout's field, in one message or in all.</summary>
     static readonly Dictionary<string, string> Names = new()
     {
-        ["message"] = "on the screen", ["display_name"] = "on the screen", ["SC_MOVING_ANNOUNCE.text"] = "currentText",
+        ["multiply"] = "_FirstPurchaseMultiply|NewbieMultiply|PiggyMultiply", ["message"] = "on the screen", ["display_name"] = "on the screen", ["SC_MOVING_ANNOUNCE.text"] = "currentText",
         ["sec"] = "PingSec", ["SC_PING_CONFIG.max"] = "PingMax", ["time_out"] = "PingTimeout",
         ["item"] = "ItemID|item_id", ["seconds"] = "ExpireTime|seconds", ["sum_exp"] = "EXP", ["SC_USER_UPDATE_EXP_MAX.exp"] = "EXPMax",
         ["game"] = "CurrentGame|game", ["room_index"] = "enterGame_RoomIndex", ["players"] = "TablePlayer|players", ["RoomCostCardsPlayer"] = "RoomCostCardsPlayer3",
@@ -91,7 +91,7 @@ public class AllMessagesDown : ClientTest
         "Game.Room", "Game.ChangeGameEnable", "Game.CardsPlayer", "Game.HiloPlayer", "Game.PokdengPlayer", "Game.TaoPuPlaPlayer", "Game.KangPlayer", "Game.CCU", "Game.ConstRoomCost", "Game.enterGame_",
         "Room.TaxGame", "BoxingGameController.RoomCost", "Game.Ranking_", "BoxerRanking.",
         // prices, prizes and draws
-        "Game.ShopData", "Game.TourConfig", "Game.TournamentMarkTime", "Game.ProgessiveIAP_Time_Left", "UIFirstPurchase.Multiply", "UINewbiePackage.Multiply", "PiggyBank.PiggyMultiply",
+        "Game.ShopData", "Game.TourConfig", "Game.TournamentMarkTime", "Game.ProgessiveIAP_Time_Left", "UIFirstPurchase.", "UINewbiePackage.", "PiggyBank.PiggyMultiply",
         "UILotto.currentRound", "UILotto.canBuyUntil", "UILotto._CurrentNumber", "UILotto._RefreshTime", "UILotto.popular_number", "UILotto._TopPlayer", "UILotto._LottoRewardHistory",
     ];
 

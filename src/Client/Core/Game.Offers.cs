@@ -47,7 +47,7 @@ public static partial class Game
 
     public static HotChipType HotChipCurType { get; set; }
     public static HotChipData GetHotChip() => _HotChip;
-    public static void ResetHotChip() => _HotChip = new();
+    public static void ResetHotChip() => _HotChip = new() { Told = 0 };
 
     public static void SetHotChip(int deal1, int deal2, int deal3, int time) =>
         SetHotChip(new() { deal1 = deal1, deal2 = deal2, deal3 = deal3, time = time, mode = 1 });

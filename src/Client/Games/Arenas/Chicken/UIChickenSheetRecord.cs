@@ -32,7 +32,7 @@ public sealed class UIChickenSheetRecord : Component
 
     public static Node Template()
     {
-        if (Game.GetChickenGame() is not ChickenGameController room)
+        if (Scene.Find<ChickenGameController>() is not { } room)
             return new("CanvasChickenRecord");
         var sheet = new UIChickenSheetRecord(room);
         return new Node("CanvasChickenRecord") { sheet, new Node("Window", Place.Centre(1112, 440, 0, 90)) { new WindowFrame("โพยไก่ชน", titleWidth: 230, closes: true), new Node("Content") { sheet.LayOut() } } };
