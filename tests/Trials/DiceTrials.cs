@@ -38,6 +38,7 @@ public static class DiceTrials
         new("hilo/even", () => Finish(Enter(Everybody), 0), Ends + 10.1f),
         new("hilo/own bank", () => Play(Enter([.. Everybody.Where(seat => seat is not (King or Own)), Own], own: King)), 3),
         new("hilo/full fields", () => Full(Enter(Everybody)), 4.5f),
+        new("hilo/people", Talk, 1.7f),
         new("hilo/in motion", FullInMotion),
         new("hilo/kings", () => { Enter(Everybody).AddKingList(true, [King, 3, 9]); Popups.Here!.Open("CanvasKingList"); }),
         new("hilo/no king", () => { Enter(Everybody).AddKingList(false, []); Popups.Here!.Open("CanvasKingList"); }),
@@ -109,6 +110,22 @@ public static class DiceTrials
             board.After(Opens + i * 0.02f, () => { Bet(board, seat, 0, 2_000); Bet(board, seat, 16, 2_000); Bet(board, seat, 26, seat == 3 ? 5_000_000 : 1_000_000); });
         }
         board.After(Opens + 1, () => Bet(board, 5, 2, 1_100_000));
+    }
+
+    /// <summary>Words, an emote, a gift, a tip, and lucky items.</summary>
+    static void Talk()
+    {
+        var board = Enter(Everybody);
+        foreach (var seat in new[] { 1, 3, 6, Own })
+            board.RecvPlayerChangeEquipment(seat, 1501);
+        board.ChatText(TableTrials.Me, "คุณ", 1, "ดวงดีจัง", UIChat.ChatType.NORMAL);
+        board.ChatText(903, "เก่งกล้า", 1, "รอบนี้สูงแน่นอน", UIChat.ChatType.NORMAL);
+        board.ChatText(907, "น้ำหวาน", 1, "5555", UIChat.ChatType.NORMAL);
+        board.ChatText(901, "สมชาย", 1, "ใจเย็นๆ นะ", UIChat.ChatType.NORMAL);
+        board.RecvPlayerEmotion(0, 5, 2);
+        board.RecvPlayerEmotion(13, 12, Own);
+        board.RecvPlayerChip(3, Own, 6);
+        board.RecvPlayerTip(Own, 2_000);
     }
 
     /// <summary>A hundred chips fly to and fro over the board.</summary>

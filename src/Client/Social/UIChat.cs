@@ -186,7 +186,7 @@ public sealed partial class UIChat : Component, IBack
                 Helper.MakeChatStricker(sticker, seat.Node, made => _ChatBubbleSeat[place] = made);
                 break;
             case ChatType.NORMAL:
-                _ChatBubbleSeat[place] = Helper.MakeChatBubble(message, seat.Node, 10, seat.Node.Find("ChatBubblePos")?.Y ?? 100);
+                _ChatBubbleSeat[place] = Helper.MakeChatBubble(message, seat.Node, 10, seat.Node.Find("ChatBubblePos")?.Y ?? 100, seat.Node.Find("ChatBubblePos")?.X ?? 0);
                 break;
         }
     }

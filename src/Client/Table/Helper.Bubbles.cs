@@ -14,7 +14,8 @@ public static partial class Helper
     /// Words in a bubble that rises from one height of the parent to another; one that sinks points upwards. What players type is shown
     /// as they typed it.
     /// </summary>
-    public static Node MakeChatBubble(string text, Node parent, float from, float to)
+    /// <param name="beside">So far to the right or left of the parent's middle it begins, where there is no room above; 0: right above or below.</param>
+    public static Node MakeChatBubble(string text, Node parent, float from, float to, float beside = 0)
     {
         const float widest = 210, margin = 18;
         var label = new Label(Look.Text(18, 700, new(0x2a, 0x18, 0x59)), text) { Wraps = true };
@@ -26,6 +27,11 @@ public static partial class Helper
         var bubble = new Node("ChatBubble", Place.Centre(80, 44, 0, from)) { tail, new Node("Body") { new Panel(BubbleBody) }, words };
         parent.Add(bubble);
         bubble.Resize(new(MathF.Min(widest, label.TextWidth) + 2 * margin, MathF.Max(42, label.TextHeight + 8)));
+        if (beside != 0)
+        {
+            bubble.X = beside + MathF.Sign(beside) * bubble.Size.X / 2;
+            tail.X = -MathF.Sign(beside) * (bubble.Size.X / 2 - 20);
+        }
         // At the screen's edge, where the buttons are, it moves aside and leaves its tail.
         const float edge = 76;
         var beyond = MathF.Max(0, MathF.Abs(bubble.ScreenPosition.X) + bubble.Size.X / 2 + edge - Screen.Width / 2) * MathF.Sign(bubble.ScreenPosition.X);

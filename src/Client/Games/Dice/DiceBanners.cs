@@ -6,7 +6,7 @@ namespace Velmora.Client;
 public static class DiceBanners
 {
     const float Lasts = 2;
-    const string Word = "<color=#EDA827FF><b>{0}</b></color> {1} <color=#EDA827FF><b>ชิป</b></color>";
+    const string Got = "<color=#EDA827FF><b>คุณได้รับ</b></color> {0} <color=#EDA827FF><b>ชิป</b></color>", Gave = "<color=#EDA827FF><b>คุณเสีย</b></color> {0} <color=#EDA827FF><b>ชิป</b></color>";
 
     static readonly Surface Pill = new() { Body = Gradient.Down((0, "#4a2f92"), (0.5f, "#2a1859"), (1, "#160c38")), Rim = Look.Gold, RimWidth = 4.5f, Radius = -0.5f, Gloss = 0.3f, Shadow = 7 };
     static readonly Surface Lost = Pill.With(body: Gradient.Down((0, "#5a5470"), (0.5f, "#342f48"), (1, "#1b1828")), rim: Gradient.Down((0, "#c9c2dc"), (1, "#6a6088")));
@@ -29,8 +29,7 @@ public static class DiceBanners
     }
 
     /// <summary>The amount without its sign: the word tells which way it went.</summary>
-    static string TextOf(long chip) =>
-        string.Format(LangDB._T(Word.Replace("{0}", chip > 0 ? "คุณได้รับ" : "คุณเสีย").Replace("{1}", "{0}")), Helper.ChipText(Math.Abs(chip)));
+    static string TextOf(long chip) => string.Format(LangDB._T(chip > 0 ? Got : Gave), Helper.ChipText(Math.Abs(chip)));
 
     static Node Show(Node over, string name, float width, float height, Surface surface, Label label)
     {

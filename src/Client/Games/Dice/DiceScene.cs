@@ -9,6 +9,8 @@ public readonly record struct DiceVerdict(string Name, string Sum, SKColor Colou
 /// <summary>The scene of a dice board: what Hilo and TaoPuPla share.</summary>
 public abstract class DiceScene : SceneGame, IDiceScene, IKingTable
 {
+    static readonly Surface Small = new() { Body = new SKColor(0x12, 0x0a, 0x2c, 225), Rim = new SKColor(0xf2, 0xc1, 0x4e, 90), RimWidth = 1, Radius = -0.5f };
+
     readonly Node _last = new("LastRolls", Place.TopLeft(176, 46, 78, 15));
 
     /// <summary>The model, for the board's panels.</summary>
@@ -37,14 +39,20 @@ public abstract class DiceScene : SceneGame, IDiceScene, IKingTable
     /// <summary>The scene, with the lanterns of the room behind the glass and the seats.</summary>
     protected Node Build(string bundle, UIGamePlayerParentHilo board)
     {
-        var main = Build(bundle, board, RoomTong(Place.Centre(300, 26, -328, -181)), new Node("Tip", Place.Centre(84, 32, 180, 248)) { TipButton });
+        var main = Build(bundle, board, RoomTong(Place.Centre(300, 26, -328, -181)), new Node("Tip", Place.Centre(116, 32, 181, 248)) { TipButton });
         main.Find("Near")!.Index = 1;
         _last.Add(new Panel(Look.Pill));
         _last.Add(new Node("Rolls"));
         _last.Add(new Button(Popups.Opens("CanvasHistory")));
         _last.Active = false;
-        main.Find("HUD")!.Add(_last);
-        main.Find("HUD")!.Add(new Node("King", Place.TopRight(128, 36, 16, 96)) { new GoldButton("ชิงเจ้ามือ", Look.Violet, Popups.Opens("CanvasKingList"), 17, Resources.Sprite("UI/effect/win_crown")) });
+        var corners = main.Find("HUD")!;
+        // No tax is told here: the gold takes its place.
+        var gold = corners.Find("Gold")!;
+        gold.Place = Place.TopRight(112, 24, 16, 66);
+        gold.Add(new Node("Pill") { new Panel(Small) });
+        gold.Find("Pill")!.ToBack();
+        corners.Add(_last);
+        corners.Add(new Node("King", Place.TopRight(128, 36, 16, 96)) { new GoldButton("ชิงเจ้ามือ", Look.Violet, Popups.Opens("CanvasKingList"), 17, Resources.Sprite("UI/effect/win_crown")) });
         return main;
     }
 
@@ -85,6 +93,8 @@ public abstract class DiceScene : SceneGame, IDiceScene, IKingTable
     public void TweenPlayerTang(int seat, long chip, int dice_type) => Model?.TweenPlayerTang(seat, chip, dice_type);
     public void TableGameEnd(int[] dice, List<TableHilo.RewardData> rewards, long chip) => Model?.GameEnd(dice, rewards, chip);
     public void SetKingMoney(long amount) => Model?.SetKingMoney(amount);
+
+    /// <summary>Who stands is not seen here.</summary>
     public void EquipPlayer(int item_id) { }
 
     public void SendTableTang(long chip, int type)

@@ -19,6 +19,9 @@ public sealed class UIGamePlayerChildHilo(bool own = false) : SeatWidget
         Widen(plate.Find("Chips")!, Place.Inset(38, 34, 8, 2), 18);
         plate.Add(new Node("Pill", Place.Inset(-2, 33, 2, 1)) { new Panel(Chips), new Node("Chip", Place.Left(28, 28, 4)) { new Picture(Resources.Sprite("UI/chips/chip5")) } });
         plate.Find("Pill")!.ToBack();
+        ChatBubblePos.Position = new(30, 92);
+        Item.Position = new(40, 52);
+        Item.Scale = new(0.7f);
         // There is room for the whole amount.
         SwitchChips();
     }

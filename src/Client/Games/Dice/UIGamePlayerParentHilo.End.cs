@@ -125,8 +125,7 @@ public partial class UIGamePlayerParentHilo
         chips.FlyTo(FaceOf(seat), 1.2f).Arc(40).Then(ChipSound);
         chips.FadeTo(0, 0.3f).After(1.2f);
         chips.Remove(1.5f);
-        if (seat == OwnSeat)
-            Model?.Later(1.5f, field.Price.Clear);
+        Model?.Later(1.5f, field.Price.Clear);
     }
 
     public void ShowResult(long chip) => DiceBanners.Result(Above, chip);

@@ -21,15 +21,14 @@ public partial class UIGamePlayerParentHilo : TableView, IDiceTableView
     readonly TangPanel _foot = new();
     readonly Node _own = SeatSlot.Make(-1, static _ => Dice?.ProfileButton());
     readonly Node _PlayerStandUI = new("Sit", Place.Left(200, 64, 34, -2));
-    readonly string _bundle, _dice;
+    readonly string _dice;
 
     /// <param name="bundle">Where the board's pictures are.</param>
     /// <param name="dice">How the pictures of the dice begin.</param>
     /// <param name="shade">Over the fields that have lost.</param>
     public UIGamePlayerParentHilo(string bundle = "game_hilo", string dice = "", string shade = "#052a20") : base(Places, 0)
     {
-        (_bundle, _dice) = (bundle, dice);
-        (_dome, _rim) = (new(dice + "dice"), new(static () => Dice?.ShowUIPlayer()));
+        (_dice, _dome, _rim) = (dice, new(dice + "dice"), new(static () => Dice?.ShowUIPlayer()));
         var fields = Game._BundleLoader?.Load<string>(bundle, "board/board") is { } list ? Resources.Read<DiceFields>(list).Fields : [];
         _fields = [.. fields.Select((field, i) => new DiceField(field, Game._BundleLoader?.Load<Sprite>(bundle, $"board/field{i:00}"), SKColor.Parse(shade)))];
         for (var i = 0; i < fields.Count; i++)
@@ -76,14 +75,15 @@ public partial class UIGamePlayerParentHilo : TableView, IDiceTableView
         _own.Active = Seated;
         _PlayerStandUI.Active = !Seated;
         _rim.Count(Model?.GetPlayers().Count(static player => player is not null) ?? 0);
-        Engine.Scene.Find<UITablePlayers>()?.SetData();
+        Scene.Find<UITablePlayers>()?.SetData();
     }
 
     protected override void LayOut(int seat, Vector2 at)
     {
-        if (Player(seat) is not { } player)
+        if (Player(seat) is not { } player || IsMe(player.PlayerData))
             return;
-        player.ChatBubblePos.Position = new(0, at.Y <= 175 ? 140 : -140);
+        // Those at the sides talk over the board: above them sits somebody else.
+        player.ChatBubblePos.Position = at.Y > 175 ? new(0, -110) : new(at.X < 0 ? 34 : -34, 56);
         player.Item.Position = new(at.X < 0 ? 46 : -46, 46);
         player.Item.Scale = new(0.7f);
     }

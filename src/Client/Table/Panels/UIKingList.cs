@@ -18,7 +18,7 @@ public sealed class UIKingList : Component
     /// <summary>The key has kept an old slip of the pen.</summary>
     const string Needed = "ชิงเจ้ามือ : ต้องมีชิบขั้นต่ำ <color=#ffff00ff>{0}</color> ชิป หรือมากกว่าเจ้ามือปัจจุบัน";
 
-    readonly ChallengerRow[] _Challenger = [new(0), new(1), new(2)];
+    readonly ChallengerRow[] _Challenger = [new(), new(), new()];
     readonly Label _Info = new(Look.Text(19, 700, Look.Quiet)) { Wraps = true, Rich = true };
     readonly Node _Status = EmptyList.Make("ranking", "ยังไม่มีเจ้ามือและผู้ท้าชิง");
     readonly UIKing _KingRegisterButton = new();
@@ -80,7 +80,7 @@ public sealed class UIKingList : Component
     public void Allow(bool may) => _KingRegisterButton.Allowed = may;
 
     /// <summary>Picture, name and chips of one of them.</summary>
-    sealed class ChallengerRow(int place) : Component
+    sealed class ChallengerRow : Component
     {
         static readonly Surface Waits = new() { Body = Look.PanelBody, Rim = new SKColor(0x8f, 0x6a, 0xd8, 153), RimWidth = 1.5f, Radius = 22 };
         static readonly Surface Holds = new() { Body = Gradient.Down((0, "#8a2430"), (1, "#4d0d18")), Rim = Look.Gold, RimWidth = 2.6f, Radius = 22 };
@@ -107,7 +107,6 @@ public sealed class UIKingList : Component
             _waits.Add(new Node("Text", Place.Right(108, 38, 24)) { new Label(Look.Text(18, 700, Look.Quieter) with { AlignX = AlignX.Right }), new DetectTextLang("รอชิง") });
             Node.Add(_KingPosition);
             Node.Add(_waits);
-            Node.Name = "Challenger" + place;
         }
 
         public void Show(GamePlayer.GamePlayerData? player, bool king, int number)
