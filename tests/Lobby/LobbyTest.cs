@@ -16,6 +16,7 @@ public abstract class LobbyTest : ClientTest
         Scene.Define("ChangeGame", SceneChangeGame.Template);
         Scene.Define("LoadGameScene", LoadGameScene.Template);
         Game._BundleLoader = Bundles;
+        UISocialLoginController.alreadyopen = true;
         Game.enterGame_Joining = false;
         (Game.EventCode, Game.RewardCode) = ("", "");
         foreach (var rooms in new[] { Game.RoomCostCardsPlayer3, Game.RoomCostCardsPlayer2, Game.RoomCostCardsPlayer3_5, Game.RoomCostCardsPlayer2_5, Game.RoomCostHilo, Game.RoomCostPokdeng, Game.RoomCostTaoPuPla, Game.RoomCostKang })

@@ -194,6 +194,9 @@ public class MessageTests : ClientTest
         Assert.Equal((0, null), (Game.GameMessage.unread, Game.GameMessage.SysMsg));
         Say(SC_MESSAGE_ADD_USER, 9, 1L, "", "hi", 9, 7, "Y");
         Assert.Equal([(int)CS_REQUEST_MESSAGE_UNREAD, (int)CS_ADD_MESSAGE_USER_LIST], SentIds);
+        // Only a friend has a place where it can be read.
+        Assert.False(Game.GameMessage.GetNewUnreadUserMsg());
+        Game.GetUser()!.Friend.OnFriendAdd(new() { user_id = 9 });
         Assert.True(Game.GameMessage.GetNewUnreadUserMsg());
     }
 

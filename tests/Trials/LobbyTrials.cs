@@ -78,6 +78,7 @@ static class LobbyTrials
             });
             Rooms(6);
         }
+        UISocialLoginController.alreadyopen = true;
         Scene.Define("Lobby", SceneLobby.Template);
         Scene.Load("Lobby");
         Loop.Pass(0.1);

@@ -18,6 +18,7 @@ public sealed record Trial(string Name, Action Build, float Seconds = 1)
         .. StartTrials.All,
         .. LoginTrials.All,
         .. LobbyTrials.All,
+        .. SocialTrials.All,
         .. EconomyTrials.All,
         .. OfferTrials.All,
         .. SettingsTrials.All,

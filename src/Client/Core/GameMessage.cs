@@ -17,7 +17,26 @@ public sealed class GameMessage
 
     public MsgEntry? GetSysMsgFromID(long msg_id) => SysMsg?.Find(m => m.Msg_id == msg_id);
 
-    public bool GetNewUnreadUserMsg() => UserList.ContainsValue(true);
+    /// <summary>Something new from a friend. Others have no place where it could be read.</summary>
+    public bool GetNewUnreadUserMsg()
+    {
+        foreach (var (user_id, unread) in UserList)
+            if (unread && Game.GetUser()?.Friend.IsFriend(user_id) == true)
+                return true;
+        return false;
+    }
+
+    User? _asked;
+
+    /// <summary>Asks for the count and the talks, once for each sign-in: it has emptied the box.</summary>
+    public void Ask()
+    {
+        if (unread != UNREAD_DEFAULT || _asked == Game.GetUser() || GameNetwork.GetRemote() is not { } remote)
+            return;
+        _asked = Game.GetUser();
+        remote.Packet.SendRequestMessageUnread();
+        remote.Packet.SendRequestUserMessageList();
+    }
 
     public void Reset()
     {

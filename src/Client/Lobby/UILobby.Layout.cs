@@ -47,7 +47,7 @@ public partial class UILobby
         hud.Add(TopMenu.GoldCounter(Place.Top(210, 44, 137, 17)));
         hud.Add(new Node("Wifi", Place.At(1, 0.5f, 30, 30, -292, 1)) { new UIWifi() });
 
-        hud.Add(HeadButton("mail", 3, Popups.Opens("CanvasMessage"), static () => Game.GameMessage.unread));
+        hud.Add(HeadButton("mail", 3, Popups.Opens("CanvasMessage")).Holding(new BTNMessage()));
         hud.Add(HeadButton("bell", 2, lobby.OpenNews, static () => Game.GameNews.Unread ? 1 : 0));
         hud.Add(HeadButton("settings", 1, Popups.Opens("CanvasSettings")));
         _ButtonMenu.Add(new IconButton(Resources.Icon("menu"), OpenMenuButton));
@@ -127,7 +127,7 @@ public partial class UILobby
         var foot = new Node("Foot", Place.BottomBar(FootHeight));
         (string Text, string Icon, Action? Clicked)[] buttons =
         [
-            ("เพื่อน", "friends", Popups.Opens("CanvasMessage")), ("ร้านค้า", "shop", UIShop.Exists ? UIShop.OpenChips : null),
+            ("เพื่อน", "friends", UISocial.OpenFriends), ("ร้านค้า", "shop", UIShop.Exists ? UIShop.OpenChips : null),
             ("ทัวร์นาเมนต์", "cup", Popups.Exists("CanvasTournament") ? lobby.TournamentButton : null), ("กิจกรรม", "calendar", UILoginBonus.Exists ? lobby.LoginBonusButton : null),
             ("กระเป๋า", "bag", Popups.Opens("CanvasProfile")),
         ];

@@ -185,6 +185,66 @@ public sealed class Tab : Toggle
     }
 }
 
+/// <summary>One of the choices in a window's left column: a white sign, then the word.</summary>
+public sealed class SideTab : Toggle
+{
+    readonly Panel _panel = new(Look.Field);
+    readonly Picture _icon;
+    readonly string _text;
+
+    public SideTab(string text, string icon, ToggleGroup group, Action<bool>? changed = null) : base(false, changed)
+    {
+        Group = group;
+        (_text, _icon) = (text, new(Resources.Icon(icon)));
+        Switched += _ => Refresh();
+    }
+
+    public Label Text { get; } = new(Look.Text(19, 800) with { AlignX = AlignX.Left });
+
+    protected override void Attached()
+    {
+        Node.Add(_panel);
+        Node.Add(new Node("Icon", Place.Left(30, 30, 17)) { _icon });
+        Node.Add(new Node("Text", Place.Inset(60, 0, 10, 0)) { Text, new DetectTextLang(_text) });
+        Refresh();
+    }
+
+    protected override void OnClick()
+    {
+        if (!On)
+            Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        base.OnClick();
+    }
+
+    void Refresh()
+    {
+        _panel.Material = On ? Look.TabOn : Look.Field;
+        Text.Colour = _icon.Tint = On ? Look.OnGold : Look.Quieter;
+    }
+}
+
+/// <summary>A box with a tick while it is on. Its node may be larger than the box: all of it can be touched.</summary>
+public sealed class CheckBox(Action<bool>? changed = null) : Toggle(false, changed)
+{
+    static readonly Surface Box = new() { Body = new SKColor(0x0e, 0x07, 0x26, 204), Rim = new SKColor(0xa9, 0x8b, 0xe6), RimWidth = 2, Radius = 8 };
+    static readonly Surface Ticked = new() { Body = Look.Green, Rim = Look.Gold, RimWidth = 2.5f, Radius = 8, Shadow = 3, ShadowDown = 3 };
+
+    readonly Panel _panel = new(Box);
+    readonly Node _tick = new("Tick", Place.Centre(24, 24)) { new Picture(Resources.Icon("check")) };
+
+    /// <summary>Where the box is in its node.</summary>
+    public Place At { get; init; } = Place.Centre(28, 28);
+
+    protected override void Attached()
+    {
+        Node.Add(new Node("Box", At) { _panel, _tick });
+        Switched += _ => Refresh();
+        Refresh();
+    }
+
+    void Refresh() => (_panel.Material, _tick.Active) = (On ? Ticked : Box, On);
+}
+
 /// <summary>A switch that slides over: green when it is on. A tap flips it, a pull leaves it on the side it was pulled to.</summary>
 public sealed class Switch : Toggle
 {

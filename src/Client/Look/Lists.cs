@@ -5,16 +5,17 @@ namespace Velmora.Client;
 /// <summary>A list that scrolls, with the gold bar beside it.</summary>
 public static class ScrollList
 {
-    const float BarWidth = 12, Gap = 8;
+    const float BarWidth = 12;
 
     /// <summary>The content hangs from the top and gets as long as it needs, usually by <see cref="Rows"/>.</summary>
-    public static Node Make(Node content, float margin = 10)
+    /// <param name="gap">Between the content and the bar.</param>
+    public static Node Make(Node content, float margin = 10, float gap = 8)
     {
         var handle = new Node("Handle") { new Panel(Look.ScrollHandle) };
         content.Place = Place.TopBar(Math.Max(0, content.Place.Size.Y));
         return new Node("Scroll", Place.Inset(margin, margin, margin, margin))
         {
-            new Node("View", Place.Inset(0, 0, BarWidth + Gap, 0)) { content, new ScrollArea { Handle = handle } },
+            new Node("View", Place.Inset(0, 0, BarWidth + gap, 0)) { content, new ScrollArea { Handle = handle } },
             new Node("Bar", new Place(new(1, 0), new(1, 1), new(1, 0.5f), default, new(BarWidth, 0))) { new Panel(Look.ScrollTrack), handle },
         };
     }

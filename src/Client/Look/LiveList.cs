@@ -35,6 +35,9 @@ public sealed class LiveList<T>(Func<T, object> key, Func<T, ListRow<T>> make, f
     /// <summary>The colour behind the list, into which its lower end fades where it goes on; none for a hard edge.</summary>
     public SKColor? Ground { get; init; } = new SKColor(0x23, 0x12, 0x50);
 
+    /// <summary>Between the rows and the bar.</summary>
+    public float BarGap { get; init; } = 8;
+
     public IEnumerable<ListRow<T>> Rows => _rows.Values;
 
     /// <summary>Nothing has come yet.</summary>
@@ -44,12 +47,12 @@ public sealed class LiveList<T>(Func<T, object> key, Func<T, ListRow<T>> make, f
 
     protected override void Attached()
     {
-        var list = ScrollList.Make(_content, margin: 0);
+        var list = ScrollList.Make(_content, margin: 0, BarGap);
         _scroll = list.GetBelow<ScrollArea>()!;
         _scroll.Scrolled += _ => ShowEnd();
         if (Ground is { } ground)
             _end.Add(new Panel(new Surface { Body = new((0, ground.WithAlpha(0)), (1, ground.WithAlpha(242))), Radius = 0 }));
-        _scroll.Node.Parent!.Add(new Node("Fade", Place.Inset(0, 0, 20, 0)) { _end });
+        _scroll.Node.Parent!.Add(new Node("Fade", Place.Inset(0, 0, 12 + BarGap, 0)) { _end });
         _wait.Add(new Node("Ring", Place.Centre(64, 64, 0, 24)) { new Spinner() });
         _wait.Add(new Node("Text", Place.Centre(500, 40, 0, -38)) { new Label(Look.Body), new DetectTextLang(WaitText) });
         Node.Add(list);

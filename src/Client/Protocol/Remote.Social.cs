@@ -24,13 +24,7 @@ public sealed partial class Remote
         user.InvokeOnUpdateMuteList();
     }
 
-    public void DoFriendList(Dictionary<int, Friend.Data> friends)
-    {
-        if (Game.GetUser() is not { } user)
-            return;
-        user.Friend = new();
-        user.Friend.Init(friends);
-    }
+    public void DoFriendList(Dictionary<int, Friend.Data> friends) => Game.GetUser()?.Friend.Init(friends);
 
     public void DoFriendAdd(Friend.Data friend, int count)
     {

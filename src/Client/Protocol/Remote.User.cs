@@ -53,7 +53,12 @@ public sealed partial class Remote
             if (Game.GetUser()?.Data == record)
                 Game.PlayerImage = picture;
         });
+        // After a lost line the friends that are shown stay until their list comes anew.
+        var friends = Game.GetUser()?.Friend;
         Game.NewUser(record);
+        if (friends is not null && Game.GetUser() is { } user)
+            user.Friend = friends;
+        Friend.Forget();
         SignedIn = true;
         PaidNews.SendWaiting(Packet);
         // What came while the line was down is not in the mailbox: the lobby asks for it anew.

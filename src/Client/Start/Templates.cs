@@ -29,6 +29,10 @@ public static class Templates
         ["Prefabs/CanvasPlayerInfo"] = UIPlayerInfo.Template,
         ["Prefabs/CanvasFriendInfo"] = UIFriendInfo.Template,
 
+        ["Prefabs/CanvasMessage"] = UISocial.Template,
+        ["Prefabs/CanvasSocial"] = UISocial.Template,
+        ["Prefabs/CanvasSocialLogin"] = UISocialLoginController.Template,
+
         ["Prefabs/CanvasShop"] = UIShop.Template,
         ["Prefabs/CanvasHotDeal"] = UIHotDeal.Template,
         ["Prefabs/CanvasHotChip"] = UIHotChip.Template,

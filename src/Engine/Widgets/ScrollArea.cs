@@ -7,7 +7,7 @@ namespace Velmora.Engine;
 /// </summary>
 public sealed class ScrollArea : Touchable, IUpdate
 {
-    const float Friction = 5, Spring = 14, WheelStep = 60;
+    const float Friction = 5, Spring = 14, WheelStep = 60, ShortestHandle = 36;
 
     float _speed, _range = -1;
     bool _held;
@@ -125,7 +125,7 @@ public sealed class ScrollArea : Touchable, IUpdate
         if (Handle is not { Gone: false } handle)
             return;
         handle.Parent!.Active = Range > 0;
-        var shown = Along(Node.Size) / Math.Max(1, Along(Content.Size));
+        var shown = Math.Max(Along(Node.Size) / Math.Max(1, Along(Content.Size)), Math.Min(1, ShortestHandle / Math.Max(1, Along(Node.Size))));
         var start = Part * (1 - shown);
         handle.Place = Sideways
             ? Place.Fill with { AnchorMin = new(start, 0), AnchorMax = new(start + shown, 1) }

@@ -58,6 +58,9 @@ public partial class FriendGift
 
         /// <summary>None when the server's text could not be read.</summary>
         public DateTime? send_date, expire_date;
+
+        /// <summary>Seconds until it is gone; none for the house's own, which stays.</summary>
+        public double? TimeLeft => user_id == 0 ? null : (expire_date - Clock.Local)?.TotalSeconds;
     }
 
     public static Dictionary<int, Data> _GiftList = [];
@@ -77,7 +80,7 @@ public partial class UIFriend
 {
     public sealed class FriendState
     {
-        /// <summary>Gifts sent today, and free chips received.</summary>
+        /// <summary>Friends who got chips today, and recommended players who became friends.</summary>
         public int send_chip_count, received_free_chip;
     }
 
@@ -91,19 +94,4 @@ public partial class UIFriend
     }
 
     public static void Forget() => OnFriendState(0, 0);
-}
-
-public partial class UIMessageUser
-{
-    /// <summary>A friend wants to play with the player.</summary>
-    public static event Action<int>? OnFriendInvite;
-
-    public static void DoFriendInvite(int user_id)
-    {
-        Game.GameMessage.UserList.TryAdd(user_id, true);
-        Scene.Find<IMessageWindow>()?.AddUser(user_id);
-        if (Game.GetUser()?.Friend._Friends.GetValueOrDefault(user_id) is { } friend)
-            friend.inviting = true;
-        OnFriendInvite?.Invoke(user_id);
-    }
 }

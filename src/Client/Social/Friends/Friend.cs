@@ -23,20 +23,25 @@ public sealed class Friend
 
     public Dictionary<int, Data> _Friends { get; private set; } = [];
 
-    /// <summary>The list has arrived at least once in this run.</summary>
+    /// <summary>The list has come since the last sign-in.</summary>
     public static bool IsReady { get; private set; }
 
     /// <summary>Somebody came, went, or changed.</summary>
     public static event Action<Dictionary<int, Data>>? OnUpdateFriendList;
 
+    /// <summary>Each list brings new records; who has invited the player still does.</summary>
     public void Init(Dictionary<int, Data> friends)
     {
+        foreach (var friend in friends.Values)
+            friend.inviting |= Get(friend.user_id)?.inviting == true;
         _Friends = friends;
         IsReady = true;
         OnUpdateFriendList?.Invoke(_Friends);
     }
 
     public static void Forget() => IsReady = false;
+
+    public Data? Get(int user_id) => _Friends.GetValueOrDefault(user_id);
 
     public bool IsFriend(int user_id) => _Friends.ContainsKey(user_id);
 
@@ -58,8 +63,9 @@ public sealed class Friend
 
     public void OnFriendUpdate(int user_id, Status status)
     {
-        if (_Friends.TryGetValue(user_id, out var friend))
-            friend.status = status;
+        if (Get(user_id) is not { } friend)
+            return;
+        friend.status = status;
         OnUpdateFriendList?.Invoke(_Friends);
     }
 }

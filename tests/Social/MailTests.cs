@@ -1,0 +1,223 @@
+using Velmora.Client;
+using Velmora.Engine;
+using static Velmora.Client.Packet.PacketId;
+
+namespace Velmora.Tests;
+
+public class MailTests : SocialTest
+{
+    static MsgEntry Mail(long id, string type = "system", string source = "", long chip = 0, bool unread = false) =>
+        new() { Msg_id = id, Type = type, Source = source, Chip = chip, Time = "25/12/2026 20:15", Unread = unread };
+
+    static void OpenMails()
+    {
+        Popups.Here!.Open("CanvasMessage");
+        Loop.Pass(0.6);
+    }
+
+    static string[] Rows(string list) => [.. Window.FindBelow(list)!.FindBelow("Content")!.Children.Where(static row => !row.Gone).Select(static row => row.Name)];
+
+    [Theory]
+    [InlineData("game_result", "hilo", -1500, "คุณเสีย|1,500 ชิป|จากการเล่น ไฮโล")]
+    [InlineData("game_result", "kang", 2_000_000, "คุณได้รับ|2,000,000 ชิป|จากการเล่น แคง")]
+    [InlineData("auto_buyin", "ninek", 5000, "คุณเติมชิปกลับเข้าห้อง เก้าเก|5,000 ชิป")]
+    [InlineData("system", "bankrupt", 10, "คุณได้รับ|10 ชิป|จาก ชิปฉุกเฉิน")]
+    [InlineData("iap", "bankrupt", 10, "คุณได้รับ|10 ชิป|จาก แพคเกจชิปฉุกเฉิน")]
+    [InlineData("iap", "gold_t4", 0, "คุณได้รับ|จาก การเติมเงิน")]
+    [InlineData("system", "", 0, "คุณได้รับ|จาก ระบบ")]
+    public void A_mail_tells_what_came_and_where_from(string type, string source, long chip, string said) =>
+        Assert.Equal(said, string.Join('|', MailText.Lines(Mail(1, type, source, chip)).Select(static line => line.Text)));
+
+    [Fact]
+    public void What_is_attached_is_told_in_words()
+    {
+        var mail = Mail(1, "iap", "shop");
+        mail.items = new() { [380] = 1, [401] = 3, [361] = 2 };
+        mail.Vip_Exp = 7;
+        Assert.Equal("คุณได้รับ|+ 10|+ 3|500,000 ชิป จำนวน 2 ชิ้น|จาก ร้านค้า", string.Join('|', MailText.Lines(mail).Select(static line => line.Text)));
+    }
+
+    [Fact]
+    public void Looking_reads_all_mails_once_and_a_pushed_one_stands_on_top()
+    {
+        OpenMails();
+        Assert.Contains("1025:", Sent());
+
+        // Nothing is shown before the list is there, and then nothing twice.
+        Line.Say(SC_MESSAGE_ADD_SYSTEM_V2, static w => Write(w, 3));
+        Loop.Pass(0.1);
+        Assert.Empty(Rows("Inbox"));
+        Game.GameMessage.SysMsg = [Mail(1, unread: true), Mail(2, "unknown", unread: true), Mail(3)];
+        Loop.Pass(0.6);
+        Assert.Equal(["3", "1"], Rows("Inbox"));
+        Assert.Contains("1027:020001000000000000000200000000000000", Sent());
+        Assert.Equal(0, Game.GameMessage.unread);
+
+        Line.Say(SC_MESSAGE_ADD_SYSTEM_V2, static w => Write(w, 9));
+        Loop.Pass(0.1);
+        Assert.Equal(["9", "3", "1"], Rows("Inbox"));
+        Assert.Equal(1, Game.GameMessage.unread);
+
+        static void Write(PacketWriter w, long id)
+        {
+            w.WriteInt64(id);
+            foreach (var text in new[] { "now", "system", "shop", "" })
+                w.WriteString(text);
+            w.WriteInt64(5);
+            w.WriteInt32(0);
+            w.WriteInt32(0);
+            w.WriteString("Y");
+            w.WriteInt32(0);
+        }
+    }
+
+    [Fact]
+    public void What_is_selected_is_deleted_after_a_question()
+    {
+        Game.GameMessage.SysMsg = [Mail(1), Mail(2), Mail(3)];
+        OpenMails();
+        Sent();
+        var delete = Window.FindBelow("Foot")!.Find("Delete")!;
+        Assert.False(delete.Active);
+        Click(Window.FindBelow("Inbox")!.FindBelow("2")!.Find("toggle")!);
+        Loop.Pass(0.4);
+        Click(delete);
+        Assert.Equal(("คุณต้องการลบข้อความที่เลือกไว้หรือไม่?", "1028:01000200000000000000", false), (Agree(), Sent(), delete.Active));
+        Assert.Equal(["3", "1"], Rows("Inbox"));
+
+        Click(Window.FindBelow("Foot")!.Find("All")!);
+        Loop.Pass(0.4);
+        Click(delete);
+        Agree();
+        Assert.Equal(("1028:020003000000000000000100000000000000", 0), (Sent(), Game.GameMessage.SysMsg!.Count));
+    }
+
+    // ---- talks
+
+    static UserMsgEntry Said(long id, int from, string text = "hi") => new() { Msg_id = id, From_id = from, To_id = from == 7 ? 11 : 7, Text = text };
+
+    static Node Tab(int user_id) => Window.FindBelow("Partners")!.FindBelow($"{user_id}")!;
+
+    static void OpenTalk(int user_id = 11)
+    {
+        OpenMails();
+        Click(Tab(user_id));
+        Loop.Pass(0.6);
+    }
+
+    static void Push(TestLine line, long id, int partner, int from, string text) => line.Say(SC_MESSAGE_ADD_USER, w =>
+    {
+        w.WriteUInt32(partner);
+        w.WriteInt64(id);
+        w.WriteString("now");
+        w.WriteString(text);
+        w.WriteUInt32(from);
+        w.WriteUInt32(from == 7 ? partner : 7);
+        w.WriteString("Y");
+    });
+
+    [Fact]
+    public void Tabs_come_with_the_list_of_talks_and_only_for_friends()
+    {
+        OpenMails();
+        Assert.Empty(Rows("Partners"));
+        Game.GameMessage.UserList = new() { [12] = true, [99] = true, [11] = false };
+        Loop.Pass(0.1);
+        Assert.Equal(["12", "11"], Rows("Partners"));
+        Assert.Equal((true, false), (Tab(12).Find("New")!.Active, Tab(11).Find("New")!.Active));
+        Sent();
+        Click(Tab(12));
+        Assert.Equal("1026:0C000000 1033:0C000000", Sent());
+        Assert.False(Tab(12).Find("New")!.Active);
+        Game.GetUser()!.Friend.OnFriendRemove(12);
+        Assert.Equal(["11"], Rows("Partners"));
+        Assert.True(Window.FindBelow("Inbox")!.Shown);
+    }
+
+    [Fact]
+    public void A_talk_shows_all_that_was_said_and_the_own_words_when_they_come_back()
+    {
+        Game.GameMessage.UserList = new() { [11] = false };
+        Game.GameMessage.UserMsg[11] = [Said(1, 11), Said(2, 7), Said(3, 11)];
+        OpenTalk();
+        Assert.Equal(["1", "2", "3"], Rows("Thread11"));
+
+        var field = Window.FindBelow("Thread11")!.FindBelow("Input")!.Get<WritingField>()!;
+        field.Text = new string('a', 380);
+        field.Text = new string('b', 381);
+        Assert.Equal(new string('a', 380), field.Text);
+        field.Text = " hello";
+        Sent();
+        Click(Window.FindBelow("Thread11")!.Find("Send")!);
+        Assert.Equal(("1029:0B0000002068656C6C6F00", " hello", 3), (Sent(), field.Text, Rows("Thread11").Length));
+        Push(Line, 4, 11, 7, " hello");
+        Loop.Pass(0.1);
+        Assert.Equal(("", "4"), (field.Text, Rows("Thread11")[^1]));
+    }
+
+    [Fact]
+    public void A_lost_line_keeps_what_is_shown_and_asks_for_the_rest()
+    {
+        Game.GameMessage.SysMsg = [Mail(1)];
+        Game.GameMessage.UserList = new() { [11] = false };
+        Game.GameMessage.UserMsg[11] = [Said(1, 11)];
+        OpenTalk();
+        Sent();
+
+        GameNetwork.GetRemote()!.DoUserData(new() { UserID = 7, LoginType = "g2" });
+        Loop.Pass(0.6);
+        Assert.Equal(["1", "11"], [.. Rows("Thread11"), .. Rows("Partners")]);
+        Assert.False(Friend.IsReady);
+        var asked = Sent();
+        Assert.All(["1024:", "1030:", "1026:0B000000"], one => Assert.Contains(one, asked));
+        Loop.Pass(2);
+        Assert.Equal("", Sent());
+
+        Game.GameMessage.UserMsg[11] = [Said(1, 11), Said(2, 11)];
+        Loop.Pass(0.6);
+        Assert.Equal(["1", "2"], Rows("Thread11"));
+
+        PressText("ระบบ");
+        Assert.Equal(["1"], Rows("Inbox"));
+        Assert.Contains("1025:", Sent());
+    }
+
+    [Fact]
+    public void An_invitation_outlives_a_new_list_of_friends_until_it_is_followed()
+    {
+        UIMessageUser.DoFriendInvite(11);
+        Befriend(11, 12);
+        Game.GameMessage.UserMsg[11] = [Said(1, 11)];
+        OpenTalk();
+        Assert.Equal(["1", "Invite"], Rows("Thread11"));
+        Push(Line, 2, 11, 11, "come");
+        Loop.Pass(0.5);
+        Assert.Equal(["1", "Invite", "2"], Rows("Thread11"));
+        Assert.True(Tab(11).Find("New")!.Active);
+        Sent();
+        Click(Window.FindBelow("Invite")!.Find("Follow")!);
+        Loop.Pass(0.1);
+        Assert.Equal(("150:0B000000", false), (Sent(), Tab(11).Find("New")!.Active));
+        Assert.Equal(["1", "2"], Rows("Thread11"));
+    }
+
+    [Fact]
+    public void A_talk_begins_at_a_friends_row_can_be_muted_and_closed()
+    {
+        OpenFriends();
+        Click(Row(13).Find("Chat")!);
+        Loop.Pass(0.6);
+        Assert.Equal("1031:0D000000 1026:0D000000 1033:0D000000", Sent());
+        var thread = Window.FindBelow("Thread13")!;
+        Click(thread.FindBelow("Mute")!);
+        Assert.Equal(("36:0D000000", true), (Sent(), thread.Find("Send")!.Get<Button>()!.Enabled));
+        Agree();
+        Game.Me.MutedUser[13] = true;
+        Loop.Pass(0.1);
+        Assert.False(thread.Find("Send")!.Get<Button>()!.Enabled);
+        Click(thread.FindBelow("Close")!);
+        Agree();
+        Assert.Equal(("1032:0D000000", false), (Sent(), Game.GameMessage.UserList.ContainsKey(13)));
+        Assert.Empty(Rows("Partners"));
+    }
+}
