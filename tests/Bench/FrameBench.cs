@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 using SkiaSharp;
+using Velmora.Client;
 using Velmora.Engine;
 using Velmora.Trials;
 
@@ -12,30 +13,39 @@ namespace Velmora.Bench;
 /// </summary>
 static class FrameBench
 {
-    const int Pairs = 201, PerSample = 3;
+    const int Pairs = 201, PerSample = 3, PerMoment = 20;
 
     readonly record struct Part(SKImage Image, SKPoint Corner, SKMatrix Matrix);
 
+    /// <summary>An arena at its fullest moment: a blow lands, feathers and chips fly, everybody has bet.</summary>
+    public static IEnumerable<(string, double)> Arena()
+    {
+        using var canvas = new OffscreenCanvas(1280, 720);
+        yield return ("arena.ratio", Compare(canvas, Blow).Whole);
+
+        static void Blow()
+        {
+            Scene.Clear();
+            ChickenScript.Enter(50);
+            Loop.Pass(9.5);
+            for (var who = 1; who <= 4; who++)
+                Game.GetChickenGame()!.DoBet(0, 900 + who, who % 3 + 1, 1_888_000);
+            Loop.Pass(0.3);
+        }
+    }
+
     public static IEnumerable<(string, double)> Run()
     {
-        TableTrials.FullInMotion();
-        Loop.Pass(1);
         using var canvas = new OffscreenCanvas(1280, 720);
         using var nothing = new SKNoDrawCanvas(1280, 720);
-        var smooth = new SKSamplingOptions(SKFilterMode.Linear);
-        var pictures = new Dictionary<Drawing, (SKImage, SKPoint)>();
-
-        var (whole, own) = (new List<double>(), new List<double>());
-        for (var i = 0; i < Pairs; i++)
+        var (ratio, own) = Compare(canvas, static () =>
         {
-            var flat = Flatten(pictures);
-            var engine = Time(() => Loop.Frame(1 / 60.0 / PerSample, canvas.Canvas), false);
-            whole.Add(engine / Time(() => Draw(flat, canvas.Canvas, smooth), false));
-            var bare = Time(() => Loop.Frame(1 / 60.0 / PerSample, nothing), true);
-            own.Add(bare / Time(() => Draw(flat, nothing, smooth), true));
-        }
-        yield return ("frame.ratio", Median(whole));
-        yield return ("frame.own", Median(own));
+            Scene.Clear();
+            TableTrials.FullInMotion();
+            Loop.Pass(1);
+        });
+        yield return ("frame.ratio", ratio);
+        yield return ("frame.own", own);
 
         const int frames = 300;
         var before = GC.GetAllocatedBytesForCurrentThread();
@@ -62,6 +72,29 @@ static class FrameBench
         yield return ("frame.idle.cpu", cpu);
     }
 
+    /// <param name="begin">Opens the moment that is measured: it lasts less than a second.</param>
+    static (double Whole, double Own) Compare(OffscreenCanvas canvas, Action begin)
+    {
+        using var nothing = new SKNoDrawCanvas(1280, 720);
+        var smooth = new SKSamplingOptions(SKFilterMode.Linear);
+        var pictures = new Dictionary<Drawing, (SKImage, SKPoint)>();
+        var (whole, own) = (new List<double>(), new List<double>());
+        for (var i = 0; i < Pairs; i++)
+        {
+            if (i % PerMoment == 0)
+            {
+                begin();
+                pictures.Clear();
+            }
+            var flat = Flatten(pictures);
+            var engine = Time(() => Loop.Frame(1 / 60.0 / PerSample, canvas.Canvas), false);
+            whole.Add(engine / Time(() => Draw(flat, canvas.Canvas, smooth), false));
+            var bare = Time(() => Loop.Frame(1 / 60.0 / PerSample, nothing), true);
+            own.Add(bare / Time(() => Draw(flat, nothing, smooth), true));
+        }
+        return (Median(whole), Median(own));
+    }
+
     /// <summary>The pictures are made once; the places are those of this moment.</summary>
     static Part[] Flatten(Dictionary<Drawing, (SKImage Image, SKPoint Corner)> pictures)
     {
@@ -69,6 +102,12 @@ static class FrameBench
         foreach (var drawing in Scene.FindAll<Drawing>())
         {
             var box = drawing.Node.Box;
+            var at = drawing.Node.Matrix with { TransX = drawing.Node.Matrix.TransX + 640, TransY = drawing.Node.Matrix.TransY + 360 };
+            if (drawing is Figure figure)
+            {
+                parts.AddRange(figure.Parts(MathF.Abs(at.ScaleY)).Select(p => new Part(p.Image, default, SKMatrix.Concat(at, p.Place))));
+                continue;
+            }
             if (!pictures.TryGetValue(drawing, out var picture))
             {
                 const float margin = 50;
@@ -79,8 +118,7 @@ static class FrameBench
                 var drawn = Drawn(all);
                 pictures[drawing] = picture = (all.Subset(drawn), new(box.Left - margin + drawn.Left, box.Top - margin + drawn.Top));
             }
-            var m = drawing.Node.Matrix;
-            parts.Add(new(picture.Image, picture.Corner, m with { TransX = m.TransX + 640, TransY = m.TransY + 360 }));
+            parts.Add(new(picture.Image, picture.Corner, at));
         }
         return [.. parts];
     }

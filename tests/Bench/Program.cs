@@ -10,6 +10,7 @@ Log.ToTerminal = false;
     ("memory", MemoryBench.Run),
     ("frame", FrameBench.Run),
     ("board", BoardBench.Run),
+    ("arena", FrameBench.Arena),
     ("start", StartBench.Run),
     ("title", ProgramBench.Run),
     ("wire", WireBench.Run),

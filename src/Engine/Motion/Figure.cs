@@ -101,6 +101,16 @@ public sealed class Figure : Drawing, IUpdate
 
     static SKRect BoxOf(in Skeleton.Shape shape) => SKRect.Create(-shape.PivotX, shape.PivotY - shape.Height, shape.Width, shape.Height);
 
+    /// <summary>The parts as they are drawn: each a plain picture at its place, from the node's pivot.</summary>
+    internal IEnumerable<(SKImage Image, SKMatrix Place)> Parts(float scale)
+    {
+        foreach (var (sprite, shape, place, _) in _drawn)
+        {
+            var (image, box) = (sprite.For(shape.Width * scale, shape.Height * scale, false), BoxOf(shape));
+            yield return (image, SKMatrix.Concat(place, new(box.Width / image.Width, 0, box.Left, 0, box.Height / image.Height, box.Top, 0, 0, 1)));
+        }
+    }
+
     /// <summary>On the ground under the middle.</summary>
     SKRect ShadowBox => SKRect.Create(_pose[_skeleton.Middle].At.X - ShadowWidth, -ShadowHeight, 2 * ShadowWidth, 2 * ShadowHeight);
 

@@ -15,12 +15,9 @@ public sealed partial class ArenaUIController : Component
     /// <summary>Where the bar over the ring stands; it moves by a part of that.</summary>
     const float BarIn = 296, BarPutIn = 322, BarOut = 522, BarWay = 0.54f, BarSeconds = 0.7f;
 
-    /// <summary>What of a standing cock his round picture shows.</summary>
-    static readonly (float, float, float) Eye = (88, 256, 0.74f);
-
     readonly ChickenGameController _room;
     readonly FightRing _ring = new(Motions.Cocks, apart: 300);
-    readonly Figure _blueFace = Motions.Cocks.Figure(), _redFace = Motions.Cocks.Figure();
+    readonly CockFace _blueFace = new(blue: true, 44), _redFace = new(blue: false, 44);
     readonly TugGauge _gauge = new(68, large: true);
     readonly ChickenStatus _BlueStatus = new(AlignX.Left), _RedStatus = new(AlignX.Right);
     readonly DetectTextLang _BlueName = new(), _RedName = new();
@@ -78,15 +75,13 @@ public sealed partial class ArenaUIController : Component
 
     void LayOutBar()
     {
-        _blueFace.Wear("corner", "blue");
-        _redFace.Wear("corner", "red");
         _bar.Add(new Node("Gauge", Place.Centre(924, 24, 0, 299)) { _gauge });
         _bar.Add(new Node("BlueHP", Place.Centre(90, 34, -401, 299)) { _BlueStatus.HPText });
         _bar.Add(new Node("RedHP", Place.Centre(90, 34, 401, 299)) { _RedStatus.HPText });
         _bar.Add(new Node("BlueName", Place.Centre(380, 34, -258, 333)) { new Label(Look.Outlined(20, 3.4f) with { AlignX = AlignX.Left }), _BlueName });
         _bar.Add(new Node("RedName", Place.Centre(380, 34, 258, 333)) { new Label(Look.Outlined(20, 3.4f) with { AlignX = AlignX.Right }), _RedName });
-        _bar.Add(new Node("Blue", Place.Centre(90, 90, -502, 302)) { new FighterFace(_blueFace, blue: true, 44, Eye) });
-        _bar.Add(new Node("Red", Place.Centre(90, 90, 502, 302)) { new FighterFace(_redFace, blue: false, 44, Eye) });
+        _bar.Add(new Node("Blue", Place.Centre(90, 90, -502, 302)) { _blueFace });
+        _bar.Add(new Node("Red", Place.Centre(90, 90, 502, 302)) { _redFace });
     }
 
     // ---- a new pair
@@ -109,7 +104,7 @@ public sealed partial class ArenaUIController : Component
     }
 
     /// <summary>In the ring, and as far as he is seen in his round picture.</summary>
-    static void Dress(Figure cock, Figure face, ChickenComponent looks)
+    static void Dress(Figure cock, CockFace face, ChickenComponent looks)
     {
         ChickenComponentList.GetInstance().Dress(cock, looks);
         ChickenComponentList.GetInstance().Portray(face, looks);

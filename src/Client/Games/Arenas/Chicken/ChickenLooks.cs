@@ -42,18 +42,36 @@ public sealed class ChickenComponentList
         }
     }
 
-    /// <summary>The same bird, as much of it as a round picture has room for.</summary>
-    public void Portray(Figure figure, ChickenComponent looks)
+    /// <summary>The same bird in a round picture, as much of it as that has room for.</summary>
+    public void Portray(CockFace face, ChickenComponent looks)
     {
-        foreach (var hidden in new[] { "wing_left", "wing_right", "tail", "body_down", "thigh_left", "shank_left", "foot_left", "thigh_right", "shank_right", "foot_right", "band" })
-            figure.Wear(hidden, "");
-        figure.Wear("head", Part("heads", looks.Head) ?? "");
-        figure.Wear("body_up", Part("body_ups", looks.Body) ?? "");
-        figure.Play(Motions.Cocks.Timelines["ready"]);
-        figure.Playhead.Running = false;
+        face.Figure.Wear("head", Part("heads", looks.Head) ?? "");
+        face.Figure.Wear("body_up", Part("body_ups", looks.Body) ?? "");
+        face.Take();
     }
 
     bool Exists(string list, int index) => _parts.GetValueOrDefault(list) is { } names && (uint)index < (uint)names.Length;
+}
+
+/// <summary>A cock from the breast up.</summary>
+public sealed class CockFace : Component
+{
+    static readonly string[] Hidden_ = ["wing_left", "wing_right", "tail", "body_down", "thigh_left", "shank_left", "foot_left", "thigh_right", "shank_right", "foot_right", "band"];
+    static readonly (float, float, float) Eye = (88, 256, 0.74f);
+
+    readonly FighterFace _face;
+
+    public CockFace(bool blue, float radius)
+    {
+        _face = new(Figure, blue, radius, Eye);
+        foreach (var part in Hidden_)
+            Figure.Wear(part, "");
+        Figure.Play(Motions.Cocks.Timelines["ready"]);
+    }
+
+    public Figure Figure { get; } = Motions.Cocks.Figure();
+    protected override void Attached() => Node.Add(_face);
+    public void Take() => _face.Take();
 }
 
 /// <summary>The list with which a content bundle numbers its assets.</summary>

@@ -13,7 +13,6 @@ public sealed class SheetObj : Component
     static readonly Side[] Sides = [Side.Blue, Side.Draw, Side.Red];
     static readonly Surface Plain = new() { Body = new SKColor(0x12, 0x0a, 0x2c, 128), Rim = new SKColor(0x8f, 0x6a, 0xd8, 128), RimWidth = 1.6f, Radius = 20 };
     static readonly Surface Chosen = new() { Body = new SKColor(0x12, 0x0a, 0x2c, 184), Rim = new SKColor(0xff, 0xd7, 0x5e, 230), RimWidth = 1.6f, Radius = 20 };
-    static readonly (float, float, float) Eye = (88, 256, 0.74f);
 
     readonly UIChickenSheetRecord _sheet;
     readonly int _Index;
@@ -23,7 +22,7 @@ public sealed class SheetObj : Component
     readonly Picture _sign = new(Resources.Icon("clock")) { Tint = Look.Quieter };
     readonly Node _lock = new("Lock", Place.TopLeft(22, 22, 52, 44)) { Active = false };
     readonly TugGauge _HP_Fill = new(28);
-    readonly Figure _blueFace = Motions.Cocks.Figure(), _redFace = Motions.Cocks.Figure();
+    readonly CockFace _blueFace = new(blue: true, 29), _redFace = new(blue: false, 29);
     readonly SheetSide[] _sides;
 
     public SheetObj(UIChickenSheetRecord sheet, int arena)
@@ -48,15 +47,13 @@ public sealed class SheetObj : Component
         Node.Add(new Node("BlueName", Place.TopLeft(136, 26, 142, 8)) { new Label(Look.Outlined(16, 3, Blue) with { AlignX = AlignX.Left }), _BlueChickenName });
         Node.Add(new Node("RedName", Place.TopLeft(136, 26, 264, 8)) { new Label(Look.Outlined(16, 3, Red) with { AlignX = AlignX.Right }), _RedChickenName });
         Node.Add(new Node("Gauge", Place.TopLeft(276, 17, 133, 42)) { _HP_Fill });
-        Node.Add(new Node("Blue", Place.TopLeft(58, 58, 84, 21)) { new FighterFace(_blueFace, blue: true, 29, Eye) });
-        Node.Add(new Node("Red", Place.TopLeft(58, 58, 400, 21)) { new FighterFace(_redFace, blue: false, 29, Eye) });
+        Node.Add(new Node("Blue", Place.TopLeft(58, 58, 84, 21)) { _blueFace });
+        Node.Add(new Node("Red", Place.TopLeft(58, 58, 400, 21)) { _redFace });
         Node.Add(new Node("Round", Place.TopLeft(90, 26, 163, 69)) { new Label(Look.Text(16, 800, Look.Amount) with { AlignX = AlignX.Right }), _Round });
         Node.Add(new Node("Sign", Place.TopLeft(19, 19, 262, 73)) { _sign });
         Node.Add(new Node("Status", Place.TopLeft(170, 26, 289, 69)) { _ArenaStatus, _status });
         for (var i = 0; i < _sides.Length; i++)
             Node.Add(new Node(Sides[i].ToString(), Place.TopLeft(186, 82, 470 + 196 * i, 11)) { _sides[i] });
-        _blueFace.Wear("corner", "blue");
-        _redFace.Wear("corner", "red");
     }
 
     protected override void Shown()
