@@ -1,0 +1,87 @@
+using System.Globalization;
+
+namespace Velmora.Tests.Tour;
+
+/// <summary>The dice boards, from the lobby and back.</summary>
+public sealed class DiceTests
+{
+    /// <summary>So many are won and lost, in turns.</summary>
+    const int Rounds = 2;
+
+    [Theory]
+    [InlineData("HILO", "CanvasRoomHilo", "GameHilo", "6 5 2", "1 2 2", "Field0", "Field8")]
+    [InlineData("TAOPUPLA", "CanvasRoomTaoPuPla", "GameTaopupla", "2 2 5", "1 3 3", "Field1", "Field9")]
+    public void Rounds_are_won_and_lost(string game, string rooms, string scene, string won, string lost, string field, string another)
+    {
+        var name = game.ToLowerInvariant();
+        using var player = Player.InLobby(name, string.Concat(Enumerable.Repeat($"{name}\ndice {won}\n\n{name}\ndice {lost}\n\n", 20)));
+        // A king needs a thousand stakes.
+        player.Tell("chip 15000000");
+        var before = player.Chips();
+        player.Until("the present is there", () => (before = player.Chips()) > 15_000_000);
+        player.PressInLobby($"{game} > Choose");
+        player.Press($"{rooms} > 5K", "stakes");
+        player.Until("the board stands", () => player.Scene == scene && player.Sees("CanvasChipIn"));
+        player.Press("CanvasChipIn > OK", "buy-in");
+        player.Until("the player sits", () => player.Sees("Slot0 > Chips") && Chips(player) == before);
+
+        for (var round = 1; round <= Rounds; round++)
+            PlayRound(player, round, field, another);
+        if (game == "HILO")
+            BecomeKing(player);
+
+        var after = Chips(player);
+        player.Press("Buttons > Menu");
+        player.Press("CanvasOptions > Lobby", "menu");
+        player.Press("CanvasDialog > OK", "leave");
+        player.ArriveInLobby("lobby-after");
+        Assert.Equal(after, player.Chips());
+        Assert.NotEqual(before, after);
+        player.Close();
+    }
+
+    /// <summary>Those at the table and those in the corner.</summary>
+    static long Chips(Player player) =>
+        new[] { "Slot0 > Chips", "HUD > Chips" }.Sum(place => long.Parse(player.Text(place), NumberStyles.AllowThousands, CultureInfo.InvariantCulture));
+
+    static void PlayRound(Player player, int round, string field, string another)
+    {
+        player.Until("bets are open", () => player.CanPress("Foot > Chip1"));
+        if (round == 1)
+        {
+            player.Press("Foot > Chip1");
+            player.Press(field);
+            player.Press(field);
+            player.Press(another);
+        }
+        else
+        {
+            player.Press("Foot > Same");
+        }
+        player.Until("the bets lie on the board", () => player.Sees($"{field} > UIChip") && player.Sees($"{another} > UIChip"));
+        player.Press("Foot > Double");
+        player.Look();
+        player.Photograph($"bets{round}");
+        player.Until("the dice are shown", () => player.Sees("open_dice"));
+        player.Look();
+        player.Photograph($"reveal{round}");
+        player.Until("chips fly", () => player.Sees("Trail") || player.Sees("LoseEff"));
+        player.Photograph($"payout{round}");
+        player.Until("the result is told", () => player.Sees("WinEff") || player.Sees("LoseEff"));
+        player.Photograph($"result{round}");
+        player.Until("the next round opens", () => player.Sees("StartEff"));
+    }
+
+    static void BecomeKing(Player player)
+    {
+        player.Press("HUD > King");
+        player.Press("CanvasKingList > King", "kings");
+        player.Press("CanvasKingList > Close", "challenge");
+        player.Until("the player holds the bank", () => player.Sees("คุณเป็นเจ้ามือ"));
+        player.Until("the dice are shown", () => player.Sees("open_dice"));
+        player.Photograph("bank");
+        player.Until("the king's result is told", () => player.Sees("WinEff") || player.Sees("LoseEff") || player.Sees("DrawEff"));
+        player.Photograph("bank-result");
+        player.Until("the next round opens", () => player.Sees("StartEff"));
+    }
+}
