@@ -37,6 +37,18 @@ sealed unsafe class Display : IDisposable
         Button(false);
     }
 
+    /// <summary>Turns the mouse's wheel towards the player, so many clicks.</summary>
+    public void Turn(int x, int y, int clicks)
+    {
+        Move(x, y);
+        for (var click = 0; click < clicks; click++)
+        {
+            XTestFakeButtonEvent(_display, 5, true, 0);
+            XTestFakeButtonEvent(_display, 5, false, 0);
+            Pause();
+        }
+    }
+
     public void Move(int x, int y)
     {
         XTestFakeMotionEvent(_display, -1, x, y, 0);

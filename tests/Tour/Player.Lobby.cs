@@ -13,11 +13,17 @@ sealed partial class Player
     public static Player InLobby(string tour, string script = "")
     {
         var player = new Player(tour, script);
-        player.Start();
-        player.Until("the title screen stands", () => player.Scene == "Login");
-        player.Until("the server lets the player in", () => player.Ask($"enter {player.Email}") == "enters");
-        player.ArriveInLobby("lobby");
+        player.ComeIn("lobby");
         return player;
+    }
+
+    /// <summary>Starts the program and signs in, without the way through the forms.</summary>
+    public void ComeIn(string photograph)
+    {
+        Start();
+        Until("the title screen stands", () => Scene == "Login");
+        Until("the server lets the player in", () => Ask($"enter {Email}") == "enters");
+        ArriveInLobby(photograph);
     }
 
     public void ArriveInLobby(string photograph)
@@ -45,8 +51,6 @@ sealed partial class Player
         const string close = "Window > Close";
         if (CanPress(close))
             Press(close, "greeting");
-        if (CanPress("CanvasSocialLogin > Skip"))
-            Press("CanvasSocialLogin > Skip", "friends-greet");
     }
 
     /// <summary>What the lobby shows, once it is what the server has.</summary>

@@ -218,6 +218,19 @@ sealed partial class Player : IDisposable
         return true;
     }
 
+    /// <summary>Scrolls a list with the mouse's wheel over something in it, until something else can be pressed.</summary>
+    public void Scroll(string over, string until)
+    {
+        var at = Ask($"place {over}").Split(' ');
+        Until($"\"{until}\" has come into sight", () =>
+        {
+            if (CanPress(until))
+                return true;
+            _display.Turn(int.Parse(at[0]), int.Parse(at[1]), 2);
+            return false;
+        });
+    }
+
     void PressAt(string place)
     {
         var at = place.Split(' ');
