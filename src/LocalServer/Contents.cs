@@ -25,7 +25,9 @@ public sealed class Contents
     public Piggy Pig { get; set; } = new();
     public long CardChips { get; set; }
     public long[] TournamentPrizes { get; set; } = [];
+    public Giving Presents { get; set; } = new();
     public List<Person> People { get; set; } = [];
+    public List<string> Coming { get; set; } = [];
     public List<string> Mails { get; set; } = [];
     public Cockpit Cocks { get; set; } = new();
     public List<Boxer> Boxers { get; set; } = [];
@@ -36,6 +38,7 @@ public sealed class Contents
 
     public sealed class Start { public int Level { get; set; } public long Chip { get; set; } public long Gold { get; set; } }
     public sealed class Helping { public long Below { get; set; } public long Chips { get; set; } public int PerDay { get; set; } }
+    public sealed class Giving { public long[] Friend { get; set; } = []; public long Hostess { get; set; } public long NewFriend { get; set; } }
     public sealed class Watching { public int PerDay { get; set; } = 5; public long Chips { get; set; } = 50_000; }
 
     public sealed class Product
@@ -160,7 +163,8 @@ public sealed class Contents
             : Bots.Count != 6 ? "there are six bots"
             : new[] { Cocks.Names, Cocks.Surnames }.Any(names => names.Count < 2) || Cocks.Breeds.Count != 6 || Boxers.Count != 8 || Boxers.Exists(boxer => boxer.Stats.Length != 5)
                 ? "there are six breeds of cocks and eight boxers with five statistics"
-            : Talk.Count == 0 || LoginBonus.Count == 0 ? "talk and login_bonus cannot be empty"
+            : Presents.Friend is not [> 0, var largest] || largest < Presents.Friend[0] ? "presents need two numbers for friends, the smaller first"
+            : Talk.Count == 0 || Coming.Count == 0 || LoginBonus.Count == 0 ? "talk, coming and login_bonus cannot be empty"
             : null;
     }
 

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Velmora.LocalServer;
 
 /// <summary>A player's friends, what passes between them, and who is muted.</summary>
@@ -12,39 +14,57 @@ public sealed class Social
     public DateOnly Day { get; set; }
     /// <summary>Friends who got chips today.</summary>
     public HashSet<int> SentTo { get; set; } = [];
-    public int ReceivedToday { get; set; }
+    /// <summary>Recommended players who became friends today.</summary>
+    public int AddedToday { get; set; }
+    /// <summary>Friends who have brought their chips: each does so once.</summary>
+    public HashSet<int> Brought { get; set; } = [];
+    /// <summary>The last day on which the hostess has sent something.</summary>
+    public DateOnly Greeted { get; set; }
 
     public List<Mail> Mails { get; set; } = [];
     public Dictionary<int, Talk> Talks { get; set; } = [];
+
+    /// <summary>Who was last recommended.</summary>
+    [JsonIgnore] public List<int> Recommended { get; set; } = [];
+    /// <summary>Something was done in that list: the next look at it shows the same people.</summary>
+    [JsonIgnore] public bool KeepsRecommended { get; set; }
 }
 
 public sealed class Gift
 {
     public int Index { get; set; }
+    /// <summary>0 is the hostess, whose gifts wait for ever.</summary>
     public int From { get; set; }
     public DateTimeOffset Sent { get; set; }
+    public long Chips { get; set; } = 5_000;
 }
 
 static class Friends
 {
     public const int Limit = 50;
-    const int GiftChips = 5_000;
-    static readonly TimeSpan _giftLasts = TimeSpan.FromDays(7);
+    const int MostRecommended = 10;
+    /// <summary>Less than a day: the client counts hours.</summary>
+    static readonly TimeSpan _giftLasts = TimeSpan.FromHours(20);
 
     public static readonly Dictionary<string, Answer> Answers = new()
     {
         ["CS_FRIEND_INVITE"] = (world, player, request) => { if (world.Find(request.Long("user_id")) is { } other) Ask(world, player, other); },
         ["CS_FRIEND_ACCEPT"] = (world, player, request) => Reply(world, player, player.Social.Requests.LastOrDefault(), request.Flag("accept")),
-        ["CS_FRIEND_ACCEPT_v2"] = (world, player, request) => Reply(world, player, request.Long("user_id"), request.Flag("accept")),
+        ["CS_FRIEND_ACCEPT_v2"] = (world, player, request) => Reply(world, player, request.Int("user_id"), request.Flag("accept")),
         ["CS_FRIEND_DELETE"] = (world, player, request) => Remove(world, player, request.Int("user_id")),
         ["CS_FRIEND_INFO"] = (world, player, request) => { if (world.Find(request.Long("user_id")) is { } other) player.Send("SC_FRIEND_INFO", other.Record()); },
         ["CS_FRIEND_SEND_CHIP"] = SendChip,
         ["CS_FRIEND_FOLLOW"] = Follow,
         ["CS_FRIEND_INVITE_PLAY"] = InvitePlay,
-        ["CS_REQUEST_FRIEND_LIST"] = (world, player, _) => { TellFriends(world, player); TellState(world, player); },
+        ["CS_REQUEST_FRIEND_LIST"] = (world, player, _) => TellFriends(world, player),
         ["CS_REQUEST_INVITE_LIST"] = (world, player, _) => TellRequests(world, player),
-        ["CS_REQUEST_RECOMMENDED_LIST"] = TellRecommended,
-        ["CS_REQUEST_BLOCK_LIST"] = (world, player, _) => player.Send("SC_FRIEND_BLOCK_LIST", ("list", Describe(world, player, player.Social.Muted))),
+        ["CS_REQUEST_RECOMMENDED_LIST"] = (world, player, _) =>
+        {
+            if (!player.Social.KeepsRecommended)
+                Recommend(world, player);
+            TellRecommended(world, player);
+        },
+        ["CS_REQUEST_BLOCK_LIST"] = (world, player, _) => TellBlocked(world, player),
         ["CS_FRIEND_REQUEST_GIFT"] = (world, player, _) => TellGifts(world, player),
         ["CS_FRIEND_RECIEVE_GIFT"] = ReceiveGift,
         ["CS_USER_MUTE"] = (world, player, request) =>
@@ -53,14 +73,15 @@ static class Friends
                 player.Social.Muted.Add(other.UserID);
             TellMuted(player);
         },
-        ["CS_USER_UNMUTE"] = (_, player, request) =>
+        ["CS_USER_UNMUTE"] = (world, player, request) =>
         {
             player.Social.Muted.Remove(request.Int("user_id"));
             TellMuted(player);
+            TellBlocked(world, player);
         },
     };
 
-    /// <summary>A new account finds two friends, a request and a gift.</summary>
+    /// <summary>A new account finds two friends, a request and gifts.</summary>
     public static void Introduce(World world, Player player)
     {
         var people = world.Contents.People.Select(person => person.Player).ToList();
@@ -76,8 +97,14 @@ static class Friends
 
     public static bool IsOnline(World world, Player player) => player.Link != null || world.Contents.People.Any(person => person.Player == player && person.Online);
 
-    public static void TellFriends(World world, Player player) =>
+    // ---- friends
+
+    /// <summary>The counter goes first: whoever shows the list reads it.</summary>
+    public static void TellFriends(World world, Player player)
+    {
+        TellState(world, player);
         player.Send("SC_FRIEND_LIST", ("friends", Describe(world, player, player.Social.Friends)));
+    }
 
     public static void TellStatus(World world, Player player, bool online)
     {
@@ -90,6 +117,7 @@ static class Friends
     {
         if (other == player || other.BotIdx > 0 || player.Social.Friends.Contains(other.UserID) || other.Social.Muted.Contains(player.UserID))
             return;
+        player.Social.KeepsRecommended = true;
         other.Social.Requests.Remove(player.UserID);
         other.Social.Requests.Add(player.UserID);
         if (other.Social.Requests.Count > Limit)
@@ -97,22 +125,47 @@ static class Friends
         other.Send("SC_FRIEND_REQUEST", ("username", player.UserName), ("display_name", player.Name));
         TellRequests(world, other);
         if (other.IsHouse)
-            world.Clock.After(3, () => Reply(world, other, player.UserID, true));
+            world.Clock.After(3, () =>
+            {
+                world.Keeper.Must();
+                Reply(world, other, player.UserID, true);
+            });
     }
 
-    static void Reply(World world, Player player, long userId, bool accept)
+    /// <summary>To a request of the other's; or the player takes his own back.</summary>
+    static void Reply(World world, Player player, int userId, bool accept)
     {
-        if (!player.Social.Requests.Remove((int)userId) || world.Find(userId) is not { } other)
+        if (world.Find(userId) is not { } other)
             return;
-        if (accept && player.Social.Friends.Count < Limit && other.Social.Friends.Count < Limit)
+        if (!player.Social.Requests.Remove(userId))
+        {
+            if (!accept)
+                other.Social.Requests.Remove(player.UserID);
+        }
+        else if (accept && player.Social.Friends.Count < Limit && other.Social.Friends.Count < Limit)
         {
             player.Social.Friends.Add(other.UserID);
             other.Social.Friends.Add(player.UserID);
             other.Social.Requests.Remove(player.UserID);
             player.Send("SC_FRIEND_ADD", Describe(world, player, other).And(("FriendCount", player.Social.Friends.Count)));
             other.Send("SC_FRIEND_ADD", Describe(world, other, player).And(("FriendCount", other.Social.Friends.Count)));
+            Welcome(world, other, player);
         }
         TellRequests(world, player);
+        TellRequests(world, other);
+    }
+
+    /// <summary>Who was recommended brings chips, once.</summary>
+    static void Welcome(World world, Player player, Player friend)
+    {
+        Today(world, player);
+        if (!player.Social.Recommended.Remove(friend.UserID) || player.Social.AddedToday >= Limit || !player.Social.Brought.Add(friend.UserID))
+            return;
+        player.Social.AddedToday++;
+        player.AddChip(world.Contents.Presents.NewFriend);
+        Mails.Post(world, player, new Mail { Type = "system", Source = "add_friend", Chip = world.Contents.Presents.NewFriend });
+        TellState(world, player);
+        TellRecommended(world, player);
     }
 
     public static void Remove(World world, Player player, int friend)
@@ -124,46 +177,73 @@ static class Friends
             other.Send("SC_FRIEND_REMOVE", ("user_id", player.UserID), ("FriendCount", other.Social.Friends.Count));
     }
 
+    // ---- gifts
+
     /// <summary>The house pays: once a day to each, and to no more people than one can have as friends.</summary>
     static void SendChip(World world, Player player, Fields request)
     {
-        Today(world, player);
-        if (world.Find(request.Long("user_id")) is { BotIdx: 0 } other && other != player
-            && player.Social.SentTo.Count < Limit && player.Social.SentTo.Add(other.UserID))
-        {
-            AddGift(world, player, other);
-            TellGifts(world, other);
-        }
+        player.Social.KeepsRecommended = true;
+        if (world.Find(request.Long("user_id")) is { BotIdx: 0 } other && other != player)
+            SendChip(world, player, other);
         TellState(world, player);
     }
 
-    static void AddGift(World world, Player from, Player to) =>
-        to.Social.Gifts.Add(new Gift { Index = to.Social.LastGift = to.Social.LastGift % 60_000 + 1, From = from.UserID, Sent = world.Now });
+    public static void SendChip(World world, Player player, Player other)
+    {
+        Today(world, player);
+        if (player.Social.SentTo.Count >= Limit || !player.Social.SentTo.Add(other.UserID))
+            return;
+        AddGift(world, player, other);
+        TellGifts(world, other);
+    }
+
+    /// <summary>From nobody it is the hostess's, who sends one for each day on which the player comes.</summary>
+    static void AddGift(World world, Player? from, Player to)
+    {
+        var presents = world.Contents.Presents;
+        to.Social.Gifts.Add(new Gift
+        {
+            Index = to.Social.LastGift = to.Social.LastGift % 60_000 + 1, From = from?.UserID ?? 0, Sent = world.Now,
+            Chips = from == null ? presents.Hostess : presents.Friend[0] + world.Random.Next((int)((presents.Friend[1] - presents.Friend[0]) / 10_000) + 1) * 10_000,
+        });
+    }
+
+    public static void Greet(World world, Player player)
+    {
+        if (player.Social.Greeted == world.Today)
+            return;
+        player.Social.Greeted = world.Today;
+        player.Social.Gifts.RemoveAll(gift => gift.From == 0);
+        AddGift(world, null, player);
+    }
+
+    static bool IsThere(World world, Gift gift) => gift.From == 0 || gift.Sent + _giftLasts > world.Now && world.Find(gift.From) != null;
 
     static void ReceiveGift(World world, Player player, Fields request)
     {
-        Today(world, player);
-        var gift = player.Social.Gifts.Find(gift => gift.Index == request.Int("index") && gift.Sent + _giftLasts > world.Now);
-        if (gift != null && player.Social.ReceivedToday < Limit)
+        if (player.Social.Gifts.Find(gift => gift.Index == request.Int("index") && IsThere(world, gift)) is { } gift)
         {
             player.Social.Gifts.Remove(gift);
-            player.Social.ReceivedToday++;
-            player.AddChip(GiftChips);
+            player.AddChip(gift.Chips);
         }
-        TellState(world, player);
+        TellGifts(world, player);
     }
 
     static void TellGifts(World world, Player player)
     {
-        player.Social.Gifts.RemoveAll(gift => gift.Sent + _giftLasts <= world.Now);
-        player.Send("SC_FRIEND_GIFT_LIST", ("list", player.Social.Gifts
-            .Select(gift => (Gift: gift, From: world.Find(gift.From))).Where(gift => gift.From != null)
-            .Select(gift => Describe(world, player, gift.From!).And(
-                ("index", gift.Gift.Index), ("recieve_chip", GiftChips),
-                ("send_date", Date(gift.Gift.Sent)), ("expire_date", Date(gift.Gift.Sent + _giftLasts))))));
+        player.Social.Gifts.RemoveAll(gift => !IsThere(world, gift));
+        player.Send("SC_FRIEND_GIFT_LIST", ("list", player.Social.Gifts.Select(gift =>
+            (gift.From == 0 ? Nobody : Describe(world, player, world.Find(gift.From)!)).And(
+                ("index", gift.Index), ("recieve_chip", gift.Chips), ("send_date", Date(gift.Sent)), ("expire_date", Date(gift.Sent + _giftLasts))))));
     }
 
-    public static string Date(DateTimeOffset moment) => moment.ToString("yyyy-MM-dd HH:mm:ss");
+    static Fields Nobody => new(("login_type", ""), ("user_id", 0), ("username", ""), ("line_url", ""), ("first_name", ""), ("middle_name", ""), ("last_name", ""),
+        ("chip", 0), ("level", 0), ("status", true), ("sended_chip", false));
+
+    /// <summary>On the machine's own clock, by which the client counts.</summary>
+    public static string Date(DateTimeOffset moment) => moment.ToLocalTime().ToString("yyyy-MM-dd HH:mm:ss");
+
+    // ---- playing together
 
     static void Follow(World world, Player player, Fields request)
     {
@@ -175,25 +255,44 @@ static class Friends
 
     static void InvitePlay(World world, Player player, Fields request)
     {
-        if (player.Social.Friends.Contains(request.Int("user_id")) && world.Find(request.Long("user_id")) is { } friend && !friend.Social.Muted.Contains(player.UserID))
+        if (!player.Social.Friends.Contains(request.Int("user_id")) || world.Find(request.Long("user_id")) is not { } friend)
+            return;
+        if (!IsOnline(world, friend))
+            player.Send("SC_DIALOG", ("message", "เพื่อนของคุณไม่ได้ออนไลน์อยู่ค่ะ"));
+        else if (friend.IsHouse)
+            Lives.Accept(world, friend, player);
+        else if (!friend.Social.Muted.Contains(player.UserID))
             friend.Send("SC_FRIEND_INVITE_PLAY", ("user_id", player.UserID));
     }
 
+    // ---- lists
+
     public static void TellMuted(Player player) => player.Send("SC_USER_UPDATE_MUTED_USER", ("MutedUser", player.Social.Muted));
 
-    static void TellRequests(World world, Player player) => player.Send("SC_FRIEND_REQUEST_LIST",
-        ("sent", Describe(world, player, world.Everybody.Where(other => other.Social.Requests.Contains(player.UserID)).Select(other => other.UserID).Take(Limit))),
-        ("received", Describe(world, player, player.Social.Requests)));
+    static void TellBlocked(World world, Player player) => player.Send("SC_FRIEND_BLOCK_LIST", ("list", Describe(world, player, player.Social.Muted)));
 
-    static void TellRecommended(World world, Player player, Fields request) => player.Send("SC_FRIEND_RECOMMENDED_LIST",
-        ("list", Describe(world, player, world.Everybody
-            .Where(other => other != player && !player.Social.Friends.Contains(other.UserID))
-            .Select(other => other.UserID).OrderBy(_ => world.Random.Next(1000)).Take(10))));
+    static void TellRequests(World world, Player player)
+    {
+        if (player.Link != null)
+            player.Send("SC_FRIEND_REQUEST_LIST",
+                ("sent", Describe(world, player, world.Everybody.Where(other => other.Social.Requests.Contains(player.UserID)).Select(other => other.UserID).Take(Limit))),
+                ("received", Describe(world, player, player.Social.Requests)));
+    }
+
+    static void Recommend(World world, Player player) => player.Social.Recommended = [.. world.Everybody
+        .Where(other => other != player && !player.Social.Friends.Contains(other.UserID) && !player.Social.Muted.Contains(other.UserID) && !other.Social.Requests.Contains(player.UserID))
+        .Select(other => other.UserID).OrderBy(_ => world.Random.Next(1000)).Take(MostRecommended)];
+
+    static void TellRecommended(World world, Player player)
+    {
+        player.Social.KeepsRecommended = false;
+        player.Send("SC_FRIEND_RECOMMENDED_LIST", ("list", Describe(world, player, player.Social.Recommended)));
+    }
 
     static void TellState(World world, Player player)
     {
         Today(world, player);
-        player.Send("SC_FRIEND_STATE", ("sent_today", player.Social.SentTo.Count), ("received_today", player.Social.ReceivedToday));
+        player.Send("SC_FRIEND_STATE", ("sent_today", player.Social.SentTo.Count), ("added_today", player.Social.AddedToday));
     }
 
     static void Today(World world, Player player)
@@ -202,7 +301,7 @@ static class Friends
             return;
         player.Social.Day = world.Today;
         player.Social.SentTo.Clear();
-        player.Social.ReceivedToday = 0;
+        player.Social.AddedToday = 0;
     }
 
     static IEnumerable<Fields> Describe(World world, Player viewer, IEnumerable<int> ids) =>

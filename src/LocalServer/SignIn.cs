@@ -56,6 +56,7 @@ static class SignIn
         Bonuses.TellVip(player);
         player.Send("SC_USER_UPDATE_ACC_PAY", ("AccumulatePay", player.AccumulatePay));
         player.Send("SC_USER_UPDATE_ACC_PAY_TIME", ("ProgessiveIAP_Time_Left", Wheel.SecondsLeft(world)));
+        Friends.Greet(world, player);
         Friends.TellMuted(player);
         Friends.TellFriends(world, player);
         Bonuses.TellCalendar(world, player);

@@ -67,7 +67,7 @@ public sealed class World
         if (_lasting.TryGetValue(message, out var answer))
             Keeper.Must();
         if (answer != null || _answers.TryGetValue(message, out answer))
-            answer(this, player, request);
+            Mails.Tell(this, player, message, () => answer(this, player, request));
         else
             Log($"{message} has no answer yet");
     }

@@ -32,6 +32,8 @@ public class ServerAnswers
         return (_me.Chip - chip, _me.Gold - gold);
     }
 
+    List<Fields> Rows(string name, string list) => [.. ((List<object>)Last(name)[list]!).Cast<Fields>()];
+
     Fields Last(string name) => _seen.Last(seen => seen.Name == name).Values;
 
     [Fact]
@@ -150,7 +152,120 @@ public class ServerAnswers
         Assert.Single(friend.Social.Gifts);
         _clock.Now = _clock.Now.AddDays(1);
         Ask("CS_FRIEND_SEND_CHIP", ("user_id", 8));
-        Assert.Equal(2, friend.Social.Gifts.Count);
+        // The first one has run out meanwhile: none waits for a whole day.
+        Assert.Equal(2, Assert.Single(friend.Social.Gifts).Index);
+    }
+
+    [Fact]
+    public void AGiftPaysWhatItSaysAndLeavesTheList()
+    {
+        Friends.Introduce(_world, _me);
+        Friends.Greet(_world, _me);
+        Friends.Greet(_world, _me);
+        Ask("CS_FRIEND_REQUEST_GIFT");
+        var gifts = Rows("SC_FRIEND_GIFT_LIST", "list");
+        Assert.Equal([0], gifts.Select(static gift => gift.Int("user_id")).Where(static id => id < 800_000));
+        foreach (var gift in gifts)
+        {
+            Assert.Equal((gift.Long("recieve_chip"), 0), Ask("CS_FRIEND_RECIEVE_GIFT", ("index", gift.Int("index"))));
+            Assert.DoesNotContain(gift.Int("index"), Rows("SC_FRIEND_GIFT_LIST", "list").Select(static left => left.Int("index")));
+            Assert.Equal(("gift_friend", gift.Long("recieve_chip")), (Last("SC_MESSAGE_ADD_SYSTEM_V2").Text("Source"), Last("SC_MESSAGE_ADD_SYSTEM_V2").Long("Chip")));
+        }
+        Assert.Equal((0, 0), Ask("CS_FRIEND_RECIEVE_GIFT", ("index", gifts[0].Int("index"))));
+    }
+
+    [Fact]
+    public void ARecommendedPlayerBringsAMillionOnce()
+    {
+        Ask("CS_REQUEST_RECOMMENDED_LIST");
+        var shown = Rows("SC_FRIEND_RECOMMENDED_LIST", "list").Select(static one => one.Int("user_id")).ToList();
+        var before = _me.Chip;
+        for (var again = 0; again < 2; again++)
+        {
+            Ask("CS_FRIEND_INVITE", ("user_id", shown[0]));
+            _world.Advance(TimeSpan.FromSeconds(4));
+            Assert.Contains(shown[0], _me.Social.Friends);
+            Assert.Equal((before + 1_000_000, 1), (_me.Chip, Last("SC_FRIEND_STATE").Int("added_today")));
+            Ask("CS_FRIEND_DELETE", ("user_id", shown[0]));
+        }
+        // Who has stood there stays, in the same order.
+        Assert.Equal(shown.Skip(1), Rows("SC_FRIEND_RECOMMENDED_LIST", "list").Select(static one => one.Int("user_id")));
+    }
+
+    [Fact]
+    public void ARequestCanBeTakenBack()
+    {
+        var seen = new List<string>();
+        var other = new Player { UserID = 8, Link = (name, _) => seen.Add(name) };
+        _world.State.Players.Add(other);
+        Ask("CS_FRIEND_INVITE", ("user_id", 8));
+        seen.Clear();
+        Ask("CS_FRIEND_ACCEPT_v2", ("accept", false), ("user_id", 8));
+        Assert.Empty(other.Social.Requests);
+        Assert.Equal(["SC_FRIEND_REQUEST_LIST"], seen);
+        Assert.Empty(Rows("SC_FRIEND_REQUEST_LIST", "sent"));
+    }
+
+    [Fact]
+    public void AClosedTalkKeepsItsLinesAndEachLineKnowsWhetherItWasRead()
+    {
+        var friend = _world.Contents.People[0].Player;
+        Ask("CS_SEND_MESSAGE_USER", ("user_id", friend.UserID), ("text", new string('ก', 380)));
+        Assert.False(Last("SC_MESSAGE_ADD_USER").Flag("Unread"));
+        _world.Advance(TimeSpan.FromSeconds(3));
+        Assert.Equal([false, true], Flags());
+        Ask("CS_READ_MESSAGE_USER", ("user_id", friend.UserID));
+        Assert.Equal([false, false], Flags());
+
+        Ask("CS_REMOVE_MESSAGE_USER_LIST", ("user_id", friend.UserID));
+        Ask("CS_REQUEST_MESSAGE_USER_LIST");
+        Assert.Empty(Rows("SC_MESSAGE_USER_LIST", "UserList"));
+        Ask("CS_ADD_MESSAGE_USER_LIST", ("user_id", friend.UserID));
+        Ask("CS_REQUEST_MESSAGE_USER_LIST");
+        Assert.Single(Rows("SC_MESSAGE_USER_LIST", "UserList"));
+        Assert.Equal(2, Flags().Length);
+
+        // The fullest talk fits into one message.
+        for (var i = 0; i < 60; i++)
+            Ask("CS_SEND_MESSAGE_USER", ("user_id", friend.UserID), ("text", new string('ก', 380)));
+        Assert.Equal(50, Flags().Length);
+
+        bool[] Flags()
+        {
+            Ask("CS_REQUEST_MESSAGE_USER", ("user_id", friend.UserID));
+            return [.. Rows("SC_MESSAGE_RESPONE_USER", "UserMsg").Select(static line => line.Flag("Unread"))];
+        }
+    }
+
+    [Fact]
+    public void AnInvitedFriendAnswersAndComesToTheTable()
+    {
+        var friend = _world.Contents.People.First(static person => person.Online).Player;
+        _me.Social.Friends.Add(friend.UserID);
+        Ask("CS_FRIEND_INVITE_PLAY", ("user_id", friend.UserID));
+        _world.Advance(TimeSpan.FromSeconds(3));
+        Assert.Equal(friend.UserID, Last("SC_MESSAGE_ADD_USER").Int("From_id"));
+        Ask("CS_USER_QUICK_JOIN_GAME", ("cost_index", 1), ("basic_mode", 0), ("AutoSit", true), ("game", 0));
+        for (var i = 0; i < 100 && friend.Room != _me.Room; i++)
+            _world.Advance(TimeSpan.FromSeconds(1));
+        Assert.NotNull(((TableRoom)_me.Room!).SeatOf(friend));
+    }
+
+    [Fact]
+    public void AnEveningOfOtherPeoplesLives()
+    {
+        Friends.Introduce(_world, _me);
+        _me.Social.Gifts.Clear();
+        Lives.Begin(_world);
+        _seen.Clear();
+        for (var minute = 0; minute < 60; minute++)
+        {
+            _clock.Now = _clock.Now.AddMinutes(1);
+            _world.Advance(TimeSpan.FromMinutes(1));
+        }
+        Assert.All(["SC_FRIEND_STATUS", "SC_FRIEND_GIFT_LIST", "SC_FRIEND_INVITE_PLAY", "SC_FRIEND_REQUEST"], name => Assert.Contains(name, _seen.Select(static one => one.Name)));
+        Assert.True(_world.Contents.People.Count(static person => person.Player.Room is not null) > 2);
+        Assert.InRange(_world.Contents.People.Count(static person => person.Online), _world.Contents.People.Count / 2, _world.Contents.People.Count);
     }
 
     [Fact]

@@ -30,7 +30,7 @@ public class AllMessagesDown : ClientTest
         ["reward"] = "_ServerReward", ["unselect"] = "_ServerUnSelect", ["totalReward"] = "_TotalChip", ["superchipBonus"] = "_IsRecvSuperchipBonus",
         ["tax"] = "TaxGame", ["tier"] = "chip_step", ["SC_SEND_LOTTO_STOCK_REWARD.round"] = "currentRound", ["until"] = "canBuyUntil",
         ["popular"] = "popular_number", ["nextTime"] = "_RefreshTime", ["sent"] = "_AddList", ["received"] = "_RequestList",
-        ["sent_today"] = "send_chip_count", ["received_today"] = "received_free_chip", ["total"] = "sum_chip", ["SC_MESSAGE_RESPONE_USER.user_id"] = "UserMsg",
+        ["sent_today"] = "send_chip_count", ["added_today"] = "received_free_chip", ["total"] = "sum_chip", ["SC_MESSAGE_RESPONE_USER.user_id"] = "UserMsg",
         ["SC_TOUR_OPEN_EGG.type"] = "kind", ["SC_TOUR_TROPHY.id"] = "trophy", ["prize"] = "reward", ["SC_FB_SHARE_TOKEN.chips"] = "_UpdateShareChip",
         ["SC_TOURNAMENT_RESULT.startTime"] = "nextStart", ["SC_TOURNAMENT_RESULT.endTime"] = "nextEnd",
     };

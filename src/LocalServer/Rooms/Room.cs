@@ -17,6 +17,12 @@ public abstract class Room(int id, Table table, Contents contents, Random random
     /// <summary>Chips that the house has taken here: tax and tips.</summary>
     public long House { get; protected set; }
 
+    /// <summary>What each has won and lost here so far.</summary>
+    readonly Dictionary<Player, long> _results = [];
+
+    /// <summary>Hears what a player should find in his mailbox: the kind of mail, and chips.</summary>
+    public Action<Player, string, long>? Tells { get; set; }
+
     /// <summary>Takes the faults of this room: a step that fails ends the game, not the table. Without it, as in a test, they are thrown.</summary>
     public Action<string> Log
     {
@@ -44,6 +50,8 @@ public abstract class Room(int id, Table table, Contents contents, Random random
     {
         People.Remove(player);
         player.Room = null;
+        if (_results.Remove(player, out var won) && won != 0)
+            Tells?.Invoke(player, "game_result", won);
     }
 
     /// <summary>Gives back what was paid into the running game, and begins a new one.</summary>
@@ -75,6 +83,7 @@ public abstract class Room(int id, Table table, Contents contents, Random random
     protected void Reward(Player player, long won)
     {
         player.PlayCount++;
+        _results[player] = _results.GetValueOrDefault(player) + won;
         if (won > 0)
             player.GameWin++;
         player.HighWinChip = Math.Max(player.HighWinChip, won);

@@ -81,5 +81,6 @@ public sealed class Rooms(World world, string? script)
     {
         _byId[room.Id] = room;
         room.Log = world.Log;
+        room.Tells = (player, type, chips) => Mails.Post(world, player, new Mail { Type = type, Source = $"{room.Table.Game}".ToLowerInvariant(), Chip = chips });
     }
 }

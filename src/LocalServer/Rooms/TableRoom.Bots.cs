@@ -23,9 +23,24 @@ partial class TableRoom
 
         var chosen = Random.Next(looks.Length + people.Length);
         var bot = chosen < looks.Length ? Contents.MakeBot(looks[chosen], buyin, Random) : people[chosen - looks.Length];
+        Seat(bot, free[Random.Next(free.Length)], buyin);
+    }
+
+    /// <summary>One of the people of contents.yaml comes here, from wherever he is. False: there is no place for him.</summary>
+    public bool Seat(Player person)
+    {
+        var free = Places.Where(place => !Seats.ContainsKey(place)).ToArray();
+        return free.Length > 0 && person.Chip >= Table.Minimum && Seat(person, free[Random.Next(free.Length)], Table.UsualBuyIn);
+    }
+
+    bool Seat(Player bot, int place, long buyin)
+    {
         (bot.Room as TableRoom)?.Stand(bot);
         bot.Room = this;
-        Sit(bot, free[Random.Next(free.Length)], buyin, false);
+        if (Sit(bot, place, buyin, false))
+            return true;
+        bot.Room = null;
+        return false;
     }
 
     /// <summary>For a visitor to a table that nobody watched: he finds other company than the last time.</summary>

@@ -131,6 +131,7 @@ public abstract partial class TableRoom(int id, Table table, Contents contents, 
                 seat.Chip += chips;
                 TellChip(seat);
                 player.AddChip(-chips);
+                Tells?.Invoke(player, "auto_buyin", chips);
             }
             if (seat.Chip >= Table.Cost && !seat.Leaves)
                 continue;

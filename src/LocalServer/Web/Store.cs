@@ -115,6 +115,24 @@ sealed class Store(World world, Reports reports)
             return ("ok", purchase.Product);
         world.Keeper.Must();
         purchase.UserID = player.UserID;
+        Mails.Tell(world, player, "iap", SourceOf(purchase), () => Deliver(player, purchase, product));
+        Deals.Tell(world, player);
+        return ("ok", purchase.Product);
+    }
+
+    /// <summary>As the mail about it names it.</summary>
+    static string SourceOf(Purchase purchase) => purchase.Product[Package.Length..] switch
+    {
+        "piggybank_t3" => "piggy_break",
+        "logindeal_t3" => "daily_iap",
+        "newbie_t4" => "newbie_package",
+        "buyonce_t8" => "first_purchase_package",
+        "bankrupt_t3" => "bankrupt",
+        _ => "shop",
+    };
+
+    void Deliver(Player player, Purchase purchase, Contents.Product product)
+    {
         switch (purchase.Product[Package.Length..])
         {
             case "piggybank_t3": Pig.Break(world, player); break;
@@ -126,8 +144,6 @@ sealed class Store(World world, Reports reports)
         if (product.Chips > 0)
             player.AddChip(product.Chips);
         Shop.Paid(world, player, product.Baht);
-        Deals.Tell(world, player);
-        return ("ok", purchase.Product);
     }
 
     static object Record(Purchase purchase) => new

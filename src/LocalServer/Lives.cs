@@ -1,0 +1,96 @@
+namespace Velmora.LocalServer;
+
+/// <summary>
+/// The people of contents.yaml have lives of their own while somebody is on: they come and go, sit down at tables, send gifts,
+/// invite their friends, and now and then one of them wants to know somebody new.
+/// </summary>
+static class Lives
+{
+    const double Pause = 12, ComesAfter = 3;
+    const int Patience = 200;
+    /// <summary>Strangers leave a player alone at first.</summary>
+    static readonly TimeSpan _shy = TimeSpan.FromMinutes(10);
+
+    static readonly PlayGame[] _games = [PlayGame.NINEK, PlayGame.KANG, PlayGame.POKDENG, PlayGame.HILO, PlayGame.TAOPUPLA];
+
+    public static void Begin(World world)
+    {
+        foreach (var person in world.Contents.People.Where(person => person.Online && world.Random.Next(3) > 0))
+            SitDown(world, person.Player);
+        GoOn(world);
+    }
+
+    static void GoOn(World world) => world.Clock.After(Pause * (0.5 + world.Random.NextDouble()), () =>
+    {
+        GoOn(world);
+        if (world.Online.Any())
+            Live(world);
+    });
+
+    static void Live(World world)
+    {
+        var person = world.Contents.People[world.Random.Next(world.Contents.People.Count)];
+        switch (world.Random.Next(8))
+        {
+            case 0 or 1: ComeOrGo(world, person); break;
+            case 2 or 3 when person.Online: SitDown(world, person.Player); break;
+            default:
+                if (person.Online && world.Online.MinBy(_ => world.Random.Next(1000)) is { } player)
+                    Meet(world, person.Player, player);
+                break;
+        }
+    }
+
+    /// <summary>Nobody leaves a table where somebody watches, and most are on at any time.</summary>
+    static void ComeOrGo(World world, Contents.Person person)
+    {
+        if (person.Player.Room?.People.Count > 0 || person.Online && world.Contents.People.Count(static one => one.Online) * 2 <= world.Contents.People.Count)
+            return;
+        person.Online = !person.Online;
+        (person.Player.Room as TableRoom)?.Stand(person.Player);
+        Friends.TellStatus(world, person.Player, person.Online);
+    }
+
+    /// <summary>At a small stake, where his friends can follow him.</summary>
+    static void SitDown(World world, Player person)
+    {
+        var game = _games[world.Random.Next(_games.Length)];
+        if (person.Room == null && world.Rooms.WithFreeSeat(world.Contents.Table(game, world.Random.Next(1, 3))) is { } room)
+            room.Seat(person);
+    }
+
+    static void Meet(World world, Player person, Player player)
+    {
+        if (player.Social.Muted.Contains(person.UserID))
+            return;
+        world.Keeper.Must();
+        if (!player.Social.Friends.Contains(person.UserID))
+        {
+            if (player.Room == null && world.Now - player.CameAt > _shy && player.Social.Requests.Count < 2 && world.Random.Next(8) == 0)
+                Friends.Ask(world, person, player);
+        }
+        else if (world.Random.Next(3) > 0)
+            Friends.SendChip(world, person, player);
+        else if (player.Room == null && person.Room is TableRoom)
+            player.Send("SC_FRIEND_INVITE_PLAY", ("user_id", person.UserID));
+    }
+
+    /// <summary>Somebody has invited him: he says so, and comes to the table where the player is or will be.</summary>
+    public static void Accept(World world, Player person, Player player)
+    {
+        var words = world.Contents.Coming;
+        world.Clock.After(2, () =>
+        {
+            world.Keeper.Must();
+            Mails.Write(world, person, player, words[world.Random.Next(words.Count)]);
+        });
+        Come(Patience);
+
+        void Come(int left) => world.Clock.After(ComesAfter, () =>
+        {
+            if (player.Link == null || left == 0 || player.Room is TableRoom room && (room.SeatOf(person) != null || room.Seat(person)))
+                return;
+            Come(left - 1);
+        });
+    }
+}
