@@ -127,6 +127,16 @@ public class KangTests : OpenTableTest
     }
 
     [Fact]
+    public void Who_stands_up_in_the_middle_of_a_game_has_lost_his_stake()
+    {
+        var table = Dealt();
+        Game.ClearResult();
+        table.UpdateTablePlayerStatus(Own, GamePlayer.GamePlayerStatus.FOLD);
+        table.RecvStand(Own);
+        Assert.Equal((-500L, 1L), (Game.GetTempChip(), Game.GetResultGames()));
+    }
+
+    [Fact]
     public void One_button_sits_down_on_any_seat()
     {
         KangTrials.Enter([0, 1, 4]);

@@ -62,6 +62,14 @@ sealed partial class Player
         return chips;
     }
 
+    public void StandUp() => Until("the player has stood up", () =>
+    {
+        // In the middle of a game a dialog asks first.
+        if (!TryPress("CanvasDialog > OK"))
+            TryPress("HUD > BtnStand");
+        return Sees("HUD > BtnChangeRoom");
+    });
+
     /// <summary>Leaves a table or an arena, and gives the result that the lobby tells.</summary>
     public long Leave()
     {

@@ -33,7 +33,8 @@ public sealed class RoadTests
         }
         Talk(player);
         Throw(player);
-        var result = GoBack(player);
+        player.StandUp();
+        var result = player.Leave();
         player.ArriveInLobby("lobby-after");
         var after = player.Chips();
         Assert.Equal(before + result, after);
@@ -176,17 +177,5 @@ public sealed class RoadTests
         });
         player.Until("it hits", () => !player.Sees("Emote20 > Fly"));
         player.Photograph("emote");
-    }
-
-    static long GoBack(Player player)
-    {
-        player.Until("the player has stood up", () =>
-        {
-            // In the middle of a game a dialog asks first.
-            if (!player.TryPress("CanvasDialog > OK"))
-                player.TryPress("HUD > BtnStand");
-            return player.Sees("HUD > BtnChangeRoom");
-        });
-        return player.Leave();
     }
 }

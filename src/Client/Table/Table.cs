@@ -34,6 +34,7 @@ public abstract class Table
     readonly BaseTableEntry _TableData;
     readonly ITableView? _View;
     int _PlayerSeat = -1, _Game;
+    bool _odd;
 
     protected Table(SceneGame scene, BaseTableEntry data, ITableView? view) => (_SceneGame, _TableData, _View) = (scene, data, view);
 
@@ -44,7 +45,16 @@ public abstract class Table
     /// <summary>Who sits there; nobody for a seat that the table doesn't have.</summary>
     public GamePlayer.GamePlayerData? PlayerAt(int seat) => Has(seat) ? _TableData.Player[seat] : null;
 
-    protected bool Has(int seat) => (uint)seat < (uint)_TableData.Player.Length;
+    /// <summary>What is told of other seats is left out, and said once.</summary>
+    protected bool Has(int seat)
+    {
+        if (seat >= _TableData.Player.Length && !_odd)
+        {
+            _odd = true;
+            Log.Info($"The server tells of seat {seat}, which this table doesn't have");
+        }
+        return (uint)seat < (uint)_TableData.Player.Length;
+    }
 
     /// <summary>The own player has a seat.</summary>
     public bool IsPlayerSited { get; private set; }

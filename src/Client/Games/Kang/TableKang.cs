@@ -44,6 +44,17 @@ public sealed partial class TableKang(CardScene scene, CardTable.TableEntry data
         base.ChangeTurn(d);
     }
 
+    /// <summary>Only who stands up in the middle of a game folds. It costs a stake, of which no end will tell him.</summary>
+    public override void UpdatePlayerStatus(int seat, GamePlayer.GamePlayerStatus status)
+    {
+        if (status == GamePlayer.GamePlayerStatus.FOLD && seat == GetPlayerSeat() && GetTablePlayerData() is { Status: GamePlayer.GamePlayerStatus.PLAY } own)
+        {
+            Game.UpdateTempChip(-Math.Min(own.Chip, Game.GetRoom()?.Data.Cost ?? 0));
+            Game.UpdateResultGames();
+        }
+        base.UpdatePlayerStatus(seat, status);
+    }
+
     public void PlayerHit(int seat)
     {
         if (PlayerAt(seat) is null)

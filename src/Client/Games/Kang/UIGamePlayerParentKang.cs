@@ -69,7 +69,7 @@ public sealed partial class UIGamePlayerParentKang() : CardTableView(Ring, Ring.
         base.UpdateSeatObject();
         _sit.Active = OwnSeat < 0 && Model?.GetEmptySeatFirst() >= 0;
         // Somebody else may sit where the own seat would be.
-        _sit.Position = Slots[OwnPlace].Player is null ? Bottom + new Vector2(0, -10) : new(24, -250);
+        _sit.Position = Slots[OwnPlace].Player is null ? Bottom + new Vector2(0, -10) : new(130, -262);
     }
 
     protected override void LayOut(int seat, Vector2 at)
