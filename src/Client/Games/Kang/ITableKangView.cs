@@ -12,8 +12,8 @@ public interface ITableKangView : ICardTableView
     /// <summary>A card flies from the pile to a hand.</summary>
     void DealOneCard(int seat);
 
-    /// <summary>Cards fly from a hand to the heap in the middle. With <paramref name="open"/> they can be claimed.</summary>
-    void PlayerDiscard(int seat, List<int> cards, bool open);
+    /// <summary>Cards fly from a hand to the heap in the middle, where they can be claimed.</summary>
+    void PlayerDiscard(int seat, List<int> cards);
 
     /// <summary>Nothing on the heap can be claimed any more.</summary>
     void CloseDiscard();

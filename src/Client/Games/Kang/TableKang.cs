@@ -71,7 +71,7 @@ public sealed partial class TableKang(CardScene scene, CardTable.TableEntry data
     {
         if (!Has(seat) || cards.Count == 0)
             return;
-        _View?.PlayerDiscard(seat, cards, open: true);
+        _View?.PlayerDiscard(seat, cards);
         var rank = Helper.CardToTypeKang(cards[0]);
         if (Lai.card != rank)
             Lai = new() { seat = seat, card = rank };

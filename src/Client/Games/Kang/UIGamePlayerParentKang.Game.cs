@@ -20,7 +20,7 @@ public sealed partial class UIGamePlayerParentKang
 
     // ---- discards
 
-    public void PlayerDiscard(int seat, List<int> cards, bool open)
+    public void PlayerDiscard(int seat, List<int> cards)
     {
         CloseDiscard();
         var player = Kang(seat);
@@ -28,10 +28,10 @@ public sealed partial class UIGamePlayerParentKang
         _thrown.Add(group);
         for (var i = 0; i < cards.Count; i++)
         {
-            var card = new Node("card", Place.Centre(UIHand.Width * PileCard, UIHand.Height * PileCard, 25 * i - 12.5f * (cards.Count - 1))) { new Picture(Helper.LoadCard(cards[i])) };
-            if (open)
-                card.Add(new Node("Halo") { new Panel(Halo.Gold) });
-            group.Add(card);
+            group.Add(new Node("card", Place.Centre(UIHand.Width * PileCard, UIHand.Height * PileCard, 25 * i - 12.5f * (cards.Count - 1)))
+            {
+                new Picture(Helper.LoadCard(cards[i])), new Node("Halo") { new Panel(Halo.Gold) },
+            });
         }
         // Each seat has a side of the heap, so that one sees who threw what.
         var from = Slots[seat].Node.Position;
