@@ -14,6 +14,8 @@ static class LobbyTrials
         new("lobby/fullest", () =>
         {
             Game.NewbiePackage = Game.FirstPurchasePackage = Game.LoginBonusRecieve = true;
+            Game.NewbiePackageTimeLeft = 90_061;
+            Game.SetHotChip(3, [], 872);
             Lobby();
         }),
         new("lobby/emptiest", () =>

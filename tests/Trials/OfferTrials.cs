@@ -38,6 +38,8 @@ static class OfferTrials
         new("pig/broken", () => { Pig(182_450_000, 278_000); Scene.Find<IPiggyBankWindow>()!.ShowBreakEffect(182_450_000); }, 2.4f),
         new("pig/in the lobby", () => { EconomyTrials.Lobby(); Everything(); Scene.Find<PiggyBankButton>()!.PlayStateRecive(1_250_000); }, 0.9f),
         new("promotions/all", () => AtTable("CanvasPromotion")),
+        new("promotions/in an arena", () => { SampleStore.Open(); ChickenScript.Enter(50); Everything(); FreeChips.OfferHelp(3, 3); Popups.Here!.Hide("CanvasBankrupt"); }),
+        new("promotions/three", () => { AtTable(null); Game.ResetHotChip(); Popups.Here!.Open("CanvasPromotion"); }),
         new("promotions/one", () => { AtTable(null); Game.ResetHotChip(); Game.ResetOncePurchase(); Popups.Here!.Open("CanvasPromotion"); }),
         new("store/asks", () => Store()),
         new("store/waits", () => { Store(); Client.Settings.Set("answer_store", "never"); Scene.Find("Purchase/Window/OK")!.Get<Button>()!.Click(); Client.Settings.Set("answer_store", "works"); }),

@@ -2,11 +2,11 @@ using Velmora.Engine;
 
 namespace Velmora.Client;
 
-/// <summary>The offers in the corner of a table or an arena: help after running out of chips, and the first purchase.</summary>
-public sealed class OfferCorner : Component
+/// <summary>The offers around a table or an arena: help after running out of chips, and the first purchase.</summary>
+public sealed class OfferCorner(Place? help = null, Place? package = null) : Component, IUpdate
 {
-    readonly Node _ChipFreeBTN = new("ChipFree", Place.TopRight(50, 50, 250, 13)) { Active = false };
-    readonly Node _FirstPackageBTN = new("FirstPackage", Place.TopRight(50, 50, 310, 13));
+    readonly Node _ChipFreeBTN = new("ChipFree", help ?? Place.TopRight(50, 50, 250, 13)) { Active = false };
+    readonly Node _FirstPackageBTN = new("FirstPackage", package ?? Place.TopRight(50, 50, 310, 13));
 
     protected override void Attached()
     {
@@ -17,7 +17,10 @@ public sealed class OfferCorner : Component
         RefreshFirstPurchase();
     }
 
-    public void ShowHelp() => _ChipFreeBTN.Active = Popups.Exists("CanvasBankrupt");
+    public void ShowHelp() => _ChipFreeBTN.Active = true;
     public void HideHelp() => _ChipFreeBTN.Active = false;
-    public void RefreshFirstPurchase() => _FirstPackageBTN.Active = Game.FirstPurchasePackage && Popups.Exists("CanvasFirstPurchase");
+    public void RefreshFirstPurchase() => _FirstPackageBTN.Active = Game.FirstPurchasePackage;
+
+    /// <summary>It may have been bought.</summary>
+    public void Update() => RefreshFirstPurchase();
 }

@@ -17,7 +17,8 @@ public abstract class ArenaScene : Component, IArenaScreen, IMenuScreen, IUpdate
     static readonly Vector2 _NonHilightPos = new(0, 190);
 
     protected readonly Popups _windows = new();
-    readonly OfferCorner _offers = new();
+    // Below menu and chat: the upper edge belongs to the fight.
+    readonly OfferCorner _offers = new(Place.TopRight(50, 50, 17, 76), Place.TopLeft(50, 50, 17, 76));
 
     /// <summary>All that flies over the room.</summary>
     protected readonly Node _above = new("Above") { Touchable = false };
