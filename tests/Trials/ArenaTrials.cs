@@ -12,16 +12,54 @@ static class ArenaTrials
         new("arena/statistics", () => ChickenScript.Enter(4), 6.8f),
         new("arena/round", () => ChickenScript.Enter(11), 2.8f),
         new("arena/fight", () => ChickenScript.Enter(50), 9.87f),
+        new("arena/strike", () => ChickenScript.Enter(10), 43.9f),
         new("arena/break", () => ChickenScript.Enter(60), 14),
         new("arena/result", () => ChickenScript.Enter(90), 16.4f),
         new("arena/payout", () => ChickenScript.Enter(90), 15.2f),
         new("arena/entered in a fight", () => ChickenScript.Enter(56.5f), 0.3f),
+        new("arena/first time", () => { Storage.GetInstance().ChickenTutorial = false; ChickenScript.Enter(50); }, 2),
         new("arena/waiting", () => ChickenScript.Enter(10), 0.5f),
         new("arena/standing", () => ChickenScript.Enter(50, sits: false), 3),
         new("arena/bet panel", () => { var room = ChickenScript.Enter(50); room.After(1, () => room.GetBetCMD().SelectSide(ChickenGameData.Type.Red)); }, 2),
         new("arena/second arena", () => { var room = ChickenScript.Enter(50); room.After(1, () => room.SelectArena(1)); }, 3),
         new("arena/comparison", () => { var room = ChickenScript.Enter(50); room.After(1, room.ChickenCompareButton); }, 2),
         new("arena/sheet", () => { var room = ChickenScript.Enter(50); room.After(1, room.ChickenRecordButton); room.After(1.5f, () => room.GetSheetRecord().SelectPoolBet(2, 2)); }, 3),
+        new("arena/record", () =>
+        {
+            var room = ChickenScript.Enter(50);
+            room.After(0.5f, () =>
+            {
+                for (var i = 0; i < 9; i++)
+                    room.InsertRecord(new() { fieldID = i % 3, blueName = "พญาสายฟ้า ลูกทุ่งเมืองเหนือ", redName = "ไอ้เพลิงทอง ท่าเรือคลองเตย", date = "25/12/2026 8:15 PM", value = (i % 2 * 2 - 1) * 1_234_500L * i, winColor = i % 3 + 1 });
+                room.ChickenRecordButton();
+                room.GetSheetRecord().OnToggleChange();
+            });
+        }, 2),
+        new("arena/empty record", () => { var room = ChickenScript.Enter(50); room.After(0.5f, () => { room.ChickenRecordButton(); room.GetSheetRecord().OnToggleChange(); }); }, 2),
+        new("arena/dearest room", () =>
+        {
+            var room = ChickenScript.Enter(50, chips: 98_765_432_100, min: 500_000_000);
+            room.After(0.5f, () =>
+            {
+                ChickenGameData.GetInstance().ArenaData[0].BlueChickenDescription = new() { Prefix = "พญา", FirstName = "สายฟ้าคำรามลั่นทุ่ง", LastName = "บ้านดอนเมืองเหนือ" };
+                room.UpdateNames(0);
+                for (var i = 0; i < 12; i++)
+                    room.DoBet(0, 901 + i % 4, i % 3 + 1, 50_000_000_000);
+            });
+            room.After(1, () => room.GetBetCMD().SelectSide(ChickenGameData.Type.Draw));
+            room.After(1.5f, room.GetBetCMD().DoBetHalf);
+        }, 4),
+        new("arena/nobody beside it", () =>
+        {
+            var room = ChickenScript.Enter(50, chips: 0);
+            room.After(0.5f, () =>
+            {
+                for (var seat = 1; seat <= 4; seat++)
+                    ChickenGameData.GetInstance().ArenaData[0].RemoveHilightPlayer(seat);
+                room.DoUpdateHilightUI(0);
+                room.GetBetCMD().SelectSide(ChickenGameData.Type.Blue);
+            });
+        }, 2),
         new("arena/menu", () => { ChickenScript.Enter(50); Popups.Here!.Open("CanvasOptions"); }),
         new("arena/players", () =>
         {

@@ -16,6 +16,11 @@ public sealed partial class Popups
         .. new[] { "CanvasRoom", "CanvasRoomHilo", "CanvasRoomPokdeng", "CanvasRoomTaoPuPla", "CanvasRoomKang", "CanvasRoomChicken", "CanvasRoomBoxing" }
             .Select(static name => new Line(name, Table: "Open_Room_Select_InGame", Arena: "Open_Room_Select_InGame", Close: CLICK, CloseAtTable: CLICK)),
 
+        // Arenas
+        new("CanvasUIPlayer", Arena: "OtherPlayerGame{0}"),
+        new("CanvasChickenCompare", Arena: "ChickenCompareOpen", CloseAtTable: null),
+        new("CanvasChickenRecord", CloseAtTable: null),
+
         // Offers and prizes
         new("CanvasLottoStock", Lobby: "Open_Lotto", Table: "Open_Lotto_Game ", AdInLobby: true, CloseAtTable: CLICK),
         new("CanvasProgressiveIap", Lobby: "Open_ProgressiveIap", Table: "Open_ProgressiveIap_Game", AdInLobby: true, Quiet: true, CloseAtTable: null),

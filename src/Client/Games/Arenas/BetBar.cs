@@ -15,8 +15,16 @@ public sealed class BetBar : Component
     public BetBarButton this[Side side] => side switch { Side.Red => _BetRed, Side.Draw => _BetDraw, _ => _BetBlue };
     public IReadOnlyList<BetBarButton> All => [_BetRed, _BetBlue, _BetDraw];
 
+    readonly Node _hint = new("Hint", Place.Centre(0, 0, 0, -212)) { Active = false };
+
+    /// <summary>Arrows point at the sides, for who has never bet.</summary>
+    public bool Hint { set => _hint.Active = value; }
+
     protected override void Attached()
     {
+        foreach (var x in new[] { -199, 215, 469 })
+            _hint.Add(new Node("Arrow", Place.Centre(52, 56, x)) { new Picture(Resources.Sprite("UI/seat/sit")), Life.Float(7, 1.1f) });
+        Node.Add(_hint);
         Node.Add(new Node("Blue", Place.Centre(318, 102, -199, -297)) { _BetBlue });
         Node.Add(new Node("Draw", Place.Centre(318, 102, 135, -297)) { _BetDraw });
         Node.Add(new Node("Red", Place.Centre(318, 102, 469, -297)) { _BetRed });

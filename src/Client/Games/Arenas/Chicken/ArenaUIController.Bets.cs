@@ -98,12 +98,14 @@ public sealed partial class ArenaUIController
         {
             _BetBar.EnableAllButton();
             _BetBar.ShowFlashing();
+            _BetBar.Hint = !Storage.GetInstance().ChickenTutorial && GetArenaData().CurrentRound <= 2;
             if (IsFocus)
                 _room.GetBetCMD().OpenTabNotification(ChickenBetCmd.ChooseSide);
         }
         else
         {
             _BetBar.DisableAllButton();
+            HideTutorial();
             if (IsFocus)
                 _room.GetBetCMD().DisableBetCmd();
         }
@@ -119,7 +121,11 @@ public sealed partial class ArenaUIController
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
         _BetBar.Select(side);
         _room.GetBetCMD().SelectSide(side);
+        foreach (var arena in _room.arenaUI)
+            arena.HideTutorial();
     }
+
+    void HideTutorial() => _BetBar.Hint = false;
 
     /// <summary>A bet of the own player, or of somebody beside the ring. Others are not shown.</summary>
     public void DoBet(int userId, int betSlot, long chip)

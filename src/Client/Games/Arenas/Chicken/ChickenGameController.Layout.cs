@@ -13,6 +13,9 @@ public sealed partial class ChickenGameController
     static readonly Surface Foot = new() { Body = new SkiaSharp.SKColor(0x12, 0x0a, 0x2c, 242), Radius = 0 }, Line_ = new() { Body = new SkiaSharp.SKColor(0xe0, 0xa8, 0x3c), Radius = 0 };
     static readonly Surface HeadShade = new() { Body = Gradient.Down((0, "#f00c0520"), (0.6f, "#a80c0520"), (1, "#000c0520")), Radius = 0 };
 
+    /// <summary>From the ring's lower edge to that of the window, however high it is.</summary>
+    static readonly Place FootPlace = new(default, new(1, 0.5f), new(0.5f, 1), new(0, -230), new(0, -230));
+
     readonly Node _crowd = new("Crowd"), _own = new Node("CanvasOwn").OnTop(OwnOrder);
     readonly GoldButton _BTNChickenRecord = new("โพย", Look.Violet, size: 17, icon: Resources.Icon("sheet")), _sit = new("นั่ง", Look.Green, size: 40, icon: Resources.Icon("seat"));
     readonly Node _HowToTutorial = Hint("ลงเดิมพันแล้ว! ชิปจะจ่ายเมื่อจบคู่นี้", 0, -110), _TutorialSheetRecord = Hint("ดูและลงเดิมพันทุกสังเวียนได้ที่โพย", 254, 200);
@@ -30,7 +33,7 @@ public sealed partial class ChickenGameController
         foreach (var tab in room._SelectArenaButton)
             tabs.Add(new Node("Tab" + tab.ButtonId, SelectArenaButtonController.PlaceOf(tab.ButtonId)) { tab });
         for (var row = 1; row <= 3; row++)
-            room._crowd.Add(new Node("Row" + row, Place.Centre(1600, 320, 0, 30)) { new Picture(Picture(Bundle, "crowd" + row)) });
+            room._crowd.Add(new Node("Row" + row, Place.Centre(1600, 320, 0, 30)) { new Backdrop(Picture(Bundle, "crowd" + row)) });
 
         room._own.Add(new Node("Bet", ArenaBetPanel.Place) { room._ChickenBetCmd });
         room._own.Add(new Node("Player", UIGamePlayerFighting.Place) { room._GamePlayerChicken });
@@ -52,7 +55,7 @@ public sealed partial class ChickenGameController
                 fights,
                 new Node("Near") { Near(Bundle) },
                 new Node("Head", Place.TopBar(160)) { new Panel(HeadShade) },
-                new Node("Foot", Place.BottomBar(130)) { new Panel(Foot), new Node("Line", Place.TopBar(2.5f)) { new Panel(Line_) } },
+                new Node("Foot", FootPlace) { new Panel(Foot), new Node("Line", Place.TopBar(2.5f)) { new Panel(Line_) } },
                 arenas,
                 tabs,
                 new Node("Tools")
