@@ -20,6 +20,7 @@ public sealed record Trial(string Name, Action Build, float Seconds = 1)
         .. LobbyTrials.All,
         .. SocialTrials.All,
         .. EconomyTrials.All,
+        .. ProfileTrials.All,
         .. OfferTrials.All,
         .. SettingsTrials.All,
         .. AroundTrials.All,

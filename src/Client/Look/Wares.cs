@@ -63,6 +63,20 @@ public sealed class WareGround(Gradient colour, float light = 0.47f, float radiu
     }
 }
 
+/// <summary>A soft light without an edge, for a panel that lies under a thing.</summary>
+/// <param name="y">How far down its middle lies, as a part of the height.</param>
+public sealed class SoftLight(SKColor colour, float strength, float y = 0.5f) : Material
+{
+    public override void Paint(SKCanvas canvas, SKRect box)
+    {
+        using var paint = new SKPaint { IsAntialias = true };
+        canvas.Save();
+        canvas.ClipRect(box);
+        WareGround.Spot(canvas, paint, new(box.MidX, box.Top + box.Height * y), box.Width / 2, box.Height * Math.Min(y, 1 - y), colour, strength);
+        canvas.Restore();
+    }
+}
+
 /// <summary>The small green button of something that is for sale: a store's price alone, or an amount of chips or gold.</summary>
 public sealed class PriceButton : GlossyButton
 {
@@ -105,7 +119,7 @@ public sealed class Pair : Component, ILateUpdate
     public Sprite? Icon { get => _icon.Sprite; set => _icon.Sprite = value; }
 
     /// <summary>For white signs.</summary>
-    public SKColor Tint { init => _icon.Tint = value; }
+    public SKColor Tint { set => _icon.Tint = value; }
 
     protected override void Attached()
     {

@@ -158,6 +158,9 @@ public sealed class UIPlayerInfo : Component
         }
     }
 
+    /// <summary>What players of this level can throw, and those below it can't.</summary>
+    public static List<int> EmotesFrom(int level) => [.. _ListEmotion.Where(emo => VIPLevelForEmotion(emo) == level)];
+
     public static int VIPLevelForEmotion(int emo_id) => Array.IndexOf(_ListEmotion, emo_id) is >= 0 and var place ? Helper.EmoVIPLevel(place) : 0;
 
     bool CheckVIPEmotion(int emo_id) => _ListEmotion.Contains(emo_id) && _VIPLevel >= VIPLevelForEmotion(emo_id);

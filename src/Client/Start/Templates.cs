@@ -34,6 +34,10 @@ public static class Templates
         ["Prefabs/CanvasSocialLogin"] = UISocialLoginController.Template,
 
         ["Prefabs/CanvasShop"] = UIShop.Template,
+        ["Prefabs/CanvasProfile"] = UIUserProfile.Template,
+        ["Prefabs/CanvasEditName"] = EditName.Template,
+        ["Prefabs/CanvasVIPBenefit"] = UIVIPBenefit.Template,
+        ["Prefabs/CanvasRedeem"] = UIRedeem.Template,
         ["Prefabs/CanvasHotDeal"] = UIHotDeal.Template,
         ["Prefabs/CanvasHotChip"] = UIHotChip.Template,
         ["Prefabs/CanvasPiggyBank"] = PiggyBank.Template,
