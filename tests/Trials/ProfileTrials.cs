@@ -40,10 +40,43 @@ static class ProfileTrials
             Game.NewUser(new() { UserID = 9 });
             Popups.Here!.Open("CanvasVIPBenefit");
         }),
+        new("ranking/normal", () => { Rankings(40); Open("CanvasRanking"); }, 2.5f),
+        new("ranking/two", () => { Rankings(2); Open("CanvasRanking"); }, 2.5f),
+        new("ranking/waiting", () => { Game.ClearRanking(); Open("CanvasRanking"); }),
+        new("ranking/drawer", () => { Rankings(40); LobbyTrials.Lobby(); Scene.Find<UILobby>()!.OpenRanks(); }),
+        new("donate/ranking", () => Donations(12), 2.5f),
+        new("donate/history", () => { Donations(12); Click("Tab1"); }, 1.5f),
+        new("donate/nobody", () => { Donations(0); Click("Tab1"); }, 1.5f),
+        new("donate/amount", () => { Donations(3); Game.Me.Chip = 84_250_000; UIDonateInput.Open(); }, 1.5f),
         new("code/empty", () => Open("CanvasRedeem")),
         new("code/written", () => { Game.EventCode = "52719"; Open("CanvasRedeem"); Game.EventCode = ""; }),
         new("vip/help", () => { Open("CanvasVIPBenefit"); Scene.Find<UIVIPBenefit>()!.OpenFAQ(); }),
     ];
+
+    static void Click(string tab) => Scene.Find("CanvasDonate")!.Find("Window/" + tab)!.Get<Tab>()!.Click();
+
+    static void Donations(int count)
+    {
+        string[] names = ["เจ๊แดง", "ลุงชัย", "มะลิ", "สมชาย", "ฟ้าใส", "โอ๊ต", "น้ำหวาน", "พี่เก่ง", "อามีนา", "ลุงหมาน"];
+        Open("CanvasDonate");
+        var rows = Enumerable.Range(0, count).Select(i => new User.DonateData
+        {
+            user_id = i, first_name = names[i % names.Length], last_name = "ใจดี", chip = 98_450_200 / (i + 2) * 2, message = "ขอให้ทุกคนโชคดีทั้งเดือนเลยนะคะ", date = "25/12/2026 20:15",
+        }).ToList();
+        Scene.Find<IDonateWindow>()!.OnReceivedRanking(rows);
+        Scene.Find<IDonateWindow>()!.OnReceivedHistory(rows, 12_500_000 * count);
+    }
+
+    static void Rankings(int count)
+    {
+        string[] names = ["เจ๊แดง", "ลุงชัย", "มะลิ", "สมชาย", "ฟ้าใส", "โอ๊ต", "น้ำหวาน", "พี่เก่ง", "อามีนา", "ลุงหมาน"];
+        Game.Ranking_UserDataAll = [.. Enumerable.Range(0, count).Select(i => new User.UserEntry
+        {
+            UserID = 100 + i, FirstName = names[i % names.Length], Chip = 98_450_200 / (i + 2) * 2, VIPLevel = i % 4,
+        })];
+        Game.Ranking_AllGame_NextUpdate = Clock.Local.AddDays(2).AddHours(3);
+        Game.Ranking_AllMaxChip_NextUpdate = Clock.Local.AddSeconds(272);
+    }
 
     /// <summary>Over the lobby of somebody who has played for a while.</summary>
     internal static void Open(string window)

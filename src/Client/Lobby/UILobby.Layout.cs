@@ -7,7 +7,7 @@ namespace Velmora.Client;
 // How the lobby is laid out.
 public partial class UILobby
 {
-    const float HeadHeight = 78, FootHeight = 116, MenuWidth = 340, RankWidth = 470;
+    const float HeadHeight = 78, FootHeight = 116, MenuWidth = 340, RankWidth = 326;
 
     static readonly Surface Line = new() { Body = new SKColor(0xe0, 0xa8, 0x3c), Radius = 0 };
     static readonly Surface Head = new() { Body = new SKColor(0x12, 0x0a, 0x2c, 219), Radius = 0 };
@@ -158,18 +158,18 @@ public partial class UILobby
     void MakeRanks()
     {
         Edges.Add(new Node("Ranks", Place.Left(62, 126, -16, 2)) { MakeRankHandle() });
-        MakeSide(_RankPanel, _RankBlock, CloseRanks, Place.Left(RankWidth, 580, -RankWidth));
+        MakeSide(_RankPanel, _RankBlock, CloseRanks, Place.Left(RankWidth, 498, -RankWidth, 23));
         var group = new ToggleGroup();
-        _RankPanel.Add(new Node("HighChip", Place.TopLeft(205, 46, 24, 22)) { new Tab("ชิปสูงสุด", group, on: true) });
-        _RankPanel.Add(new Node("Boxer", Place.TopRight(205, 46, 24, 22)) { new Tab("นักมวย", group, OnRankToggle) });
+        _RankPanel.Add(new Node("HighChip", Place.TopLeft(122, 42, 14, 16)) { new Tab("ชิปสูงสุด", group, on: true, size: 18) });
+        _RankPanel.Add(new Node("Boxer", Place.TopLeft(122, 42, 144, 16)) { new Tab("นักมวย", group, OnRankToggle, size: 18) });
         foreach (var (body, template) in new[] { (_HighChipRank, "Prefabs/HighChipRank"), (_BoxerRank, "Prefabs/BoxerRank") })
         {
-            body.Place = Place.Inset(20, 82, 20, 84);
+            body.Place = Place.Inset(16, 64, 10, 66);
             body.Add(Templates.Make(template) ?? EmptyList.Make("ranking", "อันดับกำลังจะมาเร็วๆ นี้ค่ะ"));
             _RankPanel.Add(body);
         }
         OnRankToggle(false);
-        _RankPanel.Add(new Node("All", Place.Bottom(240, 52, 0, 18)) { Active = Popups.Exists("CanvasRanking") }.Holding(new GoldButton("ดูทั้งหมด", Look.Violet, Popups.Opens("CanvasRanking"), 20)));
+        _RankPanel.Add(new Node("All", Place.Bottom(220, 48, 0, 10)) { Active = Popups.Exists("CanvasRanking") }.Holding(new GoldButton("ดูทั้งหมด", Look.Violet, Popups.Opens("CanvasRanking"), 20)));
     }
 
     void MakeMenuPanel()

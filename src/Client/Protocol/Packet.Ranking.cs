@@ -54,7 +54,7 @@ public sealed partial class Packet
     void RecvUserResponeChickenMaximumChipPast7(PacketReader r) => RecvRanking(r, ref Game.Ranking_UserData_Chicken_Past7, false, true);
     void RecvUserResponeTournamentPassPokdeng(PacketReader r) => RecvRanking(r, ref Game.Ranking_UserData_Tournament_Pass_Pokdeng, true, true);
 
-    void RecvRanking(PacketReader r, ref List<User.UserEntry> list, bool requestReady = false, bool showRanking = false)
+    void RecvRanking(PacketReader r, ref List<User.UserEntry>? list, bool requestReady = false, bool showRanking = false)
     {
         var read = ReadRanking(r);
         r.VerifyReadEnd();
