@@ -113,7 +113,7 @@ public class ClientFrames : ClientTest
                 "Tax" => $"Tax {Client.Room.GetTaxGame(Game.PlayGame.NINEK)} {Client.Room.GetTaxGame(Game.PlayGame.HILO)}",
                 "Bound" => $"Bound {Game.Me.isBindLorvanta} {Game.Me.isBindApple} {Game.Me.isBindLine}",
                 "Ranking" => $"Ranking in {(Game.Ranking_AllMaxChip_NextUpdate - Clock.Local).TotalSeconds:0} s: "
-                    + string.Join(", ", Game.Ranking_UserDataAll.Select(u => $"{u.UserID} {u.Chip} {u.VIPLevel}")),
+                    + string.Join(", ", Game.Ranking_UserDataAll!.Select(u => $"{u.UserID} {u.Chip} {u.VIPLevel}")),
                 "Mail" => string.Concat(Game.GameMessage.SysMsg!.Select(m =>
                     $"Mail {m.Msg_id} {m.Time} {m.Type} {m.Source} {m.Text} {m.Chip} {m.Gold} {m.Vip_Exp} {m.Unread} {string.Join(' ', m.items.Select(i => $"{i.Key}x{i.Value}"))}")),
                 "Odds" => Odds(ChickenGameData.GetInstance().ArenaData[0]),

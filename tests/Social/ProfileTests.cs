@@ -1,0 +1,181 @@
+using Velmora.Client;
+using Velmora.Engine;
+using static Velmora.Client.Packet.PacketId;
+
+namespace Velmora.Tests;
+
+/// <summary>The pages about oneself and the best: names, codes, VIP levels, rankings, donations.</summary>
+public class ProfileTests : LobbyTest
+{
+    public ProfileTests()
+    {
+        EnterLobby();
+        Sent();
+    }
+
+    static void Open(string window)
+    {
+        Popups.Here!.Open(window);
+        Loop.Pass(0.4);
+    }
+
+    static WritingField Field(string path) => Scene.Find(path)!.Get<WritingField>()!;
+
+    [Theory]
+    [InlineData("  ", "")]
+    [InlineData(" Guest ", "")]
+    [InlineData(" ภูผา ", "31:E0B8A0E0B8B9E0B89CE0B8B200")]
+    public void A_new_name_is_one_that_differs(string typed, string sent)
+    {
+        Open("CanvasProfile");
+        Click("CanvasProfile/Window/UserProfile/Edit");
+        Loop.Pass(0.3);
+        Field("CanvasEditName/Window/Name").Text = typed;
+        Sent();
+        Click("CanvasEditName/Window/OK");
+        Assert.Equal(sent, Sent());
+        Assert.Equal(sent == "", Popups.Here!.IsOpen("CanvasEditName"));
+    }
+
+    [Fact]
+    public void A_code_is_tested_while_it_is_typed_and_forgotten_when_it_was_sent()
+    {
+        Game.EventCode = "52719";
+        Open("CanvasRedeem");
+        var claim = Scene.Find("CanvasRedeem/Window/ClaimEvent")!;
+        Assert.True(claim.Get<Button>()!.Enabled);
+        Field("CanvasRedeem/Window/Event/Field").Text = "5271x";
+        Loop.Pass(0.1);
+        Assert.False(claim.Get<Button>()!.Enabled);
+        Field("CanvasRedeem/Window/Event/Field").Text = "52718";
+        Loop.Pass(0.1);
+        Click(claim);
+        Assert.Equal("113:353237313800", Sent());
+        Assert.Equal("", Game.EventCode);
+
+        // A code from a link is the only copy: without a line it stays.
+        Game.EventCode = "11111";
+        Field("CanvasRedeem/Window/Event/Field").Text = "11111";
+        Loop.Pass(0.1);
+        TestLine.Answers = false;
+        Line.HangUp();
+        Loop.Frame();
+        Click(claim);
+        Assert.Equal("11111", Game.EventCode);
+    }
+
+    [Theory]
+    [InlineData("12345abcDE", "A1B2C3D4", true)]
+    [InlineData("12345abcDG", "A1B2C3D4", false)]
+    public void A_reward_code_has_two_parts(string first, string second, bool sound)
+    {
+        Open("CanvasRedeem");
+        Field("CanvasRedeem/Window/Second").Text = second;
+        Loop.Pass(0.1);
+        Assert.False(Scene.Find("CanvasRedeem/Window/ClaimCode")!.Get<Button>()!.Enabled);
+        Field("CanvasRedeem/Window/First").Text = first;
+        Loop.Pass(0.1);
+        Assert.Equal(sound, Scene.Find("CanvasRedeem/Window/ClaimCode")!.Get<Button>()!.Enabled);
+    }
+
+    [Theory]
+    [InlineData(0, 0, 0, 1, "0 / 0")]
+    [InlineData(5, 10, 100, 1, "10 / 100")]
+    [InlineData(6, 10, 100, 2, "10 / 100")]
+    [InlineData(15, 90, 100, 3, "90 / 100")]
+    [InlineData(15, 100, 100, 3, "คุณอยู่ในระดับวีไอพีสูงสุดแล้ว")]
+    public void The_VIP_page_is_that_of_the_own_level(int level, int points, int needed, int page, string text)
+    {
+        (Game.Me.VIPLevel, Game.Me.VIPExp, Game.Me.VIPExpNextLevel) = (level, points, needed);
+        Open("CanvasVIPBenefit");
+        Assert.Equal(text, Text("CanvasVIPBenefit/Window/Points/Text"));
+        Assert.Equal(level < 15, Scene.Find("CanvasVIPBenefit/Window/Next") is { Shown: true });
+        Assert.True(Scene.Find($"CanvasVIPBenefit/Window/Levels/{page * 5}")!.Shown);
+        Click("CanvasVIPBenefit/Window/Previous");
+        Assert.True(Scene.Find($"CanvasVIPBenefit/Window/Levels/{(page == 1 ? 15 : page * 5 - 5)}")!.Shown);
+    }
+
+    [Fact]
+    public void Rankings_are_asked_for_once_a_week_and_not_without_end()
+    {
+        Game.ClearRanking();
+        Game.Ranking_AllGame_NextUpdate = Game.Ranking_AllMaxChip_NextUpdate = default;
+        Open("CanvasRanking");
+        Assert.Equal("32: 33: 34:", Sent());
+        for (var i = 0; i < 20; i++)
+        {
+            Say(SC_USER_RESPONE_NINEK_MAXIMUM_CHIP, 0);   // allows the next question before the time for it is told
+            Loop.Pass(0.1);
+        }
+        Assert.Equal("", Sent());
+        Assert.True(Scene.Find("CanvasRanking")!.GetBelow<LiveList<Ranked>>()!.Waits);
+        Say(SC_USER_RESPONE_ALL_MAXIMUM_CHIP, 4);
+        Say(SC_USER_RESPONE_CHICHEN_MAXIMUM_CHIP, 0);
+        Assert.Equal(["104"], Scene.Find("CanvasRanking")!.GetBelow<LiveList<Ranked>>()!.Rows.Select(static row => row.Node.Name));
+        Game.Ranking_AllGame_NextUpdate = Clock.Local.AddDays(2);
+        Loop.Pass(0.1);
+        Click("CanvasRanking/Window/Pass");
+        Click("CanvasRanking/Window/Present");
+        Click("CanvasRanking/Window/Pass");
+        Assert.Equal("34:", Sent());
+    }
+
+    void Say(Packet.PacketId id, int players)
+    {
+        Line.Say(id, w =>
+        {
+            if (id == SC_USER_RESPONE_ALL_MAXIMUM_CHIP)
+            {
+                w.WriteUInt32(300);
+                w.WriteUInt32(0);
+            }
+            w.WriteUInt8(players);
+            for (var i = 1; i <= players; i++)
+            {
+                w.WriteUInt32(100 + i);
+                for (var text = 0; text < 5; text++)
+                    w.WriteString("x");
+                w.WriteUInt64(1000 - i);
+            }
+            for (var i = 0; i < players; i++)
+                w.WriteUInt8(1);
+        });
+        Loop.Frame();
+    }
+
+    [Theory]
+    [InlineData(3_000_000, 1_000_000, 1_100_000)]
+    [InlineData(10_000_000, 1_750_000, 2_000_000)]
+    [InlineData(123_456_789, 15_932_099, 19_018_518)]
+    public void A_donation_has_limits(long chips, long begins, long plus)
+    {
+        Game.Me.Chip = chips;
+        UIDonateInput.Open();
+        Loop.Pass(0.4);
+        var amount = Field("CanvasDonateInput/Window/Amount");
+        Assert.Equal($"{begins}", amount.Text);
+        Click("CanvasDonateInput/Window/Plus");
+        Assert.Equal($"{plus}", amount.Text);
+        Type("500");
+        Assert.Equal("1000000", amount.Text);
+        Type("9000000");
+        Assert.Equal($"{Math.Min(chips, 9_000_000)}", amount.Text);
+
+        void Type(string text)
+        {
+            amount.Focus();
+            amount.Text = text;
+            Assert.Equal(text, amount.Text);   // nothing is corrected at a letter
+            Input.Focus = null;
+        }
+    }
+
+    [Fact]
+    public void Who_has_too_little_cannot_donate()
+    {
+        Game.Me.Chip = 999_999;
+        UIDonateInput.Open();
+        Assert.Equal("ชิบไม่เพียงพอ", DialogText);
+        Assert.Null(Scene.Find("CanvasDonateInput"));
+    }
+}
