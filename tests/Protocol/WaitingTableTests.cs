@@ -116,6 +116,7 @@ public class WaitingTableTests : ClientTest
         Pending.Add<List<int>>("k", "b", list => list.Add(2));
         Pending.Call("k", seen);
         Assert.Equal([1, 2], seen);
+        Expect<InvalidOperationException>();   // told, but it stops nothing
         Pending.Call("k", seen);
         Assert.Equal([1, 2, 3], seen);
     }
