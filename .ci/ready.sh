@@ -45,23 +45,44 @@ install_missing() {
         die "$said"$'\n'"That failed. As root: apt-get install ${missing[*]}"
 }
 
-# build PROJECT SOURCES...: builds, unless nothing has changed since the last time.
+# What stands in these files, as a number; nothing where that can't be told.
+state_of() { find "$@" \( -name bin -o -name obj \) -prune -o -type f -printf '%p %T@\n' 2>/dev/null | sort | cksum || true; }
+
+# build PROJECT SOURCES...: builds, unless nothing has changed since the last time. New pictures and sounds need no build.
 build() {
-    local project=$1 now said built=artifacts/built-${1//\//-}
-    now=$(find "${@:2}" ./*.props global.json \( -name bin -o -name obj \) -prune -o -type f -printf '%p %T@\n' | sort | cksum) || now=unknown
-    if [ "$now" = unknown ] || [ "$now" != "$(cat "$built" 2>/dev/null)" ]; then
+    local project=$1 program said step code content built=artifacts/built-${1//\//-}
+    code="code $(state_of "${@:2}" ./*.props global.json)"
+    content="content $(state_of content)"
+    if [ ! -e "$built" ] || ! grep -qx "$code" "$built" || [ "$code" = "code 4294967295 0" ]; then
         echo "Building $project" >&2
-        # It speaks only when it fails, except for pictures and sounds: they take up to a minute at the first time.
-        said=$(dotnet build "$project" -c Release -v minimal 2>&1 | tee >(sed -unE 's/^ *(Drawing|Making) /\1 /p' >&2)) || die "$said"
-        mkdir -p artifacts
-        echo "$now" >"$built"
+        step=(dotnet build "$project" -c Release -v minimal)
+    elif ! grep -qx "$content" "$built"; then
+        step=(make_content "$project" src/Desktop)
+    else
+        return 0
     fi
+    # It speaks only when it fails, except for pictures and sounds: they take up to a minute at the first time.
+    # Compilers run too short for the runtime to learn from watching them.
+    if ! said=$(DOTNET_TieredPGO=0 "${step[@]}" 2>&1 | tee >(sed -unE 's/^ *(Drawing|Making) /\1 /p' >&2)); then
+        [[ $said != *NU1301* ]] || die "The packages can't be fetched: $(grep -m1 -o 'error NU.*' <<<"$said")"
+        die "$said"
+    fi
+    mkdir -p artifacts
+    printf '%s\n' "$code" "$content" >"$built"
 }
 
-# Gives what follows a display of its own that nobody sees.
+# make_content PROJECT...: what the end of their build does.
+make_content() {
+    local program
+    for program in $(printf '%s/bin/Release/net10.0\n' "$@" | sort -u); do
+        [ ! -e "$program/Velmora.Content.dll" ] || dotnet "$program/Velmora.Content.dll" content "$program"
+    done
+}
+
+# Gives what follows a display of its own that nobody sees. Ctrl+C doesn't reach it: whoever draws there ends first.
 virtual_display() {
     local number
-    exec {screen}< <(exec Xvfb -displayfd 1 -screen 0 1280x720x24 -nolisten tcp 2>/dev/null)
+    exec {screen}< <(exec setsid Xvfb -displayfd 1 -screen 0 1280x720x24 -nolisten tcp 2>/dev/null)
     trap "kill $! \$(jobs -p) 2>/dev/null" EXIT
     read -r number <&"$screen" || die "The virtual display does not start: try Xvfb :9"
     export DISPLAY=:$number
@@ -74,5 +95,10 @@ in_window() {
     echo "There is no display: running on a virtual one, which nobody sees." >&2
     virtual_display
     "$@" &
-    wait $!
+    trap "kill $! 2>/dev/null" INT TERM
+    # A signal ends the waiting, not the program: it closes in order.
+    while kill -0 $! 2>/dev/null; do
+        wait $! && return || local ended=$?
+    done
+    return "${ended:-0}"
 }

@@ -13,8 +13,10 @@ public static class ContentBuild
     public static void Run(string content, string program, Action<string>? progress = null)
     {
         var files = Files(content).ToLookup(f => Path.GetRelativePath(content, f).Split(Path.DirectorySeparatorChar)[0]);
+        // Side by side, and the sounds first: a piece of music takes longest, and nobody can share its work.
+        var sounds = Task.Run(() => SoundBuilder.Build(content, Made.Folder("sounds"), SoundBuilder.Bundles.Where(files.Contains), Tell("Making sounds")));
         var pictures = PictureBuilder.Build(files.SelectMany(f => f).Where(f => f.EndsWith(".svg")), Made.Folder("pictures"), Tell("Drawing pictures"));
-        var clips = SoundBuilder.Build(content, Made.Folder("sounds"), SoundBuilder.Bundles.Where(files.Contains), Tell("Making sounds"));
+        var clips = sounds.GetAwaiter().GetResult();
 
         foreach (var folder in new[] { "resources", "news" })
             Copy(files[folder], Path.Combine(content, folder), pictures, Path.Combine(program, folder));

@@ -69,7 +69,8 @@ public static partial class PictureBuilder
         // without its alpha channel a background is smaller, faster to read and drawn without blending
         var opaque = !MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan()).ContainsAnyInRange(0u, 0xfeffffffu);
         using var whole = opaque ? pixels.WithAlphaType(SKAlphaType.Opaque) : null;
-        using var png = (whole ?? pixels).Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.AllFilters, 7));
+        // one filter for all rows: a little larger, but written and read in half the time
+        using var png = (whole ?? pixels).Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 5));
         return png!.ToArray();
     }
 
