@@ -8,18 +8,20 @@ public sealed class Donation
     public string Message { get; set; } = "";
     public DateTimeOffset Time { get; set; }
 
+    const long Least = 1_000_000;
+
     internal static readonly Dictionary<string, Answer> Answers = new()
     {
-        ["CS_REQUEST_DONATE_RANKING"] = (world, player, _) => player.Send("SC_SEND_DONATE_RANKING", ("rows",
-            world.State.Donations.GroupBy(donation => donation.From)
-                .Select(all => new Donation { From = all.Key, Chip = all.Sum(one => one.Chip), Message = all.Last().Message, Time = all.Last().Time })
-                .OrderByDescending(all => all.Chip).Take(20).Select(all => Describe(world, all)))),
+        ["CS_REQUEST_DONATE_RANKING"] = (world, player, _) => TellRanking(world, player),
         ["CS_REQUEST_DONATE_HISTORY"] = (world, player, _) => TellHistory(world, player),
         ["CS_SEND_DONATE"] = (world, player, request) =>
         {
             var chip = request.Long("chip");
-            if (chip <= 0)
+            if (chip < Least)
+            {
+                player.Send("SC_DIALOG", ("message", $"บริจาคขั้นต่ำ {Least:n0} ชิปค่ะ"));
                 return;
+            }
             if (chip > player.Chip)
             {
                 player.Send("SC_DIALOG_CODE", ("code", 2));
@@ -27,13 +29,27 @@ public sealed class Donation
             }
             world.State.Donations.Add(new Donation { From = player.UserID, Chip = chip, Message = Typed.Line(request.Text("message"), 200), Time = world.Now });
             player.AddChip(-chip);
+            TellRanking(world, player);
             TellHistory(world, player);
         },
     };
 
-    static void TellHistory(World world, Player player) => player.Send("SC_SEND_DONATE_HISTORY",
-        ("rows", world.State.Donations.AsEnumerable().Reverse().Take(30).Select(donation => Describe(world, donation))),
-        ("total", world.State.Donations.Sum(donation => donation.Chip)));
+    /// <summary>Who gave most this month. The people of the house give, too: a little more each day.</summary>
+    static void TellRanking(World world, Player player)
+    {
+        var now = world.Now;
+        var given = world.State.Donations.Where(donation => donation.Time.ToOffset(now.Offset) is var time && (time.Year, time.Month) == (now.Year, now.Month))
+            .GroupBy(static donation => donation.From).Select(static all => new Donation { From = all.Key, Chip = all.Sum(static one => one.Chip), Message = all.Last().Message, Time = all.Last().Time });
+        var house = world.Contents.People.Select(person => new Donation { From = person.Player.UserID, Chip = person.Chip / 2000 * now.Day / 1000 * 1000, Time = now }).Where(static gift => gift.Chip >= Least);
+        player.Send("SC_SEND_DONATE_RANKING", ("rows", given.Concat(house).OrderByDescending(static all => all.Chip).Take(20).Select(all => Describe(world, all))));
+    }
+
+    /// <summary>The player's own.</summary>
+    static void TellHistory(World world, Player player)
+    {
+        var own = world.State.Donations.Where(donation => donation.From == player.UserID).Reverse().ToList();
+        player.Send("SC_SEND_DONATE_HISTORY", ("rows", own.Take(30).Select(donation => Describe(world, donation))), ("total", own.Sum(static donation => donation.Chip)));
+    }
 
     // the row has one byte for the id; nobody looks anybody up by it
     static Fields Describe(World world, Donation donation)

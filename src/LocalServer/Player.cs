@@ -41,11 +41,14 @@ public sealed class Player
 
     public Social Social { get; set; } = new();
     public Bonuses Bonuses { get; set; } = new();
+    public Merits Merits { get; set; } = new();
 
     /// <summary>1 to 6 for a computer player, whose name and picture the client knows; 0 for a person.</summary>
     [JsonIgnore] public int BotIdx { get; init; }
     /// <summary>One of the people of contents.yaml: played by the computer, but with a face and an account like anybody's.</summary>
     [JsonIgnore] public bool IsHouse { get; init; }
+    /// <summary>Among all players; worked out when somebody asks.</summary>
+    [JsonIgnore] public int Rank { get; set; }
     /// <summary>Nobody sits before a screen.</summary>
     [JsonIgnore] public bool IsComputer => BotIdx > 0 || IsHouse;
     [JsonIgnore] public string Gender { get; init; } = "male";
@@ -117,10 +120,10 @@ public sealed class Player
         ("FirstName", FirstName), ("MiddleName", MiddleName), ("LastName", LastName),
         ("LineUrl", LineUrl), ("line_url", LineUrl), ("BotIdx", BotIdx),
         ("Chip", Chip), ("Gold", Gold), ("Level", Level), ("EXP", EXP), ("EXPMax", EXPMax),
-        ("Rank", 0), ("Honor", 0), ("GameWin", GameWin),
-        ("ScoreTong", 0), ("ScoreStraightFlush", 0), ("ScoreXian", 0), ("ScoreStraight", 0), ("ScoreFlush", 0),
+        ("Rank", Rank), ("Honor", GameWin + Merits.Honour), ("GameWin", GameWin),
+        ("ScoreTong", Merits.Hands[0]), ("ScoreStraightFlush", Merits.Hands[1]), ("ScoreXian", Merits.Hands[2]), ("ScoreStraight", Merits.Hands[3]), ("ScoreFlush", Merits.Hands[4]),
         ("HighChip", HighChip), ("HighWinChip", HighWinChip), ("PlayCount", PlayCount),
-        ("TrophySilver", 0), ("TrophyGold", 0),
+        ("TrophySilver", Merits.SilverCups), ("TrophyGold", Merits.GoldCups),
         ("VIPLevel", VIPLevel), ("Vip", VIPLevel), ("VIPExp", VIPExp),
         ("FirstNameChange", FirstNameChange), ("AccumulatePay", AccumulatePay),
         ("ListEquip", Equipped.Select(item => new Fields(("ItemID", item), ("Slot", Shop.LuckySlot)))));

@@ -1,41 +1,120 @@
 namespace Velmora.LocalServer;
 
-/// <summary>Who has the most chips. One list serves every game until the games keep books of their own.</summary>
+/// <summary>
+/// The week's best by chips won, overall and at each game, among players of about the same VIP level. Rivals of the house win all
+/// week long, so that there is always somebody to overtake.
+/// </summary>
 static class Rankings
 {
-    const int Places = 30;
-    const int Lasts = 300;
+    const int Places = 30, Refreshed = 300, FirstRival = 700_000, RivalsInBand = 28;
+
+    /// <summary>The highest VIP level of each band.</summary>
+    static readonly int[] Bands = [0, 3, 6, 9, 15];
+
+    /// <summary>A week's winnings of the best rival in each band.</summary>
+    static readonly long[] Best = [60_000_000, 400_000_000, 2_000_000_000, 9_000_000_000, 60_000_000_000];
+
+    /// <summary>The games of the messages 514 to 519, and again 530 to 535.</summary>
+    static readonly PlayGame[] Games = [PlayGame.NINEK, PlayGame.HILO, PlayGame.POKDENG, PlayGame.TAOPUPLA, PlayGame.KANG, PlayGame.CHICKEN];
 
     public static readonly Dictionary<string, Answer> Answers = new()
     {
-        ["CS_USER_REQUEST_MAXIMUM_CHIP"] = (world, player, _) =>
-        {
-            player.Send("SC_USER_RESPONE_ALL_MAXIMUM_CHIP", ("cache_time", Lasts), ("time", 0), ("Ranking_UserDataAll", Richest(world, 0)));
-            // the boxers have no question of their own
-            BoxingRoom.TellRanking(player, world.Contents, world.State.Boxers);
-        },
+        ["CS_USER_REQUEST_MAXIMUM_CHIP"] = (world, player, _) => TellBest(world, player),
         ["CS_USER_REQUEST_GAME_MAXIMUM_CHIP"] = (world, player, _) =>
         {
-            player.Send("SC_USER_RESPONE_CACHETIME_MAXIMUM_CHIP", ("cache_time", Lasts), ("time", Lasts));
-            SendLists(world, player, 514, 520);
+            player.Send("SC_USER_RESPONE_CACHETIME_MAXIMUM_CHIP", ("cache_time", Refreshed), ("time", (int)(Monday(world.Now).AddDays(7) - world.Now.DateTime).TotalSeconds + 1));
+            SendGames(world, player, 514, false);
+            Send(world, player, 520, PlayGame.POKDENG, false);
         },
-        ["CS_USER_REQUEST_GAME_MAXIMUM_CHIP_PAST7"] = (world, player, _) => SendLists(world, player, 529, 536),
+        ["CS_USER_REQUEST_GAME_MAXIMUM_CHIP_PAST7"] = (world, player, _) =>
+        {
+            Send(world, player, 529, null, true);
+            SendGames(world, player, 530, true);
+            Send(world, player, 536, PlayGame.POKDENG, true);
+        },
     };
 
-    /// <summary>In the order of their ids: the last ones make the client draw.</summary>
-    static void SendLists(World world, Player player, int first, int last)
+    public static void TellBest(World world, Player player)
     {
-        foreach (var message in Messages.All.Where(message => !message.Up && message.Id >= first && message.Id <= last).OrderBy(message => message.Id))
-            player.Send(message.Name, (message.Fields[0].Name, Richest(world, message.Id)));
+        player.Send("SC_USER_RESPONE_ALL_MAXIMUM_CHIP", ("cache_time", Refreshed), ("time", 0), ("Ranking_UserDataAll", List(world, player, null, false)));
+        // the boxers have no question of their own
+        BoxingRoom.TellRanking(player, world.Contents, world.State.Boxers);
     }
 
-    /// <summary>The people of the contents file take other places in each list, or all lists would look alike.</summary>
-    static Fields Richest(World world, int list)
+    public static DateTime Monday(DateTimeOffset now) => now.Date.AddDays(-((int)now.DayOfWeek + 6) % 7);
+
+    public static DateOnly Week(World world) => DateOnly.FromDateTime(Monday(world.Now));
+
+    /// <summary>Among all accounts and the people of the house, by the most chips ever owned.</summary>
+    public static int PlaceOf(World world, Player player) =>
+        1 + world.State.Players.Concat(world.Contents.People.Select(static person => person.Player)).Count(other => other.HighChip > player.HighChip);
+
+    // In the order of their ids: the last ones make the client draw.
+    static void SendGames(World world, Player player, int first, bool last)
     {
-        var people = world.Contents.People.Select((person, i) => (person.Player, Chip: person.Player.Chip / (1 + (i * 7 + list) % 5)));
-        var best = world.State.Players.Select(player => (Player: player, Chip: player.HighChip)).Concat(people)
-            .OrderByDescending(entry => entry.Chip).Take(Places).ToList();
-        return new Fields(("users", best.Select(entry => entry.Player.Record().And(("Chip", entry.Chip)))),
-            ("VIPLevel", best.Select(entry => entry.Player.VIPLevel)));
+        for (var i = 0; i < Games.Length; i++)
+            Send(world, player, first + i, Games[i], last);
+    }
+
+    static void Send(World world, Player player, int id, PlayGame? game, bool last)
+    {
+        var message = Messages.All.First(message => !message.Up && message.Id == id);
+        player.Send(message.Name, (message.Fields[0].Name, List(world, player, game, last)));
+    }
+
+    static Fields List(World world, Player player, PlayGame? game, bool last)
+    {
+        var band = BandOf(player.VIPLevel);
+        var week = Week(world);
+        var part = last ? 1 : (world.Now.DateTime - Monday(world.Now)).TotalDays / 7;
+        var people = world.State.Players.Where(other => BandOf(other.VIPLevel) == band).Select(other => (Player: other, Chip: Won(other)));
+        var best = people.Concat(Rivals(world, band).Select((rival, i) => (Player: rival, Chip: Score(band, i, last ? week.AddDays(-7) : week, game, part))))
+            .Where(static entry => entry.Chip > 0).OrderByDescending(static entry => entry.Chip).Take(Places).ToList();
+        return new Fields(("users", best.Select(static entry => entry.Player.Record().And(("Chip", entry.Chip)))),
+            ("VIPLevel", best.Select(static entry => entry.Player.VIPLevel)));
+
+        long Won(Player other)
+        {
+            other.Merits.Turn(week);
+            var won = last ? other.Merits.WonBefore : other.Merits.Won;
+            return game is { } one ? won.GetValueOrDefault(one) : won.Values.Sum();
+        }
+    }
+
+    static int BandOf(int vip) => Array.FindIndex(Bands, highest => vip <= highest) is >= 0 and var band ? band : Bands.Length - 1;
+
+    /// <summary>The same people every week, with names that those of the contents file lend them.</summary>
+    static IEnumerable<Player> Rivals(World world, int band)
+    {
+        var people = world.Contents.People;
+        var (lowest, highest) = (band == 0 ? 0 : Bands[band - 1] + 1, Bands[band]);
+        for (var i = 0; i < RivalsInBand; i++)
+        {
+            var (first, id) = (people[(i * 3 + band) % people.Count], FirstRival + band * 100 + i);
+            yield return new()
+            {
+                UserID = id, LoginType = "fb", UserName = $"u{id}", FirstName = first.FirstName, LastName = people[(i * 7 + band * 2) % people.Count].LastName,
+                VIPLevel = lowest + i % (highest - lowest + 1),
+            };
+        }
+    }
+
+    /// <summary>Each has good and bad weeks, and days on which he plays more.</summary>
+    static long Score(int band, int rival, DateOnly week, PlayGame? game, double part)
+    {
+        if (game is null)
+            return Games.Sum(one => Score(band, rival, week, one, part));
+        var luck = new Random(HashCode(band, rival, week.DayNumber, (int)game));
+        var reached = Math.Pow(part, 0.7 + 0.8 * luck.NextDouble());
+        return (long)(Best[band] / Games.Length * Math.Pow(luck.NextDouble(), 1.5) * reached) / 100 * 100;
+    }
+
+    /// <summary>The framework's own differs from run to run.</summary>
+    static int HashCode(params ReadOnlySpan<int> values)
+    {
+        var hash = 17;
+        foreach (var value in values)
+            hash = unchecked(hash * 7919 + value * 31 + 11);
+        return hash & int.MaxValue;
     }
 }

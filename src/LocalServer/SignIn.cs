@@ -7,7 +7,11 @@ static class SignIn
     {
         ["CS_PING_TIME"] = (_, player, _) => player.Send("SC_PING_TIME"),
         ["CS_USER_LANG"] = (_, player, request) => player.Language = request.Int("lang_code"),
-        ["CS_USER_INFO"] = (_, player, _) => player.Send("SC_USER_UPDATE_INFO", player.Record()),
+        ["CS_USER_INFO"] = (world, player, _) =>
+        {
+            player.Rank = Rankings.PlaceOf(world, player);
+            player.Send("SC_USER_UPDATE_INFO", player.Record());
+        },
         ["CS_USER_FIRST_NAME_CHANGE"] = Rename,
         ["CS_BIND_ACCOUNT"] = Bind,
         ["CS_DELETE_ACCOUNT"] = Delete,
@@ -45,6 +49,7 @@ static class SignIn
         var contents = world.Contents;
         Shop.DropExpired(world, player);
         player.Send("SC_PING_CONFIG", ("sec", 5), ("max", 10), ("time_out", 15));
+        player.Rank = Rankings.PlaceOf(world, player);
         player.Send("SC_USER_DATA", player.Record().And(
             ("Inv", player.Items.Select(item => new Fields(("ItemID", item.ItemID), ("Quantity", item.Quantity), ("ExpireTime", item.SecondsLeft)))),
             ("Equ", player.Equipped.Select(item => new Fields(("ItemID", item), ("Slot", Shop.LuckySlot)))),

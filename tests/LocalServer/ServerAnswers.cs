@@ -55,10 +55,42 @@ public class ServerAnswers
     [Theory]
     [InlineData(0, 0)]
     [InlineData(-300, 0)]
+    [InlineData(999_999, 0)]
     [InlineData(5_000_001, 0)]
     [InlineData(5_000_000, -5_000_000)]
     public void NobodyDonatesWhatHeHasNot(long claimed, long paid) =>
         Assert.Equal((paid, 0), Ask("CS_SEND_DONATE", ("chip", claimed), ("message", "")));
+
+    [Fact]
+    public void DonationsOfTheMonthAreRankedAndOwnOnesListed()
+    {
+        _world.State.Donations.Add(new() { From = 7, Chip = 1_000_000, Time = _clock.Now.AddDays(-40) });
+        _world.State.Donations.Add(new() { From = 8, Chip = 900_000_000, Time = _clock.Now });
+        Ask("CS_SEND_DONATE", ("chip", 4_000_000), ("message", "สู้ๆ"));
+        Assert.Equal([1_000_000, 4_000_000], Rows("SC_SEND_DONATE_HISTORY", "rows").Select(static row => row.Long("chip")).Order());
+        Assert.Equal(5_000_000, Last("SC_SEND_DONATE_HISTORY").Long("total"));
+        var ranking = Rows("SC_SEND_DONATE_RANKING", "rows");
+        Assert.Equal(900_000_000, ranking[0].Long("chip"));
+        Assert.Contains(ranking, static row => row.Long("chip") == 4_000_000);
+    }
+
+    [Fact]
+    public void WhoWinsClimbsTheRankingOfHisOwnBand()
+    {
+        Ask("CS_USER_REQUEST_GAME_MAXIMUM_CHIP");
+        var before = Ranking("SC_USER_RESPONE_HILO_MAXIMUM_CHIP", "Ranking_UserData_Hilo");
+        Assert.DoesNotContain(before, static user => user.Int("UserID") == 7);
+        Assert.True(before.Count > 10);
+        _me.Merits.Win(new(2026, 3, 9), PlayGame.HILO, 1_000_000_000);
+        Ask("CS_USER_REQUEST_GAME_MAXIMUM_CHIP");
+        Assert.Equal(7, Ranking("SC_USER_RESPONE_HILO_MAXIMUM_CHIP", "Ranking_UserData_Hilo")[0].Int("UserID"));
+        Assert.Equal(TimeSpan.FromDays(6).TotalSeconds - 12 * 3600, Last("SC_USER_RESPONE_CACHETIME_MAXIMUM_CHIP").Long("time"), 2.0);
+        _clock.Now = _clock.Now.AddDays(7);
+        Ask("CS_USER_REQUEST_GAME_MAXIMUM_CHIP_PAST7");
+        Assert.Equal(7, Ranking("SC_USER_RESPONE_HILO_MAXIMUM_CHIP_PAST7", "Ranking_UserData_Hilo_Past7")[0].Int("UserID"));
+
+        List<Fields> Ranking(string message, string list) => [.. ((List<object>)((Fields)Last(message)[list]!)["users"]!).Cast<Fields>()];
+    }
 
     [Fact]
     public void AWinningTicketPaysOnce()

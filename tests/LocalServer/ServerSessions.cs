@@ -175,7 +175,8 @@ public sealed class ServerSessions : IAsyncLifetime
         {
             client.Login("a@b.c", token);
             await client.Until("SC_USER_ENTER_LOBBY");
-            client.Send("CS_SEND_DONATE", ("chip", 400_000), ("message", "ทำบุญ"));
+            client.Send("CS_EVENT_CODE", ("code", "WELCOME"));
+            client.Send("CS_SEND_DONATE", ("chip", 1_000_000), ("message", "ทำบุญ"));
             await client.Until("SC_SEND_DONATE_HISTORY");
             client.Send("CS_USER_QUICK_JOIN_GAME", ("cost_index", 1), ("basic_mode", 0), ("AutoSit", true), ("game", 0));
             await client.Until("SC_USER_UPDATE_CHIP");
@@ -187,7 +188,7 @@ public sealed class ServerSessions : IAsyncLifetime
         await (_server = Make()).Start();
         using var later = await Client.Connect(_server);
         later.Login("a@b.c", token);
-        Assert.Equal(600_000, (await later.Until("SC_USER_DATA"))[^1].Values.Long("Chip"));
+        Assert.Equal(100_000, (await later.Until("SC_USER_DATA"))[^1].Values.Long("Chip"));
     }
 
     [Fact]

@@ -23,6 +23,9 @@ public abstract class Room(int id, Table table, Contents contents, Random random
     /// <summary>Hears what a player should find in his mailbox: the kind of mail, and chips.</summary>
     public Action<Player, string, long>? Tells { get; set; }
 
+    /// <summary>Hears who won how much: the rankings count it.</summary>
+    public Action<Player, long>? Wins { get; set; }
+
     /// <summary>Takes the faults of this room: a step that fails ends the game, not the table. Without it, as in a test, they are thrown.</summary>
     public Action<string> Log
     {
@@ -85,7 +88,10 @@ public abstract class Room(int id, Table table, Contents contents, Random random
         player.PlayCount++;
         _results[player] = _results.GetValueOrDefault(player) + won;
         if (won > 0)
+        {
             player.GameWin++;
+            Wins?.Invoke(player, won);
+        }
         player.HighWinChip = Math.Max(player.HighWinChip, won);
         Clock.After(2, () => player.AddExperience(won > 0 ? 10 : 5));
     }

@@ -198,7 +198,11 @@ public class NineK(int id, Table table, Contents contents, Random random) : Card
         var payouts = PayOut();
         _loneWinner = left.Count == 1 ? left[0] : null;
         foreach (var seat in Players.Where(seat => !seat.IsBot && IsHere(seat)))
+        {
             Reward(seat.Player, payouts.FirstOrDefault(payout => payout.Seat == seat).Chips - seat.Paid);
+            if (left.Contains(seat) && NineKHand.Great(seat.Cards) is >= 0 and var great)
+                seat.Player.Merits.Hands[great]++;
+        }
         // the smallest tables pay out slowly
         var (first, each, pause) = Table.Cost == 20 ? (7.9, 2, 9) : (4.9, 1, 6);
         End(pause + each * payouts.Count);

@@ -24,6 +24,9 @@ public static class NineKHand
             : points;
     }
 
+    /// <summary>The place of a great hand in the records: three of a kind, straight flush, pictures, straight, flush; -1 for points.</summary>
+    public static int Great(int[] cards) => Type(cards) switch { ThreeOfAKind => 0, StraightFlush => 1, Pictures => 2, Straight => 3, Flush => 4, _ => -1 };
+
     /// <summary>Orders all hands: by type, then by the card that the client names as the deciding one. No two are equal.</summary>
     public static int Worth(int[] cards)
     {
