@@ -220,6 +220,17 @@ public class OfferTests : LobbyTest
     }
 
     [Fact]
+    public void Free_chips_answer_the_question_whether_to_buy_some()
+    {
+        Line.Say(Packet.PacketId.SC_DIALOG_CODE, static w => w.WriteUInt8(2));
+        Loop.Pass(0.1);
+        Assert.NotNull(DialogText);
+        Assert.Equal("29:", Sent());
+        Offer(0, 3);
+        Assert.Null(DialogText);
+    }
+
+    [Fact]
     public void An_offer_that_the_store_lacks_is_off()
     {
         _store.Prices["gold_a1"] = -1;

@@ -13,6 +13,9 @@ static class OfferTrials
         new("bag/items", () => Bag(gifts: false, 6)),
         new("bag/full", () => Bag(gifts: true, 48)),
         new("bag/empty", () => Bag(gifts: true, 0)),
+        new("lucky items/ninek", () => { var table = TableTrials.Enter([0, 1, 2, 3, 4, 5, 6, 7, 8]); table.After(0.5f, () => Wear(table, 9)); }, 1.5f),
+        new("lucky items/hilo", () => { var table = DiceTrials.Enter(Enumerable.Range(0, 12)); table.After(0.5f, () => Wear(table, 12)); }, 1.5f),
+        new("lucky items/kang", () => { var table = KangTrials.Enter([0, 1, 2, 3, 4]); table.After(0.5f, () => Wear(table, 5)); }, 1.5f),
         new("deals/three", () => Deals(static () => Game.SetHotChip(0, 0, 0, 872))),
         new("deals/named", () => Deals(static () => Game.SetHotChip(new() { ["hotdeal_t5"] = 0, ["hotdeal_t14"] = 1, ["hotdeal_t24"] = 2 }, [], 1, 0, 0, 872))),
         new("deals/two of three", () => Deals(static () => Game.SetHotChip(new() { ["hotdeal_t5"] = 0, ["hotdeal_t14"] = 2, ["hotdeal_t24"] = 7 }, [], 0, 0, 0, 4))),
@@ -89,6 +92,13 @@ static class OfferTrials
         EconomyTrials.Lobby();
         offer();
         Popups.Here!.Open("CanvasHotDeal");
+    }
+
+    static void Wear(SceneGame table, int seats)
+    {
+        int[] gifts = [2012, 1501, 2005, 1004, 1503, 2031, 2016, 2026];
+        for (var seat = 0; seat < seats; seat++)
+            table.RecvPlayerChangeEquipment(seat, gifts[seat % gifts.Length]);
     }
 
     // ---- the bag

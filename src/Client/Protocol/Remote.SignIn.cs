@@ -43,7 +43,7 @@ public sealed partial class Remote
                 Game.ShowDialog("จำนวนโกลด์ของคุณไม่พอ ต้องการเพิ่มโกลด์มั๊ยคะ", () => UIShop.Open(Const.MODE_SHOP_GOLD), null, Ask);
                 break;
             case Const.DIALOG_CODE_NOT_ENOUGH_CHIP:
-                Game.ShowDialog("จำนวนชิปของคุณไม่พอ ต้องการเพิ่มชิปมั๊ยคะ", () => UIShop.Open(Const.MODE_SHOP_CHIP), null, Ask);
+                FreeChips.BuyQuestion = Game.ShowDialog("จำนวนชิปของคุณไม่พอ ต้องการเพิ่มชิปมั๊ยคะ", () => UIShop.Open(Const.MODE_SHOP_CHIP), null, Ask);
                 GameNetwork.GetRemote()?.Packet.SendUserFreeChip();
                 break;
             case Const.DIALOG_CODE_SERVER_NEAR_CLOSE:

@@ -80,11 +80,16 @@ public static class FreeChips
 
     // ---- help for who has run out of chips
 
+    /// <summary>Whether to buy some. Who gets free ones needs no answer.</summary>
+    public static Node? BuyQuestion { get; set; }
+
     public static void OfferHelp(int taken, int allowed)
     {
         Event("Bankrupt_Freechip");
         if (!CanWatch && !(FBManager.IsLogin() && FBManager.FBCanInvite))
             Event("Bankrupt_NoFreechip");
+        BuyQuestion?.Remove();
+        BuyQuestion = null;
         Scene.Find<OfferCorner>()?.ShowHelp();
         Popups.Here?.Show("CanvasBankrupt")?.GetBelow<UIBankrupt>()?.Setup(taken, allowed, null);
     }
