@@ -14,6 +14,7 @@ static class GameMaster
         dialog TEXT | announce TEXT | ticker TEXT             say something
         friend ID | invite ID | mail TEXT                     as if that person did it
         bankrupt | lobby | console | debug | race on|off      offers and windows
+        loses on|off                                          every game, to see what that looks like
         deal 1|2|3 SECONDS                                    a hot deal: three of the day, three by name, nine tiles
         early SECONDS|off                                     a shorter pause between games at this table
         close TEXT | update TEXT LINK | drop                  end the connection
@@ -85,6 +86,7 @@ static class GameMaster
             case "deal" when number is >= 1 and <= 3 && int.TryParse(words.ElementAtOrDefault(2), out var seconds):
                 Deals.Open(world, player, (int)number, Math.Clamp(seconds, 1, ushort.MaxValue));
                 break;
+            case "loses": player.LosesAlways = text == "on"; break;
             case "lobby": Lobby.Enter(world, player); break;
             case "console": player.Send("SC_OPEN_GM_CMD"); break;
             case "debug": player.Send("SC_DIALOG_BETA", ("message", text == "" ? "Debug?" : text)); break;

@@ -51,6 +51,8 @@ sealed partial class Player
         const string close = "Window > Close";
         if (CanPress(close))
             Press(close, "greeting");
+        if (CanPress("CanvasSocialLogin > Skip"))
+            Press("CanvasSocialLogin > Skip", "friends-greet");
     }
 
     /// <summary>What the lobby shows, once it is what the server has.</summary>
