@@ -52,7 +52,7 @@ static class Lives
     }
 
     /// <summary>At a small stake, where his friends can follow him.</summary>
-    static void SitDown(World world, Player person)
+    public static void SitDown(World world, Player person)
     {
         var game = _games[world.Random.Next(_games.Length)];
         if (person.Room == null && world.Rooms.WithFreeSeat(world.Contents.Table(game, world.Random.Next(1, 3))) is { } room)

@@ -20,10 +20,16 @@ sealed partial class Player
     /// <summary>Starts the program and signs in, without the way through the forms.</summary>
     public void ComeIn(string photograph)
     {
+        SignIn();
+        ArriveInLobby(photograph);
+    }
+
+    /// <summary>As far as the windows that greet the player.</summary>
+    public void SignIn()
+    {
         Start();
         Until("the title screen stands", () => Scene == "Login");
         Until("the server lets the player in", () => Ask($"enter {Email}") == "enters");
-        ArriveInLobby(photograph);
     }
 
     public void ArriveInLobby(string photograph)

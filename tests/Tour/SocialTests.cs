@@ -1,0 +1,82 @@
+using System.Globalization;
+
+namespace Velmora.Tests.Tour;
+
+/// <summary>Friends, their gifts, the mailbox and a talk, with the server's own people.</summary>
+public sealed class SocialTests
+{
+    const string Hub = "CanvasMessage", Friend = "มะลิ ใจดี";
+    const int FriendId = 800_001;
+
+    [Fact]
+    public void Friends_are_made_given_to_written_to_and_followed()
+    {
+        using var player = Player.InLobby("social");
+        var chips = player.Chips();
+        player.PressInLobby("Foot > friends");
+        player.Press($"{Hub} > คำขอเป็นเพื่อน", "friends");
+        player.Press($"{Hub} > Accept", "requests");
+        player.Press("CanvasDialog > OK", "question");
+        player.Until("the request is gone", () => !player.Sees($"{Hub} > Accept"));
+        player.Press($"{Hub} > เพื่อนทั้งหมด");
+        player.Until("there are three friends", () => player.Count("FriendAll > Remove") == 3);
+        player.Press("FriendAll > All");
+        player.Until("all have got chips", () => player.Sees("FriendAll > ส่งชิปได้ <color=#ffd75e><b>3/50</b></color>"));
+        player.Photograph("chips-sent");
+
+        player.Press($"{Hub} > ของขวัญ");
+        player.Until("gifts are there", () => player.Sees("Gift > Recieve"));
+        var gift = player.Text("Gift > Recieve > Amount");
+        player.Press("Gift > Recieve", "gifts");
+        chips += long.Parse(gift.TrimEnd('K'), CultureInfo.InvariantCulture) * 1000;
+        player.Until($"the gift of {gift} is in the balance", () => player.Chips() == chips);
+        player.Press("Gift > All");
+        player.Until("nothing is left", () => !player.Sees("Gift > Recieve"));
+        player.Look();
+        player.Photograph("no-gifts");
+
+        player.Press($"{Hub} > ข้อความ");
+        player.Press("Inbox > toggle", "inbox");
+        var mails = player.Count("Inbox > toggle");
+        player.Press("Inbox > Delete", "selected");
+        player.Press("CanvasDialog > OK");
+        player.Until("the mail is gone", () => player.Count("Inbox > toggle") == mails - 1);
+
+        player.Press($"{Hub} > เพื่อน");
+        player.Press($"FriendAll > {FriendId} > Chat");
+        player.Write("Thread800001 > Input", "สวัสดีค่ะ");
+        player.Press("Thread800001 > Send");
+        player.Until("the friend has answered", () => player.Count("Thread800001 > Bubble") == 2);
+
+        // What comes while the line is down is there afterwards, in the open talk and in the mailbox.
+        player.Tell("mail ข่าวใหม่");
+        player.Tell("drop");
+        player.Until("the line is back", () => player.Tell($"invite {FriendId}") == "ok" && player.Comes(() => player.Sees("Thread800001 > Follow"), 5));
+        player.Look();
+        player.Photograph("talk");
+        player.Press($"{Hub} > ระบบ");
+        player.Until("the mail is there", () => player.Sees("Inbox > ข่าวใหม่"));
+        player.Look();
+        player.Photograph("mail");
+
+        player.Press($"{Hub} > Partners > {FriendId}");
+        player.Press("Thread800001 > Follow");
+        player.Until("the player is where his friend sits", () => player.Scene.StartsWith("Game") && player.Sees(Friend), 90);
+        player.Look();
+        player.Photograph("followed");
+        player.Close();
+    }
+
+    [Fact]
+    public void The_greeting_collects_gifts_and_sends_chips()
+    {
+        using var player = new Player("greeting");
+        player.SignIn();
+        player.Until("gifts wait", () => player.Sees("CanvasSocialLogin > Recieve"));
+        player.Press("CanvasSocialLogin > All", "gifts");
+        player.Until("friends wait", () => player.Sees("CanvasSocialLogin > FriendAll"));
+        player.Press("CanvasSocialLogin > All", "friends");
+        player.ArriveInLobby("lobby");
+        player.Close();
+    }
+}
