@@ -22,6 +22,7 @@ public sealed class SocialTests
         player.Until("there are three friends", () => player.Count("FriendAll > Remove") == 3);
         player.Press("FriendAll > All");
         player.Until("all have got chips", () => player.Sees("FriendAll > ส่งชิปได้ <color=#ffd75e><b>3/50</b></color>"));
+        player.Look();
         player.Photograph("chips-sent");
 
         player.Press($"{Hub} > ของขวัญ");
@@ -36,15 +37,15 @@ public sealed class SocialTests
         player.Photograph("no-gifts");
 
         player.Press($"{Hub} > ข้อความ");
-        player.Press("Inbox > toggle", "inbox");
-        var mails = player.Count("Inbox > toggle");
+        player.Until("the gifts are told", () => player.Sees("Inbox > 5"));
+        player.Press("Inbox > 5 > toggle", "inbox");
         player.Press("Inbox > Delete", "selected");
         player.Press("CanvasDialog > OK");
-        player.Until("the mail is gone", () => player.Count("Inbox > toggle") == mails - 1);
+        player.Until("the mail is gone", () => !player.Sees("Inbox > 5"));
 
         player.Press($"{Hub} > เพื่อน");
         player.Press($"FriendAll > {FriendId} > Chat");
-        player.Write("Thread800001 > Input", "สวัสดีค่ะ");
+        player.Write("Thread800001 > Input", "sawasdee ka");
         player.Press("Thread800001 > Send");
         player.Until("the friend has answered", () => player.Count("Thread800001 > Bubble") == 2);
 

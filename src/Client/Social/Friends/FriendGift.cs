@@ -8,22 +8,20 @@ namespace Velmora.Client;
 public sealed partial class FriendGift : FriendPage
 {
     readonly LiveList<Data> _list;
+    readonly SignButton _all;
 
     /// <summary>All were collected.</summary>
     public static event Action? OnRecieveAll;
 
-    public FriendGift(bool greeting = false) : base(greeting) => _list = new(static gift => gift.index, _ => new FriendGiftObject(greeting, UpdateObject))
+    public FriendGift(bool greeting = false) : base(greeting)
     {
-        Empty = EmptyList.Make("items", "ยังไม่มีของขวัญค่ะ"),
-    };
-
-    protected override void Attached()
-    {
-        var gift = Resources.Icon("colour/gift");
-        AddList(_list, new("รับทั้งหมด", Look.Green, gift, () => { Click(); RecieveAll(); }, 23, 34), 228,
-            new Node("Icon", Place.Left(40, 40, 14)) { new Picture(gift) },
-            new Node("Text", Place.Inset(64, 0, 260, 0)) { new Label(Look.Text(18, 600, Look.Quiet) with { AlignX = AlignX.Left }), new DetectTextLang("รับของขวัญก่อนหมดเวลานะคะ") });
+        _all = new("รับทั้งหมด", Look.Green, Resources.Icon("colour/gift"), () => { Click(); RecieveAll(); }, 23, 34);
+        _list = new(static gift => gift.index, _ => new FriendGiftObject(greeting, UpdateObject)) { Empty = EmptyList.Make("items", "ยังไม่มีของขวัญค่ะ") };
     }
+
+    protected override void Attached() => AddList(_list, _all, 228,
+        new Node("Icon", Place.Left(40, 40, 14)) { new Picture(Resources.Icon("colour/gift")) },
+        new Node("Text", Place.Inset(64, 0, 260, 0)) { new Label(Look.Text(18, 600, Look.Quiet) with { AlignX = AlignX.Left }), new DetectTextLang("รับของขวัญก่อนหมดเวลานะคะ") });
 
     protected override void Shown()
     {
@@ -40,7 +38,11 @@ public sealed partial class FriendGift : FriendPage
         OnUpdateGiftList -= UpdateObject;
     }
 
-    void UpdateObject() => _list.Show(IsReady ? _GiftList.Values.Where(static gift => gift.TimeLeft is not < 0) : null);
+    void UpdateObject()
+    {
+        _list.Show(IsReady ? _GiftList.Values.Where(static gift => gift.TimeLeft is not < 0) : null);
+        _all.Enabled = _GiftList.Count > 0;
+    }
 
     /// <summary>The list is empty at once; what could not be collected is in the server's next one.</summary>
     public void RecieveAll()
