@@ -107,7 +107,7 @@ public class AllMessagesDown : ClientTest
         // Who only lost the line finds everything, but for what the lobby asks for anew.
         var known = ClientState.Fields();
         Welcome(Game.Me.UserID);
-        Assert.Equal(["Game._User", "Game.GameMessage", "Friend.IsReady"], Changed(known));
+        Assert.Equal(["Game._User", "Game.GameMessage", "GameNetwork._Remote", "Friend.IsReady"], Changed(known));
 
         Welcome(2);
         Assert.Equal([], Changed(before).Where(static name => !ForEverybody.Any(name.StartsWith)));

@@ -165,7 +165,7 @@ public class MailTests : SocialTest
         Sent();
 
         GameNetwork.GetRemote()!.DoUserData(new() { UserID = 7, LoginType = "g2" });
-        Loop.Pass(0.6);
+        EnterLobby();
         Assert.Equal(["1", "11"], [.. Rows("Thread11"), .. Rows("Partners")]);
         Assert.False(Friend.IsReady);
         var asked = Sent();

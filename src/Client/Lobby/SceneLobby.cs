@@ -142,6 +142,19 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen
 
     // ---- what the server tells
 
+    /// <summary>What is open stays open.</summary>
+    public void ComeBack()
+    {
+        if (_ui is not { } ui)
+            return;
+        ShowPlayers(ui);
+        UpdateUserChip();
+        UpdateUserGold();
+        RefreshNewbiePackage();
+        RefreshFirstPurchasePackage();
+        Game.CallbackEnterLobby?.Invoke();
+    }
+
     public void UpdateUserChip() => _ui?.TopMenu.UpdateUserChip();
     public void UpdateUserGold() => _ui?.TopMenu.UpdateUserGold();
 

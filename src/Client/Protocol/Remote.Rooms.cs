@@ -31,7 +31,16 @@ public sealed partial class Remote
         Game.PlayerCountMapper(entry.Tour1, entry.Tour2);
         Game.ChangeGameEnable = entry.ChangeGame;
         Game.GetSceneGame()?.ClearTable();
-        Scene.Load("ChangeGame");
+        if (_CameBack && Scene.Next is null && Scene.Find<ILobbyScreen>() is { } lobby)
+        {
+            UpdateUIUser();
+            lobby.ComeBack();
+        }
+        else
+        {
+            Scene.Load("ChangeGame");
+        }
+        _CameBack = false;
 
         static void Count(Dictionary<int, int> rooms, List<(int Cost, int Players)> counts)
         {

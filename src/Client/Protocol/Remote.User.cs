@@ -14,6 +14,9 @@ public interface ILobbyScreen : IBalanceScreen, IFreeChipScreen, IFirstPurchaseS
 {
     void RefreshNewbiePackage();
 
+    /// <summary>The line was lost meanwhile.</summary>
+    void ComeBack();
+
     /// <summary>The game masters' console: opens it, or writes the server's answer into it when it is open.</summary>
     void OpenGMCmd();
     void GMCmdText(string text);
@@ -36,6 +39,9 @@ public interface IShopScreen : IBalanceScreen
 
 public sealed partial class Remote
 {
+    /// <summary>The player had only lost the line. Where he was in the lobby he goes on, whatever he has open there.</summary>
+    bool _CameBack;
+
     public void DoUserData(User.UserEntry record)
     {
         if (record.LoginType switch { "fb" => Const.LOGINFACEBOOK, "ln" => Const.LOGINLINE, "ap" => Const.LOGINAPPLE, "g2" => Const.LOGINZADEDAZIZA, _ => 0 } is > 0 and var type)
@@ -55,6 +61,7 @@ public sealed partial class Remote
         });
         // After a lost line the friends that are shown stay until their list comes anew.
         var friends = Game.GetUser()?.Friend;
+        _CameBack = friends is not null;
         Game.NewUser(record);
         if (friends is not null && Game.GetUser() is { } user)
             user.Friend = friends;
