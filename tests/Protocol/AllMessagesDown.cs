@@ -28,7 +28,7 @@ public class AllMessagesDown : ClientTest
         ["SC_GAME_UPDATE_BET_STATE_BOXING.state"] = "betState", ["SC_GAME_UPDATE_RESULT_BOXING.side"] = "winColor", ["SC_GAME_REMOVE_HILIGHT_PLAYER_BOXING.slot"] = "seat",
         ["SC_PLAYER_BET_BOXING.chips"] = "betChip", ["SC_PLAYER_BET_BOXING.side"] = "betColor", ["income"] = "playerIncome", ["total_bet"] = "totalPlayerBetChip",
         ["reward"] = "_ServerReward", ["unselect"] = "_ServerUnSelect", ["totalReward"] = "_TotalChip", ["superchipBonus"] = "_IsRecvSuperchipBonus",
-        ["tax"] = "TaxGame", ["tier"] = "chip_step", ["SC_SEND_LOTTO_STOCK_REWARD.round"] = "currentRound", ["until"] = "canBuyUntil",
+        ["tax"] = "TaxGame", ["tier"] = "ChipState", ["SC_SEND_LOTTO_STOCK_REWARD.round"] = "currentRound", ["until"] = "canBuyUntil",
         ["popular"] = "popular_number", ["nextTime"] = "_RefreshTime", ["sent"] = "_AddList", ["received"] = "_RequestList",
         ["sent_today"] = "send_chip_count", ["added_today"] = "received_free_chip", ["total"] = "sum_chip", ["SC_MESSAGE_RESPONE_USER.user_id"] = "UserMsg",
         ["SC_TOUR_OPEN_EGG.type"] = "kind", ["SC_TOUR_TROPHY.id"] = "trophy", ["prize"] = "reward", ["SC_FB_SHARE_TOKEN.chips"] = "_UpdateShareChip",

@@ -55,6 +55,9 @@ public static class Const
     /// <summary>Sender of the system's chip gifts.</summary>
     public const int SYSTEM_SEND_CHIP_ID = 0;
 
+    /// <summary>The maker's other apps. Each one that is installed adds to the daily card game.</summary>
+    public enum CrossedGameName { PERVALOTH, TASKORNTH }
+
     // Links
     public static readonly string FANPAGE_URL = Settings.Get("fan_page"), PARLUX_FB_APP_LINK = FANPAGE_URL;
     public static readonly string SUPPORT_URL = Settings.Get("support_page");

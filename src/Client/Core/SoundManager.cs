@@ -60,6 +60,13 @@ public sealed partial class SoundManager
             _SoundManager.Volume = volume;
     }
 
+    /// <summary>As loud as the player has chosen, after it was turned down for something.</summary>
+    public void MusicVolume()
+    {
+        SoundSettings();
+        MusicVolume(MusicVolumn);
+    }
+
     public void ChangeBGMPlay(SoundType type)
     {
         if (_SoundManager is null)

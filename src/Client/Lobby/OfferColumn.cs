@@ -19,7 +19,7 @@ public sealed class OfferColumn : Component, IUpdate, IVideoScreen
 
     public OfferColumn(Action firstPurchase)
     {
-        Add("BtnProgressiveIap", "wheel", "วงล้อ", Popups.Opens("CanvasProgressiveIap"));
+        Add("BtnProgressiveIap", "wheel", "วงล้อ", Popups.Opens("CanvasProgressiveIap")).Add(UISpinWheelNotify.Dot(11));
         _hotDeal = Add("BtnHotDeal", "hot_deal", "ดีลร้อน", Popups.Opens("CanvasHotDeal"), static () => Helper.TimeText(Game.GetHotChip().Left));
         Add("BtnFreeChip", "gift", "ชิปฟรี", FreeChips.Open, waits: () => _canWatch);
         _newbie = Add("BtnNewbiePackage", "newbie", "มือใหม่", Popups.Opens("CanvasNewbiePackage"), static () => Helper.DateTimeText(Game.NewbiePackageLeft));

@@ -9,6 +9,9 @@ public sealed class WindowFrame : Component
 {
     static readonly Material Plaque = new PlaqueMaterial();
 
+    /// <summary>The plaque alone, for a title that stands on no window.</summary>
+    public static readonly Material Sign = new PlaqueMaterial(ribbon: false);
+
     readonly string _title;
     readonly Action? _close;
     readonly float _titleWidth;
@@ -45,7 +48,7 @@ public sealed class WindowFrame : Component
         Node.ScaleTo(1, 0.25f).With(Eases.OutBack);
     }
 
-    sealed class PlaqueMaterial : Material
+    sealed class PlaqueMaterial(bool ribbon = true) : Material
     {
         public override float Margin => 14;
 
@@ -75,8 +78,11 @@ public sealed class WindowFrame : Component
                 paint.MaskFilter = null;
             }
             paint.Color = new(0x7d, 0x10, 0x18);
-            canvas.DrawPath(ends, paint);
-            Rim(3, ends);
+            if (ribbon)
+            {
+                canvas.DrawPath(ends, paint);
+                Rim(3, ends);
+            }
             paint.Shader = red;
             canvas.DrawPath(front, paint);
             Rim(4.5f, front);

@@ -152,6 +152,6 @@ public sealed partial class Remote
     {
         if (Game.GetUser()?.Data is { } me)
             me.AccumulatePay = pay;
-        Scene.Broadcast<ISpinWheelScreen>(static wheel => wheel.OnUpdateAccPay());
+        Scene.Broadcast<ISpinWheelScreen>(static wheel => wheel.Show());
     }
 }

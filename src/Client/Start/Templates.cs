@@ -33,6 +33,11 @@ public static class Templates
         ["Prefabs/CanvasSocial"] = UISocial.Template,
         ["Prefabs/CanvasSocialLogin"] = UISocialLoginController.Template,
 
+        ["Prefabs/CanvasLoginBonus"] = UILoginBonus.Template,
+        ["Prefabs/CanvasGameShow"] = DailyController.Template,
+        ["Prefabs/CanvasProgressiveIap"] = UISpinWheel.Template,
+        ["Prefabs/CanvasProgressiveIapGame"] = UISpinWheelGame.Template,
+
         ["Prefabs/CanvasShop"] = UIShop.Template,
         ["Prefabs/CanvasProfile"] = UIUserProfile.Template,
         ["Prefabs/CanvasEditName"] = EditName.Template,

@@ -23,7 +23,8 @@ public sealed partial class Popups
 
         // Offers and prizes
         new("CanvasLottoStock", Lobby: "Open_Lotto", Table: "Open_Lotto_Game ", AdInLobby: true, CloseAtTable: CLICK),
-        new("CanvasProgressiveIap", Lobby: "Open_ProgressiveIap", Table: "Open_ProgressiveIap_Game", AdInLobby: true, Quiet: true, CloseAtTable: null),
+        new("CanvasProgressiveIap", Lobby: "Open_ProgressiveIap", AdInLobby: true, Quiet: true),
+        new("CanvasProgressiveIapGame", Table: "Open_ProgressiveIap_Game", Quiet: true, CloseAtTable: null),
         new("CanvasPiggyBank", Lobby: "piggybank_open", Quiet: true),
         new("CanvasHotDeal", Lobby: "Open_HotdealPackage", Quiet: true),
         new("CanvasNewbiePackage", Lobby: "Open_NewBiePackage", Table: "Open_NewBiePackage_Game", Arena: "Open_NewBiePackage_Game", CloseAtTable: CLICK),

@@ -44,7 +44,7 @@ public sealed class UIOptions : Component, IVideoScreen
         Offer("shop", "ร้านค้า", UIShop.Exists ? UIShop.OpenChips : null);
         Offer("piggy", "ชิปฟรี", Popups.Exists("CanvasFreeChip") ? FreeChips.Open : null);
         _video = Offer("video", "", FreeChips.WatchVideo);
-        Offer("wheel", "วงล้อ", Popups.Opens("CanvasProgressiveIap"));
+        Offer("wheel", "วงล้อ", Popups.Opens("CanvasProgressiveIapGame")).Node.Add(UISpinWheelNotify.Dot(5));
         Offer("lotto", "ลอตโต้", Popups.Opens("CanvasLottoStock"));
         Offer("gift", "โปรโมชั่น", Popups.Opens("CanvasPromotion")).Node.Add(PromotionBTN.Dot);
         offers.Find("video")!.Add(new Node("Count", Place.BottomBar(22)) { _TxtVideo });

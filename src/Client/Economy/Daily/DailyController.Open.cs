@@ -7,7 +7,9 @@ public partial class DailyController
     /// <summary>Opens today's card game when one is waiting. False: there was nothing to show.</summary>
     public static bool DoOpen()
     {
-        if (_ServerReward.Length != 4 || Templates.Make("Prefabs/CanvasGameShow") is not { } show)
+        if (Scene.Find("CanvasGameShow") is not null)
+            return true;
+        if (!Waits || Templates.Make("Prefabs/CanvasGameShow") is not { } show)
             return false;
         Game.GetSoundManager().ChangeBGMPlay(SoundManager.SoundType.BACKGROUND_BONUS);
         show.Name = "CanvasGameShow";

@@ -8,6 +8,8 @@ public partial class DailyController
 
     /// <summary>The digits of the two cards that are left over.</summary>
     public static string _ServerUnSelect = "";
+
+    /// <summary>Today's chips. The bonuses come in when the game begins.</summary>
     public static long _TotalChip;
 
     /// <summary>Today's super chip deal is bought already.</summary>
@@ -17,4 +19,6 @@ public partial class DailyController
         (_ServerReward, _ServerUnSelect, _TotalChip, _IsRecvSuperchipBonus) = (reward, unselect, totalReward, superchipBonus);
 
     public static void Forget() => SetData("", "", 0, false);
+
+    static bool Waits => _ServerReward.Length == BoxCount && _ServerUnSelect.Length == CardCount - BoxCount && (_ServerReward + _ServerUnSelect).All(char.IsAsciiDigit);
 }

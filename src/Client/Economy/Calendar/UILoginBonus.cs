@@ -1,0 +1,122 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>
+/// The calendar that greets a player: what each day in a row brings, and today's present to take. Behind it come the card game and the
+/// greeting, also when the player closes it without taking anything.
+/// </summary>
+public sealed partial class UILoginBonus : Component, ILoginBonusScreen, IRewardDisplay, IBack
+{
+    const float StampSeconds = 0.6f, RewardSeconds = 3;
+
+    // As they were at the opening: after a lost line the server tells them anew, and what is shown stays.
+    readonly List<List<LoginBonus.LoginBonusData>> _days = Game.LoginBonusData;
+    readonly int _date = Game.LoginBonusDate;
+    bool _receivable = Game.LoginBonusRecieve;
+
+    /// <summary>The present was asked for.</summary>
+    bool closing;
+
+    protected override void Shown()
+    {
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.UI_MOVE);
+        SetRewardChild();
+        Qel.FirebaseAT.LogEvent("daily_bonus_show");
+        _RecieveButton.Enabled = _receivable;
+        UpdateContent();
+    }
+
+    /// <summary>From the tenth day on, the places show the second half of the run.</summary>
+    void UpdateContent()
+    {
+        Remind();
+        for (var place = 0; place < Places; place++)
+        {
+            var day = _date > Places && place + Places < _days.Count ? place + Places : place;
+            _slots[place].Node.Active = day < _days.Count;
+            if (day < _days.Count)
+                _slots[place].Init(_days[day], day, _date, _receivable);
+        }
+    }
+
+    /// <summary>Tomorrow brings something large.</summary>
+    void Remind()
+    {
+        if (_date switch { 2 => "5M", 6 => "10M", 8 => "20M", _ => null } is { } chips)
+            Qel.LocalNotification.LocalNotifyScheduleAddOrReplace("loginbonus", 86_400, LangDB._T($"วันนี้อย่าลืมเข้ามารับรางวัล {chips} ชิปจากโบนัสประจำวันนะคะ!"));
+    }
+
+    // ---- taking it
+
+    public void RecieveOrClose()
+    {
+        if (closing)
+            return;
+        if (_receivable)
+            RecieveItemButton();
+        else
+            Close();
+    }
+
+    /// <summary>Without a connection nothing happens, and it can be tried again.</summary>
+    void RecieveItemButton()
+    {
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_MINOR);
+        if (GameNetwork.GetRemote() is not { Connected: true } remote)
+            return;
+        closing = true;
+        remote.Packet.SendLoginBonusReceive();
+    }
+
+    /// <summary>The server has given it.</summary>
+    public void UpdateRecieveBonus()
+    {
+        if (!_receivable)
+            return;
+        _receivable = _RecieveButton.Enabled = false;
+        Scene.Find<SceneLobby>()?.HideEffectLoginBonus();
+        UpdateContent();
+        Game.GetSoundManager().playAudioClip("show_stamp");
+        PiggyBank.DoDailyReceive();
+        Qel.FirebaseAT.LogEvent("daily_bonus_earn");
+        Run(ShowReward());
+    }
+
+    IEnumerable<Wait> ShowReward()
+    {
+        yield return Wait.Seconds(StampSeconds);
+        DoRewardShow(true);
+        yield return Wait.Seconds(RewardSeconds);
+        _rewardFade.Run(_rewardFade.FadeOutRewardBonus());
+    }
+
+    public void DoRewardShow(bool show)
+    {
+        _RewardShow.Active = show;
+        if (show)
+            Game.GetSoundManager().playAudioClip("show_chest");
+        else
+            Close();
+    }
+
+    // ---- closing
+
+    bool IBack.Back()
+    {
+        Close();
+        return true;
+    }
+
+    void Close()
+    {
+        if (Gone)
+            return;
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_BACK);
+        PiggyBank.DoDailyReceive();
+        Qel.FirebaseAT.LogEvent("daily_bonus_close");
+        Node.Remove();
+        if (!DailyController.DoOpen() && !CloseOnly)
+            UISocialLoginController.DoOpen();
+    }
+}

@@ -1,0 +1,157 @@
+using System.Globalization;
+using Velmora.Client.Qel;
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>
+/// The daily card game. The server has decided beforehand what it pays and which digits the boxes show: the player's cards are part of
+/// the show. Behind it come two offers; closing it takes the day's chips home and leads on to the greeting.
+/// </summary>
+public sealed partial class DailyController : Component, IDailyGame, IBack, IUpdate
+{
+    const string LOGINDEAL_PRODUCTID = "logindeal_t3";
+    const int VideoFactor = 200, SuperChipFactor = 2000;
+    const double CrossRate = 0.05;
+    const float FinalSeconds = 2;
+
+    // As they were at the opening: after a lost line the server tells them anew, and what is shown stays.
+    readonly string _reward = _ServerReward, _unselect = _ServerUnSelect;
+    readonly bool _bought = _IsRecvSuperchipBonus;
+    long _total = _TotalChip;
+    int _CrossBonus;
+    bool _priced, _closed;
+
+    protected override void Started()
+    {
+        if (_bought)
+            ShowFinal(_total);
+        else
+            DoOpenCardsGame();
+    }
+
+    // ---- what the day brings
+
+    void CountChips()
+    {
+        var vip = VIPBenefit.VIP_DAILY_BONUS[VIPBenefit.Row(Game.Me.VIPLevel)];
+        long[] bonuses = [(long)(vip * _total), 0, 0];
+        var names = new List<string>();
+        foreach (var app in Enum.GetValues<Const.CrossedGameName>())
+            if (Native.IsAppInstalled(PackageOf(app)))
+            {
+                names.Add(app.ToString());
+                bonuses[1 + (int)app] = (long)(CrossRate * _total);
+            }
+        _CrossBonus = names.Count;
+        GameNetwork.GetRemote()?.Packet.SendCrossGameBonus(_CrossBonus, string.Join(',', names));
+
+        _sums.Show(_total, vip, bonuses, app => Native.IsAppInstalled(PackageOf(app)));
+        _TotalChip = _total += bonuses.Sum();
+        _TotalChipSuperChip.Text = $"{_total * SuperChipFactor:n0}";
+        _ChipVDO.Text = $"+{int.Parse(_reward, CultureInfo.InvariantCulture) * VideoFactor:n0}";
+        _home.Text.Text = string.Format(LangDB._T("รับ {0} ชิป"), $"{_total:n0}");
+    }
+
+    static string PackageOf(Const.CrossedGameName app) => $"com.lorvanta.{app.ToString().ToLowerInvariant()}";
+
+    /// <summary>Starts the other app, or leads to where it can be had.</summary>
+    static void OpenCrossGameStore(Const.CrossedGameName app)
+    {
+        if (Native.IsAppInstalled(PackageOf(app)))
+            Native.Launch(PackageOf(app));
+        else
+            Browser.Open($"market://details?id={PackageOf(app)}");
+    }
+
+    // ---- the offers behind it
+
+    /// <summary>The store takes a moment at the start of the program.</summary>
+    public void Update()
+    {
+        if (_priced || RemoteIAP.Find(LOGINDEAL_PRODUCTID) is not { } product)
+            return;
+        _priced = true;
+        _steps.Price = product.Price;
+        _SuperChipBuyText.Text = $"{product.CurrencyCode} {product.PriceAmount.ToString(CultureInfo.InvariantCulture)}";
+    }
+
+    void PurchaseSuperChip()
+    {
+        Click();
+        if (RemoteIAP.Find(LOGINDEAL_PRODUCTID) is { } product)
+            RemoteIAP.Purchase(product.ProductId, answer =>
+            {
+                if (answer == (RemoteIAP.PurchaseResult.Purchased, product.ProductId))
+                    PaidNews.Send(static packet => packet.SendDailySuperChipComplete());
+            });
+    }
+
+    public void OnPurchasedSuperChipFinish(int success)
+    {
+        if (success != 1)
+        {
+            Game.ShowDialog("เกิดข้อผิดพลาดระหว่างการทำรายการ");
+            return;
+        }
+        ShowFinal(_total * SuperChipFactor);
+        FirebaseAT.LogEvent("daily_b_deal_99_buy");
+    }
+
+    static void WatchVideoButton()
+    {
+        FirebaseAT.LogEvent(Helper.CurrentGameToString() + "VideoAds_OnVideoClicked");
+        if (VideoAds.IsReady() && VideoAds.DisplayCount > 0)
+        {
+            Click();
+            VideoAds.ShowVideoAds(null, "daily");
+        }
+        else
+        {
+            Game.ShowDialog("วีดีโอยังไม่พร้อมให้ดู ณ ขณะนี้\nกรุณารอสักครู่");
+        }
+        FirebaseAT.LogEvent(Helper.CurrentGameToString() + "DailyVDO_VDO*2");
+    }
+
+    // ---- the end
+
+    /// <summary>The server has paid the day's chips while the game was open.</summary>
+    public void RecvTotalChip() => ShowFinal(_total);
+
+    void ShowFinal(long chips)
+    {
+        StopAll();
+        _play.Active = false;
+        _final.Show(chips);
+        _dealer.Pose("cheer");
+        After(FinalSeconds, CloseUI);
+    }
+
+    bool IBack.Back()
+    {
+        if (_Faq.Active)
+            CloseFaq();
+        else
+            CloseUI();
+        return true;
+    }
+
+    /// <summary>Takes the day's chips home.</summary>
+    public void CloseUI()
+    {
+        if (_closed)
+            return;
+        _closed = true;
+        GameNetwork.GetRemote()?.Packet.SendDailyBonusReceiveEX(_CrossBonus);
+        Click();
+        (_ServerReward, _ServerUnSelect, _IsRecvSuperchipBonus) = ("", "", false);
+        Node.Remove();
+        UISocialLoginController.DoOpen();
+        FirebaseAT.LogEvent("daily_complete");
+        FirebaseAT.LogEvent("daily_b_lobby_view");
+    }
+
+    protected override void Destroyed() => Game.GetSoundManager().MusicVolume();
+
+    static void Click() => Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+}

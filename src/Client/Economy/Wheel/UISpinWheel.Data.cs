@@ -1,0 +1,127 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>Either form of the spin wheel: the lobby's and the small one at the tables.</summary>
+public interface ISpinWheelScreen
+{
+    /// <summary>The server has told something new, or money was paid.</summary>
+    void Show();
+}
+
+// What the wheel pays, and how far the player is. Money paid in the shop opens a tier, each tier brings a free spin.
+public partial class UISpinWheel
+{
+    public const int CHIP_STEP_MAX = 6;
+    const int PLUS_SPIN = 2, DIVIDE_SPIN = 3;
+    const string Pending = "pending", Disable = "disable";
+
+    /// <summary>By tier: the money (in baht) that opens it, and the chips that the wheel multiplies.</summary>
+    public static readonly int[] ACCPAY_RATE = [0, 50, 300, 700, 1500, 4000, 8900];
+    public static readonly long[] CHIP_RETURN = [0, 1_000_000, 12_000_000, 70_000_000, 375_000_000, 2_000_000_000, 7_120_000_000];
+
+    /// <summary>By segment, 0 for none.</summary>
+    public static readonly int[] MULT_RATE = [0, 2, 4, 6, 8, 2, 4, 6, 10];
+
+    /// <summary>"pending": a result waits to be accepted; "disable": it stands there, and nothing can be done.</summary>
+    public static string State { get; private set; } = "";
+
+    /// <summary>The tier, 1 to 6; above that all are done.</summary>
+    public static int ChipState { get; private set; } = 1;
+
+    /// <summary>Spins made in this tier, and the segment that the last one ended on.</summary>
+    public static int Spin { get; private set; }
+    public static int Result { get; private set; }
+
+    /// <summary>The server has decided the spin that was sent last.</summary>
+    public static bool Answered { get; private set; }
+
+    /// <summary>The number of free spins may have changed.</summary>
+    public static event Action? OnChangeRemainCount;
+
+    public static void SetWheel(string state, int spin, int res, int chip_step)
+    {
+        // After a lost line it may be told here what became of a spin.
+        Answered |= state == Pending && spin > Spin;
+        (State, Spin, Result, ChipState) = (state, spin, res, chip_step);
+        Tell();
+    }
+
+    public static void SetWheelResult(int res)
+    {
+        (State, Spin, Result, Answered) = (Pending, Spin + 1, res, true);
+        Tell();
+    }
+
+    static void Tell()
+    {
+        OnChangeRemainCount?.Invoke();
+        Scene.Broadcast<ISpinWheelScreen>(static wheel => wheel.Show());
+    }
+
+    public static void Forget() => SetWheel("", 0, 0, 1);
+
+    // ---- what follows from it
+
+    public static bool AllDone => ChipState > CHIP_STEP_MAX;
+
+    /// <summary>The money for this tier was paid.</summary>
+    public static bool Reached => ChipState is >= 1 and <= CHIP_STEP_MAX && Game.Me.AccumulatePay >= ACCPAY_RATE[ChipState];
+
+    /// <summary>What is missing for this tier's spin.</summary>
+    public static int Missing => AllDone ? 0 : ACCPAY_RATE[ChipState] - Game.Me.AccumulatePay;
+
+    public static bool IsPending => !AllDone && State == Pending;
+    public static bool IsDisabled => !AllDone && State == Disable;
+
+    /// <summary>The segment, whatever the server says it is.</summary>
+    public static int Segment => Result < MULT_RATE.Length ? Result : 0;
+
+    /// <summary>The prize that waits.</summary>
+    public static long rechip => IsPending || IsDisabled ? CHIP_RETURN[ChipState] * MULT_RATE[Segment] : 0;
+
+    /// <summary>What the next spin costs: the first one of a tier is free, and every three cost one more.</summary>
+    public static int Gold => IsPending || IsDisabled ? (Spin + PLUS_SPIN) / DIVIDE_SPIN : 0;
+
+    /// <summary>Free spins that are left.</summary>
+    public static int remainCount
+    {
+        get
+        {
+            var open = 0;
+            for (var tier = Math.Max(ChipState, 1); tier <= CHIP_STEP_MAX; tier++)
+                if (Game.Me.AccumulatePay >= ACCPAY_RATE[tier])
+                    open++;
+            return Math.Max(0, State == Pending ? open - 1 : open);
+        }
+    }
+
+    // ---- what players do
+
+    static Packet? Line => GameNetwork.GetRemote() is { Connected: true } remote ? remote.Packet : null;
+
+    public static void Ask() => Line?.RequestProgessiveIapSpinWheel();
+
+    /// <summary>False: there is no connection.</summary>
+    public static bool SendSpin()
+    {
+        if (Line is not { } line)
+            return false;
+        Answered = false;
+        line.SendProgessiveIapSpinWheel(Gold);
+        Qel.FirebaseAT.LogEvent("progressive_iap_spin");
+        return true;
+    }
+
+    /// <summary>Takes the prize. What comes next the server tells at once. 0: there is no connection, or no prize.</summary>
+    public static long SendAccept()
+    {
+        var chips = rechip;
+        if (chips == 0 || Line is not { } line)
+            return 0;
+        line.SendProgessiveIapAcceptChip(chips);
+        line.RequestProgessiveIapSpinWheel();
+        Qel.FirebaseAT.LogEvent("progressive_iap_acceptchip");
+        return chips;
+    }
+}
