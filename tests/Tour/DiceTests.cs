@@ -59,7 +59,8 @@ public sealed class DiceTests
             player.Press("Foot > Same");
         }
         player.Until("the bets lie on the board", () => player.Sees($"{field} > UIChip") && player.Sees($"{another} > UIChip"));
-        player.Press("Foot > Double");
+        if (round == 1)
+            player.Press("Foot > Double");
         player.Look();
         player.Photograph($"bets{round}");
         player.Until("the dice are shown", () => player.Sees("open_dice"));

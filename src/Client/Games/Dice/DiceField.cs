@@ -156,9 +156,11 @@ public sealed class DiceField(DiceFields.Field data, Sprite? picture, SKColor sh
     {
         _light = light;
         Redraw();
-        if (light == Light.Won)
-            // Its light falls on the fields around.
-            Node.ToFront();
+        if (light != Light.Won)
+            return;
+        // Its light falls on the fields around.
+        Node.ToFront();
+        Price.Beat();
     }
 
     // ---- drawing
@@ -287,8 +289,13 @@ public sealed class UIChipPrice : Component
         _Text.Text = Helper.ChipText(_TotalChip);
         Node.Width = _Text.TextWidth + 17;
         Node.Active = true;
-        Node.Scale = new(1.25f);
-        Node.ScaleTo(1, 0.3f).With(Eases.OutCubic);
+        Beat();
+    }
+
+    public void Beat()
+    {
+        Node.Scale = new(1.3f);
+        Node.ScaleTo(1, 0.35f).With(Eases.OutCubic);
     }
 
     public void Clear()

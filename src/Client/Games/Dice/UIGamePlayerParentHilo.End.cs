@@ -128,7 +128,7 @@ public partial class UIGamePlayerParentHilo
         Model?.Later(1.5f, field.Price.Clear);
     }
 
-    public void ShowResult(long chip) => DiceBanners.Result(Above, chip);
+    public void ShowResult(long chip) => DiceBanners.Result(Above, chip, Model is { IsKing: true } or { Staked: > 0 });
 
     public void ShowHistory()
     {
