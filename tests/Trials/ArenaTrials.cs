@@ -8,7 +8,7 @@ static class ArenaTrials
     public static readonly Trial[] All =
     [
         new("arena/new pair", () => ChickenScript.Enter(107), 2),
-        new("arena/bets open", () => ChickenScript.Enter(1), 3),
+        new("arena/bets open", () => ChickenScript.Enter(107.5f), 4),
         new("arena/statistics", () => ChickenScript.Enter(4), 6.8f),
         new("arena/round", () => ChickenScript.Enter(11), 2.8f),
         new("arena/fight", () => ChickenScript.Enter(50), 9.87f),

@@ -14,7 +14,7 @@ public sealed class ChickenBetCmd(ChickenGameController room) : ArenaBetPanel
 
     readonly Side?[] _SelectedPoolBet = new Side?[ChickenGameData.FIELD_MAX];
     readonly DetectTextLang _noticeText = new();
-    readonly Node _TutorialBet = new("Hint", Engine.Place.Centre(400, 46, 300, 72)) { Active = false };
+    readonly Node _TutorialBet = new("Hint", Engine.Place.Centre(330, 46, 336, 72)) { Active = false };
     int _MainArena;
 
     static ChickenGameData Data => ChickenGameData.GetInstance();
