@@ -31,6 +31,7 @@ public sealed partial class ArenaUIController
 
     void LayOutPhases()
     {
+        Node.Add(new Node("bell", new Place(new(0.5f), new(0.5f), new(0.5f, 0.94f), new(0, 38), new(86, 100))) { new Picture(Resources.Sprite("UI/arena/bell")) });
         Node.Add(new Node("banner", Plaque.Place(0, 96)) { _banner });
         Node.Add(new Node("winner", Plaque.Place(0, 321, 1.16f)) { _winner });
         Node.Add(new Node("income", Place.Centre(350, 58, 0, 184))
@@ -42,7 +43,7 @@ public sealed partial class ArenaUIController
         Node.Add(_UITimeline);
         Node.Add(_ChangeRateAnimator);
         _UITimeline.Bind("glory", _glory);
-        foreach (var panel in new[] { "banner", "winner", "income", "stats", "blue_breed", "red_breed", "rates" })
+        foreach (var panel in new[] { "bell", "banner", "winner", "income", "stats", "blue_breed", "red_breed", "rates" })
             Node.Find(panel)!.Opacity = 0;
         _glory.Opacity = 0;
         _UITimeline.Playhead.Cued = _ChangeRateAnimator.Playhead.Cued = (cue, late) =>
