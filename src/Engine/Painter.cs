@@ -51,7 +51,9 @@ static class Painter
             Write(roots[i], 1, 1, 0, whole);
 
         Changed.Clear();
-        Compare();
+        if (_last == canvas)
+            Compare();
+        Remember();
         if (_last != canvas || Changed.Size > 0.8 * whole.Width * whole.Height)
         {
             Changed.Clear();
@@ -179,33 +181,38 @@ static class Painter
 
     static void Compare()
     {
-        _pass++;
         var front = -1;
         for (var i = 0; i < _count; i++)
         {
             if (_steps[i].Drawing is not { } drawing)
                 continue;
             ref var now = ref _steps[i].Look;
-            if (drawing.Pass != _pass - 1)
+            if (drawing.Pass != _pass)
             {
                 Changed.Add(now.Area);
+                continue;
             }
-            else
+            ref var before = ref _before[drawing.Place].Look;
+            // Who lay above something and lies below it now has changed as well.
+            if (drawing.IsChanged || drawing.Place < front || now != before)
             {
-                ref var before = ref _before[drawing.Place].Look;
-                // Who lay above something and lies below it now has changed as well.
-                if (drawing.IsChanged || drawing.Place < front || now != before)
-                {
-                    Changed.Add(before.Area);
-                    Changed.Add(now.Area);
-                }
-                front = Math.Max(front, drawing.Place);
+                Changed.Add(before.Area);
+                Changed.Add(now.Area);
             }
-            (drawing.Pass, drawing.Place, drawing.IsChanged) = (_pass, i, false);
+            front = Math.Max(front, drawing.Place);
+            _before[drawing.Place].Drawing = null;
         }
         for (var i = 0; i < _countBefore; i++)
-            if (_before[i].Drawing is { } gone && gone.Pass != _pass)
-                Changed.Add(_before[i].Look.Area);
+            if (_before[i].Drawing is not null)
+                Changed.Add(_before[i].Look.Area);   // it is gone
+    }
+
+    static void Remember()
+    {
+        _pass++;
+        for (var i = 0; i < _count; i++)
+            if (_steps[i].Drawing is { } drawing)
+                (drawing.Pass, drawing.Place, drawing.IsChanged) = (_pass, i, false);
         Array.Clear(_before, 0, _countBefore);
     }
 

@@ -87,12 +87,19 @@ static class FrameBench
                 pictures.Clear();
             }
             var flat = Flatten(pictures);
-            var engine = Time(() => Loop.Frame(1 / 60.0 / PerSample, canvas.Canvas), false);
+            var engine = Time(() => WholeFrame(canvas.Canvas), false);
             whole.Add(engine / Time(() => Draw(flat, canvas.Canvas, smooth), false));
-            var bare = Time(() => Loop.Frame(1 / 60.0 / PerSample, nothing), true);
+            var bare = Time(() => WholeFrame(nothing), true);
             own.Add(bare / Time(() => Draw(flat, nothing, smooth), true));
         }
         return (Median(whole), Median(own));
+    }
+
+    /// <summary>Not only what has changed.</summary>
+    static void WholeFrame(SKCanvas canvas)
+    {
+        Loop.Redraw();
+        Loop.Frame(1 / 60.0 / PerSample, canvas);
     }
 
     /// <summary>The pictures are made once; the places are those of this moment.</summary>

@@ -145,8 +145,12 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
     {
         var growth = Fixed ? 1 : Growth;
         var size = new Size(Screen.Size, Screen.Scale, growth, MathF.Min(Depth, (Width * growth - Screen.Width) / 2));
-        if (_making is not null || size == _size)
-            return;
+        if (_making is null && size != _size)
+            Begin(size);
+    }
+
+    void Begin(Size size)
+    {
         _size = size;
         var spare = Spare.FindIndex(s => s.Size == size && s.Layers.AsSpan().SequenceEqual(layers));
         if (spare < 0)
