@@ -247,8 +247,11 @@ static class Friends
 
     static void Follow(World world, Player player, Fields request)
     {
-        if (player.Social.Friends.Contains(request.Int("user_id")) && world.Find(request.Long("user_id"))?.Room is { } room)
+        if (player.Social.Friends.Contains(request.Int("user_id")) && world.Find(request.Long("user_id")) is { Room: { } room } friend)
+        {
+            (room as TableRoom)?.MakeRoom(friend);
             Lobby.Join(world, player, room);
+        }
         else
             player.Send("SC_DIALOG", ("message", "เพื่อนของคุณไม่ได้อยู่ในห้องค่ะ"));
     }

@@ -332,8 +332,13 @@ public class ServerAnswers
         Ask("CS_FRIEND_FOLLOW", ("user_id", friend.UserID));
         Assert.Null(_me.Room);
         _me.Social.Friends.Add(friend.UserID);
+        var full = (TableRoom)friend.Room!;
+        while (full.Seats.Count < full.Places.Count())
+            full.SeatBot();
         Ask("CS_FRIEND_FOLLOW", ("user_id", friend.UserID));
         Assert.NotNull(((TableRoom)_me.Room!).SeatOf(friend));
+        // One of the others has made room.
+        Assert.True(full.Seats.Count < full.Places.Count() || full.Seats.Values.Any(static seat => seat.Leaves));
     }
 
     [Fact]

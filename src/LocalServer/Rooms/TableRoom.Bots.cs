@@ -43,6 +43,17 @@ partial class TableRoom
         return false;
     }
 
+    /// <summary>Somebody comes to see one who sits here: at a full table a computer player gives up his place, after the running game.</summary>
+    public void MakeRoom(Player host)
+    {
+        if (Seats.Count < Places.Count() || Seats.Values.FirstOrDefault(seat => seat.IsBot && seat.Player != host) is not { } seat)
+            return;
+        if (GameRunning)
+            seat.Leaves = true;
+        else
+            Stand(seat.Player);
+    }
+
     /// <summary>For a visitor to a table that nobody watched: he finds other company than the last time.</summary>
     public void Regroup()
     {
