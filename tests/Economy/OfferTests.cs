@@ -194,6 +194,16 @@ public class OfferTests : LobbyTest
         Assert.Equal("195:", Sent());
     }
 
+    [Fact]
+    public void A_product_that_the_store_never_lists_is_said_to_be_missing_once()
+    {
+        _store.Prices["buyonce_t8"] = -1;
+        Game.FirstPurchasePackage = true;
+        Open("CanvasFirstPurchase");
+        Assert.Equal("ยังไม่เปิดขายค่ะ", Text("CanvasFirstPurchase/Window/Buy"));
+        Assert.False(ButtonOf("CanvasFirstPurchase/Window/Buy").Enabled);
+    }
+
     // ---- help
 
     void Offer(int taken, int allowed)

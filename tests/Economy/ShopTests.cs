@@ -102,9 +102,10 @@ public class ShopTests : LobbyTest
     {
         SampleStore.Close();
         Open(Const.MODE_SHOP_GOLD);
+        Loop.Pass(3);
         Assert.Empty(Tiles);
         SampleStore.Open();
-        Loop.Pass(0.6);
+        Loop.Pass(0.1);
         Assert.Equal(6, Tiles.Length);
     }
 }

@@ -36,6 +36,22 @@ public sealed class OfferTests
         player.Close();
         player.ComeIn("back");
         Wait(gold + 345 + 1390);
+
+        player.PressInLobby("Foot > bag");
+        player.Press("CanvasProfile > ของขวัญ");
+        player.Press("CanvasProfile > inv1", "bag");
+        player.Until("the gift is worn", () => player.Sees("CanvasProfile > Worn"));
+        player.Look();
+        player.Photograph("worn");
+        player.Press("CanvasProfile > Close");
+        player.PressInLobby("Foot > Play");
+        player.Until("the table shows the player's gift", () =>
+        {
+            if (player.TryPress("Seats > Free") && player.Comes(() => player.CanPress("CanvasChipIn > OK"), 3))
+                player.Press("CanvasChipIn > OK");
+            return player.Comes(() => player.Sees("Seats > Item"), 5);
+        });
+        player.Photograph("at-the-table");
         player.Close();
 
         void Wait(long amount) => player.Until($"there are {amount} gold", () => Gold(player) == amount);

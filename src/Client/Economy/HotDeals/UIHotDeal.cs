@@ -16,6 +16,7 @@ public sealed class UIHotDeal : Component, IHotDealWindow, IUpdate
     readonly Label _RemainTime = new(Look.Text(20, 700) with { AlignX = AlignX.Right }) { Rich = true };
     readonly Node _window = new("Window", Place.Centre(1060, 608, 0, -36));
     Deal?[] _deals = [];
+    bool _storeWasReady;
 
     /// <summary>The window opens next without having been asked for.</summary>
     static bool _AutoPopup;
@@ -97,6 +98,7 @@ public sealed class UIHotDeal : Component, IHotDealWindow, IUpdate
     {
         var nine = Game.GetHotChip().mode == 3;
         (_HotdealThreePrice.Active, _HotdealNinePrice.Active) = (!nine, nine);
+        _storeWasReady = RemoteIAP.Instance.IsReady;
         _deals = HotDeals.Offered(Game.GetHotChip());
         _RemainTime.Text = string.Format(LangDB._T("เลือกซื้อได้อีก {0} ดีล"), $"<color=#ffd75e><size=24>{Game.GetHotChip().remainPurchase}</size></color>");
         ShowPlaces();
@@ -133,8 +135,8 @@ public sealed class UIHotDeal : Component, IHotDealWindow, IUpdate
     {
         if (!HotDeals.Open)
             Popups.Here?.Hide(Node);
-        else if (_deals.All(static deal => deal is null) && RemoteIAP.Instance.IsReady)
-            LayOut();   // the store takes a moment at the start of the program
+        else if (!_storeWasReady && RemoteIAP.Instance.IsReady)
+            LayOut();   // it takes a moment at the start of the program
     }
 
     // ---- buying

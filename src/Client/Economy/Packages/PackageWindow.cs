@@ -101,9 +101,15 @@ public abstract class PackageWindow(string product, string points) : Component, 
     /// <summary>The store takes a moment at the start of the program.</summary>
     public virtual void Update()
     {
-        if (_filled || RemoteIAP.Find(product) is not { } listing)
+        if (_filled || !RemoteIAP.Instance.IsReady)
             return;
-        _filled = PayPrice.Enabled = _vip.Active = true;
+        _filled = true;
+        if (RemoteIAP.Find(product) is not { } listing)
+        {
+            PayPrice.Show(LangDB._T("ยังไม่เปิดขายค่ะ"));
+            return;
+        }
+        PayPrice.Enabled = _vip.Active = true;
         _title.Text = Title(listing);
         VipExp.Text = $"VIP <color=yellow>{points}</color>";
         PayPrice.Show(Price(listing));

@@ -118,9 +118,9 @@ public sealed partial class PiggyBank : Component, IPiggyBankWindow, IClosing, I
     /// <summary>The store takes a moment at the start of the program.</summary>
     void ShowPrice()
     {
+        _priced = RemoteIAP.Instance.IsReady;
         if (RemoteIAP.Find(ProductIDKEY) is not { } product)
             return;
-        _priced = true;
         _BTNBuy.Show(string.Format(LangDB._T("ทุบเลย {0} {1}"), LangDB._T(product.CurrencyCode), product.PriceAmount.ToString(CultureInfo.InvariantCulture)));
         _VipExp.Text = $"+{Const.VIP_EXP_PER_PRODUCT[Const.VIP_EXP_PIGGYBANK_T3]:#,#}";
         // What was just bought takes its time to arrive.

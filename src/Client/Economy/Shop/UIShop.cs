@@ -7,9 +7,10 @@ namespace Velmora.Client;
 /// The shop: gold for money, chips, gifts and items for gold or chips. It stands over any scene. The server's list feeds the
 /// pages when they are built; a newer one does not change what the player looks at.
 /// </summary>
-public sealed class UIShop : Component, IShopScreen, IVideoScreen
+public sealed class UIShop : Component, IShopScreen, IVideoScreen, IUpdate
 {
     const int PageCount = 4;
+    const string FreeVideo = "freechip";
     const float TileWidth = 302, TileHeight = 232, BuildAfter = 0.5f;
 
     static readonly string[] PageEvents = ["chip", "gold", "amulet", "etc"], OpenEvents = ["Chip", "Gold", "Gift", "Misc", "VDO"];
@@ -26,6 +27,7 @@ public sealed class UIShop : Component, IShopScreen, IVideoScreen
     readonly ToggleGroup _group = new();
     readonly Tab[] _pages;
     int _Mode = -1;
+    bool _waitsForStore;
 
     public UIShop() => _pages =
     [
@@ -127,23 +129,17 @@ public sealed class UIShop : Component, IShopScreen, IVideoScreen
             ShowItems(page == 0 ? 0 : page - 1);
         if (page == 0)
         {
-            Add("freechip", UIProduct.FreeVideo());
+            Add(FreeVideo, UIProduct.FreeVideo());
             Add("CrossPervalo", UIProduct.SiblingApp("Pervalo", "pervaloth"));
             Add("CrossTaskorn", UIProduct.SiblingApp("Taskorn", "taskornth"));
         }
         _wait.Active = _content.Children.Count == 0;
-        if (_wait.Active)
-            After(BuildAfter, () =>
-            {
-                // The store takes a moment at the start of the program.
-                if (_content.Children.Count == 0 && Qel.RemoteIAP.Instance.IsReady && _Mode == Const.MODE_SHOP_GOLD)
-                    UpdateShop();
-            });
+        _waitsForStore = page == Const.MODE_SHOP_GOLD && !Qel.RemoteIAP.Instance.IsReady;
         _content.Get<Rows>()!.Arrange();
         if (_content.Parent?.Get<ScrollArea>() is { } list)
             list.Part = _Mode == Const.MODE_SHOP_VDO ? 1 : 0;
 
-        void Add(string name, Component tile) => _content.Add(new Node(name, Place.Centre(TileWidth, TileHeight)) { tile });
+        void Add(string name, Component tile) => _content.Add(Tile(name, tile));
 
         void ShowGold()
         {
@@ -165,6 +161,13 @@ public sealed class UIShop : Component, IShopScreen, IVideoScreen
         WareGround Colour() => Colours[page][Math.Min(_content.Children.Count, Colours[page].Length - 1)];
     }
 
+    /// <summary>The store takes a moment at the start of the program.</summary>
+    public void Update()
+    {
+        if (_waitsForStore && _Mode == Const.MODE_SHOP_GOLD && Qel.RemoteIAP.Instance.IsReady)
+            UpdateShop();
+    }
+
     void Clear()
     {
         foreach (var old in _content.Children.ToArray())
@@ -172,10 +175,19 @@ public sealed class UIShop : Component, IShopScreen, IVideoScreen
         _wait.Active = true;
     }
 
+    static Node Tile(string name, Component tile) => new(name, Place.Centre(TileWidth, TileHeight)) { tile };
+
+    /// <summary>Only its own tile changes: the player may be looking at another one.</summary>
     void IVideoScreen.ShowVideo()
     {
-        if (_Mode is Const.MODE_SHOP_CHIP or Const.MODE_SHOP_VDO)
-            UpdateShop();
+        if (_content.Find(FreeVideo) is not { } old)
+            return;
+        var place = old.Index;
+        old.RemoveNow();
+        var tile = Tile(FreeVideo, UIProduct.FreeVideo());
+        _content.Add(tile);
+        tile.Index = place;
+        _content.Get<Rows>()!.Arrange();
     }
 
     /// <summary>What the server sells at a tile's place by now; none when the place is gone.</summary>
