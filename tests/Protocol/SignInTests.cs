@@ -75,11 +75,14 @@ public class SignInTests : ClientTest
         Assert.Contains(Game._LoginData.ClientId, System.Text.Encoding.UTF8.GetString(SignIn().Sent[0].Body));
     }
 
-    [Fact]
-    public void Who_is_refused_with_a_dialog_can_sign_in_again()
+    [Theory]
+    [InlineData(SC_DIALOG)]
+    [InlineData(SC_DIALOG_ERROR)]
+    [InlineData(SC_FORCE_UPDATE)]
+    public void Who_is_refused_with_a_dialog_can_sign_in_again(Packet.PacketId refusal)
     {
         Open(ScreenRecorder.New());
-        SignIn().Say(SC_DIALOG, w => w.WriteString("x"));
+        SignIn().Say(refusal, w => w.WriteString("x"));
         Loop.Frame();
         Assert.Contains(ScreenRecorder.Calls, c => c.Name == "ClearLoginWait");
     }

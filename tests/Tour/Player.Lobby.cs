@@ -52,13 +52,16 @@ sealed partial class Player
         return TryPress(what);
     });
 
+    /// <summary>What leads past the windows that open by themselves.</summary>
+    static readonly string[] PastGreetings = ["CanvasSocialLogin > Skip", "Window > Close"];
+
     void CloseGreeting()
     {
-        const string close = "Window > Close";
-        if (CanPress(close))
-            Press(close, "greeting");
-        if (CanPress("CanvasSocialLogin > Skip"))
-            Press("CanvasSocialLogin > Skip", "friends-greet");
+        if (PastGreetings.FirstOrDefault(CanPress) is not { } way)
+            return;
+        Look();
+        Photograph("greeting");
+        TryPress(way);
     }
 
     /// <summary>What the lobby shows, once it is what the server has.</summary>
