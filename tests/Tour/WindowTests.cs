@@ -32,7 +32,7 @@ public sealed class WindowTests
         player.Press("CanvasSettings > Delete");
         player.Press("DialogChoice > Confirm");
         player.Until("it asks for the number", () => player.Sees("DialogConfirmDeleteAccount"));
-        player.Write("DialogConfirmDeleteAccount > ID", Regex.Match(player.Text("DialogConfirmDeleteAccount > Text"), @"\d+").Value);
+        player.Write("DialogConfirmDeleteAccount > ID", Regex.Match(player.Text("DialogConfirmDeleteAccount > Question"), @"\d+").Value);
         player.Press("DialogConfirmDeleteAccount > Submit", "number");
         player.Until("the server has hung up", () => player.Sees("DialogNotice"));
         Thread.Sleep(3000);

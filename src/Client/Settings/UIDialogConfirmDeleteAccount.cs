@@ -19,7 +19,7 @@ public sealed class UIDialogConfirmDeleteAccount : ClosableUI
             new Node("Window", Place.Centre(680, 420))
             {
                 new WindowFrame("ลบบัญชี"),
-                new Node("Text", Place.Inset(44, 54, 44, 226)) { dialog._contentText },
+                new Node("Question", Place.Inset(44, 54, 44, 226)) { dialog._contentText },
                 new Node("ID", Place.Centre(360, 64, 0, -24)) { dialog._userIdInputField },
                 new Node("Submit", Place.Centre(230, 68, 140, -132)) { dialog._submitButton },
                 new Node("Cancel", Place.Centre(230, 68, -140, -132)) { dialog._cancelButton },
