@@ -145,6 +145,8 @@ public sealed class DiceField(DiceFields.Field data, Sprite? picture, SKColor sh
 
     public void Clear()
     {
+        foreach (var late in Node.Children.Where(child => child != Price.Node).ToArray())
+            late.RemoveNow();
         _chips.Clear();
         _seats.Clear();
         (HasPile, _count, _light) = (false, 0, Light.Even);

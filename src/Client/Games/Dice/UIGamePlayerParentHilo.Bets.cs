@@ -67,6 +67,7 @@ public partial class UIGamePlayerParentHilo
             flies.Remove();
             field.Lay(seat, sprite, spot, turn, pile);
         });
+        Sink(flies, field);
         if (!field.Expect(pile))
         {
             flies.FadeTo(0, 0.2f).After(SwallowedAfter - 0.2f);
@@ -76,6 +77,15 @@ public partial class UIGamePlayerParentHilo
         if (field.IsFull)
             Model?.Later(Flight + 0.1f, field.ChangeAllChipToChipPile);
     }
+
+    /// <summary>At the end of its way a chip slides over the field, below what is written on it.</summary>
+    void Sink(Node chip, DiceField field) => After(Flight * 0.4f, () =>
+    {
+        if (chip.Gone)
+            return;
+        chip.SetParent(field.Node, keepPlaceOnScreen: true);
+        field.Price.Node.ToFront();
+    });
 
     static void Priced(int seat, DiceField field, long chip)
     {

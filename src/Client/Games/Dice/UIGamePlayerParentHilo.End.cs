@@ -112,6 +112,7 @@ public partial class UIGamePlayerParentHilo
             field.Lay(seat, sprite, spot, turn, pile);
             Priced(seat, field, chip);
         });
+        Sink(flies, field);
     }
 
     void GoHome(DiceField field, int seat)
