@@ -7,14 +7,17 @@ public sealed class Bonuses
     public DateOnly LoginReceived { get; set; }
     public DateOnly HelpDay { get; set; }
     public int HelpsToday { get; set; }
-    /// <summary>What the last card game paid.</summary>
-    public long CardsPaid { get; set; }
     public Deal Deal { get; set; } = new();
     public DateOnly VideoDay { get; set; }
     public int VideosToday { get; set; }
     public DateOnly CardsPlayed { get; set; }
-    /// <summary>The digits of the card game that waits: four chosen, two left over. The server has decided before it begins.</summary>
+    public DateOnly CardsMade { get; set; }
+    /// <summary>The digits of the day's card game: four chosen, two left over. The server has decided before it begins.</summary>
     public string Cards { get; set; } = "";
+    /// <summary>The player's other apps of the maker, as the game told when it began.</summary>
+    public int Siblings { get; set; }
+    public DateOnly SuperChipBought { get; set; }
+    public long SuperChipPaid { get; set; }
     public Pig Pig { get; set; } = new();
     /// <summary>Ever, not only this month.</summary>
     public bool HasPaid { get; set; }
@@ -29,14 +32,17 @@ public sealed class Bonuses
     public List<Ticket> Tickets { get; set; } = [];
     public bool LottoNews { get; set; } = true;
 
-    static readonly double[] _vipDailyRate = [0, 0.02, 0.02, 0.03, 0.03, 0.05, 0.05, 0.1, 0.1, 0.15, 0.15, 0.2, 0.25, 0.3, 0.35, 0.5];
+    const double SiblingRate = 0.05;
+    const int SuperChip = 2000, VideoChips = 200;
+
+    static readonly float[] _vipDailyRate = [0, 0.02f, 0.02f, 0.03f, 0.03f, 0.05f, 0.05f, 0.1f, 0.1f, 0.15f, 0.15f, 0.2f, 0.25f, 0.3f, 0.35f, 0.5f];
 
     internal static readonly Dictionary<string, Answer> Answers = new()
     {
         ["CS_LOGIN_BONUS_RECEIVE"] = ReceiveLoginBonus,
         ["CS_USER_FREE_CHIP"] = (world, player, _) => OfferHelp(world, player),
         ["CS_USER_BANKRUPT_HELPER"] = Help,
-        ["CS_USER_CROSS_GAME_BONUS"] = (_, _, _) => { },
+        ["CS_USER_CROSS_GAME_BONUS"] = (_, player, request) => player.Bonuses.Siblings = Math.Min(request.Int("count"), 2),
         ["CS_DAILY_BONUS_RECEIVE_EX"] = ReceiveCards,
         ["CS_EVENT_CODE"] = (world, player, request) =>
             player.Send("SC_DIALOG", ("message", Redeem(world, player, request.Text("code")) is > 0 and var chips
@@ -61,11 +67,12 @@ public sealed class Bonuses
             ("LoginBonusData", days.Select(day => day.Select(reward => new Fields(("ItemID", reward.Item), ("Quantity", reward.Quantity), ("Rent", reward.Rent))))),
             ("LoginBonusDate", bonuses.LoginDay), ("LoginBonusRecieve", !received));
 
-        if (bonuses.CardsPlayed != world.Today && bonuses.Cards == "")
-            bonuses.Cards = string.Concat(Enumerable.Range(0, 6).Select(_ => world.Random.Next(10)));
         var due = bonuses.CardsPlayed != world.Today;
+        if (due && (bonuses.Cards == "" || bonuses.CardsPlayed >= bonuses.CardsMade))
+            (bonuses.Cards, bonuses.CardsMade) = (string.Concat(Enumerable.Range(0, 6).Select(_ => world.Random.Next(10))), world.Today);
+        var bought = due && bonuses.SuperChipBought == world.Today;
         player.Send("SC_DAILY_BONUS_DATA", ("reward", due ? bonuses.Cards[..4] : ""), ("unselect", due ? bonuses.Cards[4..] : ""),
-            ("totalReward", due ? CardChips(world, bonuses) : 0), ("adsBonus", 0), ("superchipBonus", false));
+            ("totalReward", bought ? bonuses.SuperChipPaid : due ? CardChips(world, bonuses) : 0), ("adsBonus", 0), ("superchipBonus", bought));
     }
 
     internal static void AddVip(Player player, int points)
@@ -128,21 +135,48 @@ public sealed class Bonuses
             Shop.Grant(world, player, reward.Item, reward.Quantity, reward.Rent);
     }
 
-    /// <summary>The total, a twentieth more for each of the two other apps, and the VIP level's share: once a day.</summary>
+    /// <summary>Once a day.</summary>
     static void ReceiveCards(World world, Player player, Fields request)
     {
         var bonuses = player.Bonuses;
         if (bonuses.CardsPlayed == world.Today || bonuses.Cards == "")
             return;
-        var chips = CardChips(world, bonuses) * (1 + 0.05 * Math.Min(request.Int("count"), 2) + _vipDailyRate[player.VIPLevel]);
-        (bonuses.CardsPlayed, bonuses.Cards, bonuses.CardsPaid) = (world.Today, "", (long)chips);
-        player.AddChip((long)chips);
+        bonuses.CardsPlayed = world.Today;
+        player.AddChip(WithShares(world, player, Math.Min(request.Int("count"), 2)));
         player.Send("SC_DAILY_BONUS_NOTIFY", ("minutes", (int)(world.Now.Date.AddDays(1) - world.Now.DateTime).TotalMinutes));
     }
 
-    /// <summary>2000 times what the day's card game pays, whether it has been played or not.</summary>
-    internal static long SuperChip(World world, Player player) => 2000 *
-        (player.Bonuses.Cards == "" ? player.Bonuses.CardsPaid : (long)(CardChips(world, player.Bonuses) * (1 + _vipDailyRate[player.VIPLevel])));
+    static long CardChips(World world, Bonuses bonuses) => world.Contents.Cards.From + bonuses.Cards[..4].Sum(digit => digit - '0') * world.Contents.Cards.PerPoint;
 
-    static long CardChips(World world, Bonuses bonuses) => bonuses.Cards[..4].Sum(digit => digit - '0' + 1) * world.Contents.CardChips;
+    /// <summary>The day's total, the VIP level's share and one for each of the other apps, each cut by itself as the screen does it.</summary>
+    static long WithShares(World world, Player player, int siblings)
+    {
+        var chips = CardChips(world, player.Bonuses);
+        return chips + (long)(_vipDailyRate[player.VIPLevel] * chips) + siblings * (long)(SiblingRate * chips);
+    }
+
+    /// <summary>Many times what the day's card game pays, whether it has been played or not.</summary>
+    internal static void PaySuperChip(World world, Player player)
+    {
+        var bonuses = player.Bonuses;
+        if (bonuses.Cards == "")
+            TellCalendar(world, player);
+        (bonuses.SuperChipBought, bonuses.SuperChipPaid) = (world.Today, SuperChip * WithShares(world, player, bonuses.Siblings));
+        player.AddChip(bonuses.SuperChipPaid);
+    }
+
+    /// <summary>For a video that was watched there: the four cards, read as a number.</summary>
+    internal static long DailyVideo(Player player) => player.Bonuses.Cards is { Length: > 4 } cards ? VideoChips * long.Parse(cards[..4]) : 0;
+
+    /// <summary>What the player has had today was yesterday.</summary>
+    internal static void BeginDay(World world, Player player)
+    {
+        var bonuses = player.Bonuses;
+        (bonuses.LoginReceived, bonuses.CardsPlayed, bonuses.CardsMade) = (Before(bonuses.LoginReceived), Before(bonuses.CardsPlayed), Before(bonuses.CardsMade));
+        (bonuses.HelpDay, bonuses.VideoDay, bonuses.SuperChipBought) = (Before(bonuses.HelpDay), Before(bonuses.VideoDay), Before(bonuses.SuperChipBought));
+        (player.Social.Day, player.Social.Greeted) = (Before(player.Social.Day), Before(player.Social.Greeted));
+        TellCalendar(world, player);
+
+        static DateOnly Before(DateOnly day) => day == default ? day : day.AddDays(-1);
+    }
 }

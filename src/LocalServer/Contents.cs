@@ -23,7 +23,8 @@ public sealed class Contents
     public Dictionary<string, long> Codes { get; set; } = [];
     public Dictionary<string, Product> Products { get; set; } = [];
     public Piggy Pig { get; set; } = new();
-    public long CardChips { get; set; }
+    public CardGame Cards { get; set; } = new();
+    public Dictionary<int, string> Surprises { get; set; } = [];
     public long[] TournamentPrizes { get; set; } = [];
     public Giving Presents { get; set; } = new();
     public List<Person> People { get; set; } = [];
@@ -51,6 +52,8 @@ public sealed class Contents
     }
 
     public sealed class Piggy { public long Full { get; set; } public long PerSecond { get; set; } public long PerGame { get; set; } public int Days { get; set; } }
+
+    public sealed class CardGame { public long From { get; set; } public long PerPoint { get; set; } }
 
     /// <summary>Something for sale or given away. Rent is in days, 0 = for good.</summary>
     public sealed class Ware
@@ -164,7 +167,7 @@ public sealed class Contents
             : new[] { Cocks.Names, Cocks.Surnames }.Any(names => names.Count < 2) || Cocks.Breeds.Count != 6 || Boxers.Count != 8 || Boxers.Exists(boxer => boxer.Stats.Length != 5)
                 ? "there are six breeds of cocks and eight boxers with five statistics"
             : Presents.Friend is not [> 0, var largest] || largest < Presents.Friend[0] ? "presents need two numbers for friends, the smaller first"
-            : Talk.Count == 0 || Coming.Count == 0 || LoginBonus.Count == 0 ? "talk, coming and login_bonus cannot be empty"
+            : Talk.Count == 0 || Coming.Count == 0 || LoginBonus.Count == 0 || Surprises.Count == 0 ? "talk, coming, login_bonus and surprises cannot be empty"
             : null;
     }
 

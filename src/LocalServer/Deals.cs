@@ -31,7 +31,7 @@ static class Deals
     {
         ["CS_HOT_CHIP_DEAL"] = (_, _, _) => { },
         ["CS_HOT_CHIP_DEAL_V3"] = (_, _, _) => { },
-        ["CS_DAILY_BONUS_SUPERCHIP"] = (world, player, _) => ConfirmSuperChip(world, player, patience: 5),
+        ["CS_DAILY_BONUS_SUPERCHIP"] = (world, player, _) => ConfirmSuperChip(world, player, patience: 60),
     };
 
     /// <summary>The day's hot deal begins with the first sign-in and is gone soon after.</summary>

@@ -16,6 +16,7 @@ static class GameMaster
         bankrupt | lobby | console | debug | race on|off      offers and windows
         loses on|off                                          every game, to see what that looks like
         deal 1|2|3 SECONDS                                    a hot deal: three of the day, three by name, nine tiles
+        tomorrow                                              a new day with its calendar and cards, from the next lobby on
         early SECONDS|off                                     a shorter pause between games at this table
         close TEXT | update TEXT LINK | drop                  end the connection
         The server:
@@ -24,6 +25,7 @@ static class GameMaster
         silent on|off | shut on|off | refuse SECONDS          nothing is said, everybody is hung up on, nobody listens
         cut N | join MS                                       frames in pieces, many frames in one
         full on|off                                           no other table to change to
+        draw [NUMBER]                                         the lotto's draw is held now
         result SECONDS|none|off                               how long after the last blow an arena tells who has won
         short on|off                                          an arena's phases are shorter than their clips
         web SERVICE ok|deaf|fails|missing|broken|slow [N]     faults of a web service, N times or until "ok"
@@ -91,6 +93,7 @@ static class GameMaster
                 Deals.Open(world, player, (int)number, Math.Clamp(seconds, 1, ushort.MaxValue));
                 break;
             case "loses": player.LosesAlways = text == "on"; break;
+            case "tomorrow": Bonuses.BeginDay(world, player); break;
             case "lobby": Lobby.Enter(world, player); break;
             case "console": player.Send("SC_OPEN_GM_CMD"); break;
             case "debug": player.Send("SC_DIALOG_BETA", ("message", text == "" ? "Debug?" : text)); break;
@@ -118,6 +121,7 @@ static class GameMaster
         var faults = world.Faults;
         switch (words[0])
         {
+            case "draw": Lotto.Draw(world, int.TryParse(text, out var drawn) && drawn is >= 0 and < 100 ? drawn : null); break;
             case "full": faults.NoOtherRoom = text == "on"; break;
             case "result": (faults.ResultAfter, faults.NoResult) = (double.TryParse(text, CultureInfo.InvariantCulture, out var late) ? late : null, text == "none"); break;
             case "short": faults.ShortPhases = text == "on"; break;

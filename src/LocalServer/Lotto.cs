@@ -18,10 +18,14 @@ static class Lotto
     const int MostTickets = 10_000;
     const int ClosesBefore = 600;
     const int DaysKept = 10;
+    const int Day = 86_400;
+
+    /// <summary>So many seconds a number stands, before the next one shows what the draw might bring.</summary>
+    const int NumberLasts = 300;
 
     public static readonly Dictionary<string, Answer> Answers = new()
     {
-        ["CS_REQUEST_LOTTO_STOCK_HISTORY"] = TellAll,
+        ["CS_REQUEST_LOTTO_STOCK_HISTORY"] = (world, player, _) => TellAll(world, player),
         ["CS_BUY_LOTTO_STOCK"] = (_, player, request) => player.Send("SC_SEND_CONFIRM_BUY_LOTTO_STOCK",
             request.And(("chip", Math.Min(request.Long("amount"), MostTickets) * Price), ("amount", Math.Min(request.Long("amount"), MostTickets)))),
         ["CS_CONFIRM_BUY_LOTTO_STOCK"] = Buy,
@@ -37,8 +41,9 @@ static class Lotto
             ticket.Received = true;
             player.Send("SC_SEND_RECIEVE_LOTTO_STOCK_COMPLETE", ("chip", ticket.Amount * Price * Pays));
             player.AddChip(ticket.Amount * Price * Pays);
+            TellTickets(world, player);
         },
-        ["CS_REQUEST_RECOMMENDED_NUMBER"] = TellRecommended,
+        ["CS_REQUEST_RECOMMENDED_NUMBER"] = (world, player, _) => TellRecommended(world, player),
         ["CS_CHANGE_NOTI_LOTTO_STOCK"] = (_, player, request) => player.Bonuses.LottoNews = request.Flag("noti"),
     };
 
@@ -49,6 +54,9 @@ static class Lotto
         if (next <= world.Now)
             next = next.AddDays(1);
         var draws = world.State.LottoDraws;
+        // One that was held before its time.
+        while (draws.ContainsKey(next.ToUnixTimeSeconds()))
+            next = next.AddDays(1);
         for (var day = 1; day <= DaysKept; day++)
             draws.TryAdd(next.AddDays(-day).ToUnixTimeSeconds(), world.Random.Next(100));
         foreach (var old in draws.Keys.Where(round => round < next.AddDays(-DaysKept).ToUnixTimeSeconds()).ToList())
@@ -56,16 +64,28 @@ static class Lotto
         return next.ToUnixTimeSeconds();
     }
 
-    static void TellAll(World world, Player player, Fields request)
+    /// <summary>Holds the draw that comes next at once.</summary>
+    internal static void Draw(World world, int? number)
+    {
+        world.State.LottoDraws[Round(world)] = number ?? world.Random.Next(100);
+        foreach (var player in world.Online)
+            TellAll(world, player);
+    }
+
+    static void TellAll(World world, Player player)
     {
         var round = Round(world);
         var draws = world.State.LottoDraws;
         player.Bonuses.Tickets.RemoveAll(ticket => ticket.Round != round && !draws.ContainsKey(ticket.Round));
         player.Send("SC_SEND_LOTTO_STOCK_REWARD", ("round", round), ("until", round - ClosesBefore),
             ("history", draws.Reverse().Select(draw => new Fields(("round_", draw.Key), ("number", draw.Value)))), ("recv_noti", player.Bonuses.LottoNews));
+        TellTickets(world, player);
+        TellRecommended(world, player);
+    }
+
+    static void TellTickets(World world, Player player) =>
         player.Send("SC_SEND_LOTTO_STOCK_HISTORY", ("history", player.Bonuses.Tickets.AsEnumerable().Reverse().Take(255).Select(ticket => new Fields(
             ("number", ticket.Number), ("amount", ticket.Amount), ("recieved", ticket.Received), ("round_", ticket.Round), ("win", Won(world, ticket))))));
-    }
 
     static bool Won(World world, Ticket ticket) => world.State.LottoDraws.TryGetValue(ticket.Round, out var number) && number == ticket.Number;
 
@@ -93,17 +113,30 @@ static class Lotto
         }
     }
 
-    static void TellRecommended(World world, Player player, Fields request)
+    /// <summary>What the people of contents.yaml buy over the day: the same, whoever asks and whenever.</summary>
+    static IEnumerable<Ticket> Bought(World world, Player person, long round)
     {
-        var round = Round(world);
-        var popular = world.State.Players.SelectMany(player => player.Bonuses.Tickets).Where(ticket => ticket.Round == round)
-            .GroupBy(ticket => ticket.Number).OrderByDescending(number => number.Sum(ticket => ticket.Amount)).Select(number => number.Key).Take(5);
-        var winners = world.State.Players
-            .Select(player => (Player: player, Chip: player.Bonuses.Tickets.Where(ticket => Won(world, ticket)).Sum(ticket => ticket.Amount * Price * Pays)))
-            .Where(winner => winner.Chip > 0).OrderByDescending(winner => winner.Chip).Take(5);
+        var random = new Random((int)(round * 31 + person.UserID));
+        for (var left = random.Next(2, 9); left > 0; left--)
+        {
+            var ticket = new Ticket { Round = round, Number = random.Next(100), Amount = random.Next(1, 2 + person.Level / 4) };
+            if (round - ClosesBefore - random.Next(Day - ClosesBefore) <= world.Now.ToUnixTimeSeconds())
+                yield return ticket;
+        }
+    }
+
+    static IEnumerable<(Player Player, Ticket Ticket)> Sold(World world, long round) => world.Everybody.SelectMany(player =>
+        (player.IsHouse ? Bought(world, player, round) : player.Bonuses.Tickets.Where(ticket => ticket.Round == round)).Select(ticket => (player, ticket)));
+
+    static void TellRecommended(World world, Player player)
+    {
+        var popular = Sold(world, Round(world)).GroupBy(sold => sold.Ticket.Number).OrderByDescending(number => number.Sum(sold => sold.Ticket.Amount)).Select(number => number.Key).Take(5);
+        var winners = world.State.LottoDraws.Keys.SelectMany(round => Sold(world, round)).Where(sold => Won(world, sold.Ticket))
+            .GroupBy(sold => sold.Player, (winner, sold) => (Player: winner, Chip: sold.Sum(sold => sold.Ticket.Amount * Price * Pays)))
+            .OrderByDescending(winner => winner.Chip).Take(5);
         player.Send("SC_SEND_LOTTO_STOCK_RECOMMENDED_NUMBER", ("popular", popular),
             ("top_player", winners.Select(winner => new Fields(("login_type", winner.Player.LoginType), ("username", winner.Player.UserName), ("line_url", winner.Player.LineUrl),
                 ("first_name", winner.Player.FirstName), ("last_name", winner.Player.LastName), ("total_chip", winner.Chip)))),
-            ("currentNumber", world.Random.Next(100)), ("nextTime", 300));
+            ("currentNumber", new Random((int)(world.Now.ToUnixTimeSeconds() / NumberLasts)).Next(100)), ("nextTime", NumberLasts));
     }
 }

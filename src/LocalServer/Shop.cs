@@ -8,6 +8,9 @@ static class Shop
 
     const int VipPerBaht = 50;
 
+    /// <summary>The bags with a surprise.</summary>
+    const int FirstBag = 9011, LastBag = 9015, SurpriseDays = 7;
+
     public static readonly Dictionary<string, Answer> Answers = new()
     {
         ["CS_USER_BUY_ITEM"] = Buy,
@@ -20,13 +23,16 @@ static class Shop
         ("Entry", row.Name == "" ? [] : new[] { new Fields(("Name", row.Name), ("Desc", row.Desc), ("Icon", row.Icon)) }),
         ("LvReq", Array.Empty<object>()), ("Rent", row.Rent == 0 ? Array.Empty<int>() : [row.Rent]))))));
 
-    /// <summary>Chips and VIP points count at once, everything else goes into the inventory.</summary>
+    /// <summary>Chips and VIP points count at once, bags are opened, everything else goes into the inventory.</summary>
     public static void Grant(World world, Player player, int itemId, int quantity, int rentDays)
     {
         if (world.Contents.ChipPacks.TryGetValue(itemId, out var chips))
             player.AddChip(chips * quantity);
         else if (world.Contents.VipPacks.TryGetValue(itemId, out var points))
             Bonuses.AddVip(player, points * quantity);
+        else if (itemId is >= FirstBag and <= LastBag)
+            for (; quantity > 0; quantity--)
+                OpenBag(world, player);
         else
         {
             var item = player.Items.Find(item => item.ItemID == itemId);
@@ -39,6 +45,13 @@ static class Shop
                 item.Until = null;
             player.Send("SC_USER_UPDATE_INVENTORY", ("item", itemId), ("quantity", item.Quantity), ("seconds", item.SecondsLeft));
         }
+    }
+
+    static void OpenBag(World world, Player player)
+    {
+        var (gift, name) = world.Contents.Surprises.ElementAt(world.Random.Next(world.Contents.Surprises.Count));
+        Grant(world, player, gift, 1, SurpriseDays);
+        player.Send("SC_ANNOUNCE", ("message", $"เปิดถุงสุ่มแล้วได้ {name} ไว้ใช้ {SurpriseDays} วันค่ะ"), ("channel", 0));
     }
 
     /// <summary>At the sign-in. Until then what has run out stays in the bag, where it is seen.</summary>
@@ -79,6 +92,8 @@ static class Shop
         player.Send("SC_USER_UPDATE_ACC_PAY", ("AccumulatePay", player.AccumulatePay));
         player.Bonuses.HasPaid |= baht > 0;
         Bonuses.AddVip(player, (int)baht * VipPerBaht);
+        // The free spins are counted anew by this message only.
+        Wheel.Tell(world, player);
     }
 
     static void Buy(World world, Player player, Fields request)

@@ -36,7 +36,7 @@ static class Wheel
         return bonuses;
     }
 
-    static void Tell(World world, Player player)
+    internal static void Tell(World world, Player player)
     {
         var wheel = Current(world, player);
         player.Send("SC_SEND_WHEEL_DATA", ("state", wheel.WheelResult > 0 ? "pending" : "ready"),

@@ -117,7 +117,7 @@ public class ServerAnswers
         Assert.Equal((0, 0), Ask("CS_LOGIN_BONUS_RECEIVE"));
 
         _me.Bonuses.Cards = "012345";
-        Assert.Equal((22_000, 0), Ask("CS_DAILY_BONUS_RECEIVE_EX", ("count", 2)));
+        Assert.Equal((62_000 + 2 * 3_100, 0), Ask("CS_DAILY_BONUS_RECEIVE_EX", ("count", 2)));
         Assert.Equal((0, 0), Ask("CS_DAILY_BONUS_RECEIVE_EX", ("count", 0)));
 
         Assert.Equal((0, 0), Ask("CS_USER_BANKRUPT_HELPER"));
@@ -127,6 +127,81 @@ public class ServerAnswers
             return Ask("CS_USER_BANKRUPT_HELPER").Chip;
         }).ToList();
         Assert.Equal([10_000, 10_000, 10_000, 0], helps);
+    }
+
+    [Fact]
+    public void ABagIsOpenedAtOnceAndItsGiftIsNamed()
+    {
+        Shop.Grant(_world, _me, 9011, 1, 0);
+        var gift = Assert.Single(_me.Items);
+        Assert.Equal(_world.Now.AddDays(7), gift.Until);
+        Assert.Contains(_world.Contents.Surprises[gift.ItemID], Last("SC_ANNOUNCE").Text("message"));
+    }
+
+    /// <summary>Each share is cut by itself, as the screen does it.</summary>
+    [Theory]
+    [InlineData(9, 0, 12_000, 13_800)]
+    [InlineData(3, 2, 50_010, 50_010 + 1_500 + 2 * 2_500)]
+    [InlineData(15, 1, 62_000, 62_000 + 31_000 + 3_100)]
+    public void TheCardsPayWhatTheScreenSays(int vip, int siblings, int total, long paid)
+    {
+        (_me.VIPLevel, _me.Bonuses.Cards, _me.Bonuses.CardsMade) = (vip, "000000", _world.Today);
+        _world.Contents.Cards.From = total;
+        Ask("CS_USER_CROSS_GAME_BONUS", ("count", siblings), ("names", ""));
+        Bonuses.PaySuperChip(_world, _me);
+        Assert.Equal(5_000_000 + 2000 * paid, _me.Chip);
+        Bonuses.TellCalendar(_world, _me);
+        Assert.Equal((2000 * paid, true), (Last("SC_DAILY_BONUS_DATA").Long("totalReward"), Last("SC_DAILY_BONUS_DATA").Flag("superchipBonus")));
+        Assert.Equal((paid, 0), Ask("CS_DAILY_BONUS_RECEIVE_EX", ("count", siblings)));
+    }
+
+    [Fact]
+    public void TheVideoOfTheCardGamePaysItsDigitsAlsoAfterTheClaim()
+    {
+        _me.Bonuses.Cards = "052534";
+        Ask("CS_DAILY_BONUS_RECEIVE_EX", ("count", 0));
+        Assert.Equal(105_000, Bonuses.DailyVideo(_me));
+    }
+
+    [Fact]
+    public void ANewDayBringsItsPresentsAgain()
+    {
+        for (var day = 1; day <= 19; day++)
+        {
+            Bonuses.BeginDay(_world, _me);
+            Assert.Equal((day > 18 ? 1 : day, true), (Last("SC_LOGIN_BONUS_DATA").Int("LoginBonusDate"), Last("SC_LOGIN_BONUS_DATA").Flag("LoginBonusRecieve")));
+            Assert.Equal(4, Last("SC_DAILY_BONUS_DATA").Text("reward").Length);
+            Assert.True(Ask("CS_LOGIN_BONUS_RECEIVE").Chip > 0);
+            Assert.True(Ask("CS_DAILY_BONUS_RECEIVE_EX", ("count", 0)).Chip > 0);
+        }
+        Bonuses.TellCalendar(_world, _me);
+        Assert.Equal((false, ""), (Last("SC_LOGIN_BONUS_DATA").Flag("LoginBonusRecieve"), Last("SC_DAILY_BONUS_DATA").Text("reward")));
+    }
+
+    [Fact]
+    public void APaymentEndsWithTheWheel()
+    {
+        _seen.Clear();
+        Shop.Paid(_world, _me, 99);
+        Assert.Equal("SC_SEND_WHEEL_DATA", _seen[^1].Name);
+    }
+
+    [Fact]
+    public void ADrawIsHeldOnDemandAndOthersPlayToo()
+    {
+        Ask("CS_CONFIRM_BUY_LOTTO_STOCK", ("number", 47), ("amount", 2));
+        GameMaster.Run(_world, _me, "draw 47");
+        var round = _me.Bonuses.Tickets.Single().Round;
+        Assert.Equal(round + 86_400, Last("SC_SEND_LOTTO_STOCK_REWARD").Long("round"));
+        Assert.Equal("SC_SEND_LOTTO_STOCK_RECOMMENDED_NUMBER", _seen[^1].Name);
+        Assert.Contains(_me.UserName, Rows("SC_SEND_LOTTO_STOCK_RECOMMENDED_NUMBER", "top_player").Select(static winner => winner.Text("username")));
+        Assert.Equal((120_000_000, 0), Ask("CS_CONFIRM_RECIVE_LOTTO_STOCK_REWARD", ("number", 47), ("round", round)));
+        Assert.True(Rows("SC_SEND_LOTTO_STOCK_HISTORY", "history").Single().Flag("recieved"));
+
+        _clock.Now = _clock.Now.AddHours(30);
+        Ask("CS_REQUEST_RECOMMENDED_NUMBER");
+        Assert.NotEmpty((List<object>)Last("SC_SEND_LOTTO_STOCK_RECOMMENDED_NUMBER")["popular"]!);
+        Assert.True(Rows("SC_SEND_LOTTO_STOCK_RECOMMENDED_NUMBER", "top_player").Count > 1);
     }
 
     [Fact]

@@ -136,7 +136,7 @@ sealed class Store(World world, Reports reports)
         switch (purchase.Product[Package.Length..])
         {
             case "piggybank_t3": Pig.Break(world, player); break;
-            case "logindeal_t3": player.AddChip(Bonuses.SuperChip(world, player)); break;
+            case "logindeal_t3": Bonuses.PaySuperChip(world, player); break;
             case "newbie_t4": player.Bonuses.NewbieBought = true; break;
         }
         if (product.Gold > 0)

@@ -46,7 +46,7 @@ sealed class Videos(World world, Reports reports)
                 return "no videos left today";
             world.Keeper.Must();
             player.Bonuses.VideosToday++;
-            Mails.Tell(world, player, "system", "ads_admob", () => player.AddChip(world.Contents.Videos.Chips));
+            Mails.Tell(world, player, "system", "ads_admob", () => player.AddChip(Reports.Text(data, "r") == "daily" ? Bonuses.DailyVideo(player) : world.Contents.Videos.Chips));
         }
         return null;
     }
