@@ -1,0 +1,88 @@
+using Velmora.Client;
+using Velmora.Engine;
+using Velmora.Trials;
+
+namespace Velmora.Tests;
+
+/// <summary>The ways to chips from a table.</summary>
+public class TableOfferTests : OpenTableTest
+{
+    public TableOfferTests()
+    {
+        SampleStore.Open();
+        Open();
+    }
+
+    public override void Dispose()
+    {
+        SampleStore.Close();
+        Game.Forget();
+        base.Dispose();
+    }
+
+    static bool IsOpen(string window) => Popups.Here!.IsOpen(window);
+
+    static void Press(string name)
+    {
+        Scene.Find(name)!.GetBelow<Button>()!.Click();
+        Loop.Pass(0.1);
+    }
+
+    [Fact]
+    public void Help_takes_one_touch_until_the_days_free_chips_are_gone()
+    {
+        FreeChips.OfferHelp(0, 2);
+        Popups.Here!.Hide("CanvasBankrupt");
+        Press("ChipFree");
+        Assert.True(IsOpen("CanvasBankruptHelper"));
+        Press("CanvasBankruptHelper/Window/Accept");
+        Assert.Equal("30:", Sent());
+        Assert.Null(Scene.Find("ChipFree"));
+
+        // Who closes the banner is shown what else there is.
+        FreeChips.OfferHelp(1, 2);
+        Popups.Here!.Hide("CanvasBankrupt");
+        Press("ChipFree");
+        Press("CanvasBankruptHelper/Window/Close");
+        Assert.True(!IsOpen("CanvasBankruptHelper") && IsOpen("CanvasBankrupt"));
+
+        FreeChips.OfferHelp(2, 2);
+        Popups.Here!.Hide("CanvasBankrupt");
+        Press("ChipFree");
+        Assert.True(IsOpen("CanvasLastDance"));
+    }
+
+    [Fact]
+    public void The_promotions_forget_what_was_looked_at()
+    {
+        (Game.FirstPurchasePackage, Game.Me.chipFreeNotify) = (true, false);
+        Game.SetHotChip(2, [], 900);
+        Loop.Frame();
+        Assert.True(UIPromotion.Notifies);
+        Popups.Here!.Open("CanvasPromotion");
+        Loop.Frame();
+        Assert.Null(Scene.Find("CanvasPromotion/Window/newbie"));
+        Press("CanvasPromotion/Window/hot_deal");
+        Assert.True(!IsOpen("CanvasPromotion") && IsOpen("CanvasHotDeal"));
+        Assert.True(UIPromotion.Notifies);
+        Popups.Here!.Open("CanvasPromotion");
+        Loop.Frame();
+        Press("CanvasPromotion/Window/first_purchase");
+        Assert.False(UIPromotion.Notifies);
+    }
+
+    [Fact]
+    public void The_gold_leads_to_more_and_a_swipe_closes_the_free_chips()
+    {
+        Press("Gold");
+        Assert.True(IsOpen("CanvasShop"));
+        FreeChips.Open();
+        Loop.Pass(0.4);
+        Assert.True(IsOpen("CanvasFreeChip"));
+        Input.PointerDown(0, -300);
+        Input.PointerMove(0, -100);
+        Input.PointerUp(0, -100);
+        Loop.Frame();
+        Assert.False(IsOpen("CanvasFreeChip"));
+    }
+}
