@@ -202,16 +202,14 @@ public class DiceRounds
     /// <summary>A table that knows how many chips have ever come to it.</summary>
     sealed class Counted(int id, PlayGame game) : DiceRoom(id, _contents.Table(game, id % 4), _contents, new Random(id), game == PlayGame.HILO ? DiceRules.Hilo : DiceRules.TaoPuPla)
     {
-        readonly HashSet<Player> _came = [];
-        long _brought;
+        readonly ChipBook _book = new();
 
-        public long Missing => _brought - _came.Sum(player => player.Chip + player.ChipAtTable) - Pot - House;
+        public long Missing => _book.Missing(Pot + House);
         public int Rounds { get; private set; }
 
         protected override void Sat(Seat seat)
         {
-            if (_came.Add(seat.Player))
-                _brought += seat.Chip + seat.Player.Chip;
+            _book.Came(seat);
             base.Sat(seat);
         }
 

@@ -118,15 +118,13 @@ public class KangRounds
     /// <summary>A table that knows how many chips have ever come to it.</summary>
     sealed class Counted(Table table) : Kang(101, table, _contents, new Random(7))
     {
-        readonly HashSet<Player> _came = [];
-        long _brought;
+        readonly ChipBook _book = new();
 
-        public long Missing => _brought - _came.Sum(player => player.Chip + player.ChipAtTable) - Pot - House;
+        public long Missing => _book.Missing(Pot + House);
 
         protected override void Sat(Seat seat)
         {
-            if (_came.Add(seat.Player))
-                _brought += seat.Chip + seat.Player.Chip;
+            _book.Came(seat);
             base.Sat(seat);
         }
     }
@@ -147,7 +145,7 @@ public class KangRounds
         };
         room.Enter(guest, autoSit: true);
         room.Liven();
-        var random = new Random(11);
+        var random = new Random(12);
         while (games < 1_000)
         {
             room.Clock.Advance(1 + random.NextDouble());

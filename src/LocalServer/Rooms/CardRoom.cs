@@ -6,7 +6,7 @@ public abstract class CardRoom<TSeat>(int id, Table table, Contents contents, Ra
 {
     const int MostSeats = 20;
     /// <summary>Beyond the time that the client shows, for a move that is still on its way.</summary>
-    const double Patience = 1.5;
+    protected const double Patience = 1.5;
 
     protected readonly List<int> Deck = [];
     TimeSpan _turnBegan;
@@ -30,6 +30,9 @@ public abstract class CardRoom<TSeat>(int id, Table table, Contents contents, Ra
     protected virtual int HandType(int[] cards) => -1;
 
     protected virtual int TurnLength => 12;
+
+    /// <summary>So many seconds a computer player takes for its move.</summary>
+    protected virtual double Ponders(TSeat seat) => 1 + 3 * Random.NextDouble();
 
     // What it uses
 
@@ -61,14 +64,14 @@ public abstract class CardRoom<TSeat>(int id, Table table, Contents contents, Ra
     protected TSeat? After(int number, Func<TSeat, bool> fits) =>
         Players.Where(fits).MinBy(seat => (seat.Number - number + MostSeats - 1) % MostSeats);
 
-    /// <summary>The seat is to move now. Computer players take one to four seconds.</summary>
+    /// <summary>The seat is to move now.</summary>
     protected void GiveTurn(TSeat seat)
     {
         Turn = seat;
         _turnBegan = Clock.Now;
         Tell("SC_GAME_TURN", ("Seat", seat.Number), ("CurWait_t", 0), ("Wait_t", TurnLength));
         if (seat.IsBot)
-            Next(1 + 3 * Random.NextDouble(), () => Think(seat));
+            Next(Ponders(seat), () => Think(seat));
         else
             Next(TurnLength + Patience, () => TimeOut(seat));
     }

@@ -65,9 +65,13 @@ public sealed class Kings(TableRoom room, int place, int stakes)
         TellList();
     }
 
-    /// <summary>A computer player takes the bank.</summary>
+    /// <summary>A computer player takes the bank, if nobody holds it. When the table is full of them, another one goes.</summary>
     public void Invite()
     {
+        if (King != null || room.Seats.Count == 0)
+            return;
+        if (room.Seats.Values.Where(seat => seat.IsBot).ToList() is var bots && bots.Count >= room.MostBots)
+            room.Stand(bots[^1].Player);
         var chips = (long)(stakes * room.Table.Cost * (1 + room.Random.NextDouble()));
         room.Take(place, room.Contents.MakeBot(room.Random.Next(1, 7), chips, room.Random), chips);
         TellList();

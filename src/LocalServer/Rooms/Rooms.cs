@@ -19,6 +19,7 @@ public sealed class Rooms(World world, string? script)
         {
             PlayGame.NINEK => new NineK(id, table, world.Contents, world.Random) { Script = written },
             PlayGame.KANG => new Kang(id, table, world.Contents, world.Random) { Script = written },
+            PlayGame.POKDENG => new Pokdeng(id, table, world.Contents, world.Random) { Script = written },
             PlayGame.HILO => new DiceRoom(id, table, world.Contents, world.Random, DiceRules.Hilo) { Script = written },
             PlayGame.TAOPUPLA => new DiceRoom(id, table, world.Contents, world.Random, DiceRules.TaoPuPla) { Script = written },
             _ => null,

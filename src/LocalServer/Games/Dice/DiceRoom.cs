@@ -70,11 +70,8 @@ public class DiceRoom(int id, Table table, Contents contents, Random random, Dic
     {
         base.Settle();
         Kings.Change();
-        if (!KeepsKing || Kings.King != null || Seats.Count == 0)
-            return;
-        if (Seated.Where(seat => seat.IsBot).ToList() is var bots && bots.Count >= MostBots)
-            Stand(bots[^1].Player);
-        Kings.Invite();
+        if (KeepsKing)
+            Kings.Invite();
     }
 
     // A round

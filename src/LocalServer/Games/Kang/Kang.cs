@@ -22,6 +22,10 @@ public class Kang(int id, Table table, Contents contents, Random random) : CardR
     IEnumerable<KangSeat> Remaining => Players.Where(seat => seat.Status == SeatStatus.PLAY);
 
     protected override int TurnLength => 15;
+
+    /// <summary>What to throw away is soon decided.</summary>
+    protected override double Ponders(KangSeat seat) => seat.HasDrawn ? 1 + Random.NextDouble() : base.Ponders(seat);
+
     protected override KangSeat NewSeat(int number, Player player) => new(number, player);
 
     /// <summary>The client doesn't ask how much.</summary>
@@ -181,13 +185,7 @@ public class Kang(int id, Table table, Contents contents, Random random) : CardR
         Draw(seat);
         Tell("SC_PLAYER_HIT", ("seat", seat.Number));
         Show(seat);
-        Then(0.8, seat, () =>
-        {
-            GiveTurn(seat);
-            if (seat.IsBot)
-                // what to throw away is soon decided
-                Next(1 + Random.NextDouble(), () => Think(seat));
-        });
+        Then(0.8, seat, () => GiveTurn(seat));
     }
 
     void Lay(KangSeat seat, int[] cards)

@@ -3,7 +3,7 @@ namespace Velmora.LocalServer;
 /// <summary>What NineK's hands are worth. A card is (rank - 1) x 4 + suit: clubs, diamonds, hearts, spades.</summary>
 public static class NineKHand
 {
-    const int Points = 9, Flush = 10, Straight = 11, Pictures = 12, StraightFlush = 13, ThreeOfAKind = 14;
+    public const int Points = 9, Flush = 10, Straight = 11, Pictures = 12, StraightFlush = 13, ThreeOfAKind = 14;
 
     /// <summary>0 to 9 points, or 10 to 14 for better hands. Two cards have points only.</summary>
     public static int Type(int[] cards)
