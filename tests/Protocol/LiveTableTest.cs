@@ -40,6 +40,12 @@ public abstract class LiveTableTest<TScene, TRoom> : TableTest<TScene> where TSc
     /// <summary>Makes the own move.</summary>
     protected abstract void Play();
 
+    /// <summary>So long after a change cards may still be turning over.</summary>
+    protected virtual double Settles => 0;
+
+    /// <summary>Nobody has the turn.</summary>
+    protected virtual void Meanwhile() { }
+
     protected LiveTableTest(Game.PlayGame game, string scene, Func<Node> template) : base(game, scene)
     {
         _server = new(new() { Ports = [0], WebPort = 0, Speed = 0, Seed = 5 }, Note);
@@ -127,7 +133,9 @@ public abstract class LiveTableTest<TScene, TRoom> : TableTest<TScene> where TSc
             if (turn != _asked)
                 _asked = null;
             // What the player has done may reach the server at any moment now.
-            if (!compare || turn is null || turn == _asked || _still < 2.2 * _line.Delay)
+            if (compare && turn is null)
+                Meanwhile();
+            if (!compare || turn is null || turn == _asked || _still < Settles + 2.2 * _line.Delay)
                 continue;
             Compared++;
             Compare(turn);

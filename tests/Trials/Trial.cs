@@ -31,6 +31,7 @@ public sealed record Trial(string Name, Action Build, float Seconds = 1)
         .. SoundTrials.All,
         .. TableTrials.All,
         .. KangTrials.All,
+        .. PokdengTrials.All,
         .. PanelTrials.All,
         .. DiceTrials.All,
     ];

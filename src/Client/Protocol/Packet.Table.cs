@@ -170,14 +170,15 @@ public sealed partial class Packet
         _Remote.DoTableGameTurn(turn);
     }
 
-    /// <summary>Only the turn is shown.</summary>
+    /// <summary>Of the hands only the number of cards is shown. The bets come once more, each with its own message.</summary>
     void RecvGameStatusPokdeng(PacketReader r)
     {
-        ReadDataCardsAll(r);
+        var hands = ReadDataCardsAll(r).ToDictionary(static hand => hand.Key, static hand => hand.Value.Cards.Count);
         r.ReadMap(r.ReadUInt8(), ReadSeat, static r => r.ReadUInt32());
         r.ReadIndex();
         var turn = ReadDataGameTurn(r);
         r.VerifyReadEnd();
+        _Remote.DoTableGameStatusPokdeng(hands);
         _Remote.DoTableGameTurn(turn);
     }
 

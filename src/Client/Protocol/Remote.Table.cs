@@ -48,12 +48,14 @@ public sealed partial class Remote
             return;
         }
         var came = Clock.Now;
-        Defer(r =>
-        {
-            // The turn went on while it waited here.
-            turn.CurWait_t += (int)(Clock.Now - came);
-            r.DoTableGameTurn(turn);
-        });
+        Defer(r => r.DoTableGameTurn(Since(came, turn)));
+    }
+
+    /// <summary>The turn went on while it waited here.</summary>
+    static Table.DataGameTurn Since(double came, Table.DataGameTurn turn)
+    {
+        turn.CurWait_t += (int)(Clock.Now - came);
+        return turn;
     }
 
     public void DoTableGameBetTurn(Table.DataGameTurn turn)
@@ -61,9 +63,12 @@ public sealed partial class Remote
         if (!Only(Game.PlayGame.POKDENG, "SceneGamePokdeng"))
             return;
         if (Ready<ISceneGamePokdeng>() is { } table)
+        {
             table.TableBetTurn(turn);
-        else
-            Defer(r => r.DoTableGameBetTurn(turn));
+            return;
+        }
+        var came = Clock.Now;
+        Defer(r => r.DoTableGameBetTurn(Since(came, turn)));
     }
 
     public void DoTableGameDealCards()
@@ -134,6 +139,17 @@ public sealed partial class Remote
             Defer(r => r.DoTableGameStatusHilo(bets));
     }
 
+    /// <param name="hands">How many cards each seat holds; none for a seat without a hand.</param>
+    public void DoTableGameStatusPokdeng(Dictionary<int, int> hands)
+    {
+        if (!Only(Game.PlayGame.POKDENG, "SceneGamePokdeng"))
+            return;
+        if (Ready<ISceneGamePokdeng>() is { } table)
+            table.UpdateTableData(hands);
+        else
+            Defer(r => r.DoTableGameStatusPokdeng(hands));
+    }
+
     public void DoTableGameStatusKang(TableKang.LaiInfo lai, int remaining, Dictionary<int, int> hands)
     {
         if (!Only(Game.PlayGame.KANG, "SceneGameKang"))
@@ -191,7 +207,7 @@ public sealed partial class Remote
     static readonly HashSet<string> OfOneGame =
     [
         nameof(DoTableNewGame), nameof(DoTableGameTurn), nameof(DoTableGameBetTurn), nameof(DoTableGameDealCards), nameof(DoTableGameExtract),
-        nameof(DoTableGameStatusNineK), nameof(DoTableGameStatusHilo), nameof(DoTableGameStatusKang), nameof(DoUpdatePlayerKChip),
+        nameof(DoTableGameStatusNineK), nameof(DoTableGameStatusHilo), nameof(DoTableGameStatusPokdeng), nameof(DoTableGameStatusKang), nameof(DoUpdatePlayerKChip),
         nameof(DoPlayerCards), nameof(DoPlayerShowCard), nameof(DoPlayerHit), nameof(DoPlayerDiscard), nameof(DoPlayerShowLai), nameof(DoPlayerTalkCmd),
     ];
 

@@ -14,6 +14,7 @@ public static class Scenes
         Scene.Define("LoadGameScene", LoadGameScene.Template);
         Scene.Define("Game", SceneGameNineK.Template);
         Scene.Define("GameKang", SceneGameKang.Template);
+        Scene.Define("GamePokdeng", SceneGamePokdeng.Template);
         Scene.Define("GameChickenFight", ChickenGameController.Template);
         Scene.Define("GameHilo", SceneGameHilo.Template);
         Scene.Define("GameTaopupla", SceneGameTaoPuPla.Template);

@@ -158,12 +158,20 @@ public abstract class CardTable : Table
         Data.Dealer = dealer;
         TableMaxK = max_k;
         SetTong(player_tong.Sum(static ante => (long)ante.tong));
-        _HandWasDealt = _Scene.CatchesUp;
-        if (!_HandWasDealt)
-        {
+        _HandWasDealt = false;
+        if (_Scene.CatchesUp)
+            JoinGame();
+        else
             _View?.CoTableNewGame(player_tong);
-            return;
-        }
+    }
+
+    /// <summary>The game began before anybody could see it. Where nothing else is told, its cards were dealt at once.</summary>
+    protected virtual void JoinGame() => ShowDealtGame();
+
+    /// <summary>The cards lie there already.</summary>
+    protected void ShowDealtGame()
+    {
+        _HandWasDealt = true;
         ShowRunningGame();
         ShowBackCard(Game.GetRoom()?.Data.StartHand ?? 0, waiting: false);
     }
@@ -199,11 +207,16 @@ public abstract class CardTable : Table
         }
         ShowFrames();
         ResetTimers();
-        if (_View?.Seat(d.Seat) is { } widget)
-        {
-            widget.SetPlayerFrame(FrameType.TURN);
-            widget.Timer(d.Seat, d.CurWait_t, d.Wait_t > 0 ? d.Wait_t : TurnSeconds);
-        }
+        ShowTurn(d);
+    }
+
+    /// <summary>Frame and clock of whoever is asked for something.</summary>
+    protected void ShowTurn(DataGameTurn d)
+    {
+        if (_View?.Seat(d.Seat) is not { } widget)
+            return;
+        widget.SetPlayerFrame(FrameType.TURN);
+        widget.Timer(d.Seat, d.CurWait_t, d.Wait_t > 0 ? d.Wait_t : TurnSeconds);
     }
 
     protected virtual void OwnTurn()
@@ -236,8 +249,17 @@ public abstract class CardTable : Table
                 _View?.Seat(seat)?.ResetTimer();
     }
 
+    /// <summary>What it costs the own player to stand up now, where no end of the game will tell it. There only who stands up folds.</summary>
+    protected virtual long LostByStanding => 0;
+
     public override void UpdatePlayerStatus(int seat, GamePlayer.GamePlayerStatus status)
     {
+        if (status == GamePlayer.GamePlayerStatus.FOLD && seat == GetPlayerSeat() && GetTablePlayerData() is { Status: GamePlayer.GamePlayerStatus.PLAY }
+            && LostByStanding is > 0 and var lost)
+        {
+            Game.UpdateTempChip(-lost);
+            Game.UpdateResultGames();
+        }
         base.UpdatePlayerStatus(seat, status);
         ShowFrame(seat);
         if (status == GamePlayer.GamePlayerStatus.FOLD && LastGameInfo.TryGetValue(seat, out var line))
@@ -303,6 +325,9 @@ public abstract class CardTable : Table
 
     // ---- the account of a game
 
+    /// <summary>What each pays to take part.</summary>
+    protected virtual long Ante => 0;
+
     /// <summary>Opens the account of a game with these antes in its pot.</summary>
     protected void SetTong(long antes)
     {
@@ -315,35 +340,34 @@ public abstract class CardTable : Table
 
     void AddNewLastMatchData(int seat, GamePlayer.GamePlayerData player)
     {
-        var cost = Game.GetRoom()?.Data.Cost ?? 0;
         var own = seat == GetPlayerSeat();
         LastGameInfo[seat] = new()
         {
-            Name = $"{player.FirstName} {player.LastName}", Status = player.Status, Self = own ? 1 : 0, MoneySave = -cost, MoneyK = -Data.PlayerK[seat],
+            Name = $"{player.FirstName} {player.LastName}", Status = player.Status, Self = own ? 1 : 0, MoneySave = -Ante, MoneyK = -Data.PlayerK[seat],
         };
         if (own)
-            OwnGame(cost);
+            OwnGame();
     }
 
-    /// <summary>The own player takes part in a game that costs so much.</summary>
-    protected virtual void OwnGame(long ante) { }
+    /// <summary>The own player takes part in a game.</summary>
+    protected virtual void OwnGame() { }
 
     /// <summary>Enters the hands that are shown, and what everybody has won. The own win counts for the visit.</summary>
-    protected void EnterResults(Dictionary<int, Game.CardInfo> info, List<Game.RewardInfo> win_data)
+    /// <param name="changes">The rows tell what the game has brought everybody, bets and all; else what is paid out.</param>
+    protected void EnterResults(Dictionary<int, Game.CardInfo> info, List<Game.RewardInfo> win_data, bool changes)
     {
         foreach (var (seat, hand) in info)
             if (LastGameInfo.TryGetValue(seat, out var line) && hand.Cards.Count > 0)
-            {
-                for (var i = 0; i < hand.Cards.Count && i < line.Cards.Cards.Count; i++)
-                    line.Cards.Cards[i] = hand.Cards[i];
-                line.Cards.CardType = hand.CardType;
-            }
+                line.Cards = hand;
         foreach (var reward in win_data)
         {
             if (LastGameInfo.TryGetValue(reward.Seat, out var line))
-                line.MoneyK += reward.Chip;
-            if (IsPlayerSited && reward.Seat == GetPlayerSeat())
-                Game.UpdateTempChip(reward.Chip);
+                line.MoneyK = (changes ? 0 : line.MoneyK) + reward.Chip;
+            if (!IsPlayerSited || reward.Seat != GetPlayerSeat())
+                continue;
+            Game.UpdateTempChip(reward.Chip);
+            if (changes)
+                Game.UpdateResultGames();
         }
     }
 
@@ -415,7 +439,7 @@ public abstract class CardTable : Table
             _View?.Seat(GetPlayerSeat())?.ShowCard(hand, false);
     }
 
-    public void PlayerShowCard(int seat, Game.CardInfo card)
+    public virtual void PlayerShowCard(int seat, Game.CardInfo card)
     {
         _View?.Seat(seat)?.ShowCard(card, true);
         _View?.ShowOpenCardEffect(seat);

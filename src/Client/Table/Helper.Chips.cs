@@ -36,7 +36,7 @@ public static partial class Helper
 
     /// <summary>The pot's chips are larger: it is what everybody looks at.</summary>
     const float InPot = 1.3f;
-    const int HighestPile = 9;
+    public const int HighestPile = 9;
 
     static readonly int[] Denominations = [50, 20, 10, 5, 2, 1];
     static readonly Place ChipPlace = Place.Centre(ChipWidth, ChipWidth * 38 / 40).WithPivot(0.5f, 22 / 38f);
@@ -65,7 +65,7 @@ public static partial class Helper
     /// Makes a pile and sends it on its way; places are those on the canvas. Who makes it takes it away. A payout leaves after so
     /// many seconds, and takes so many times as long as usual.
     /// </summary>
-    public static Node MakeChipStack(long chip, ChipFlight flight, Node parent, Vector2 pos_start, Vector2 pos_end, float waits = 0, float slower = 1)
+    public static Node MakeChipStack(long chip, ChipFlight flight, Node parent, Vector2 pos_start, Vector2 pos_end, float waits = 0, float slower = 1, int highest = HighestPile)
     {
         var img = new Node("img", Place.Centre(0, 0));
         var pile = new Node("ChipStack", Place.Centre(0, 0)) { img };
@@ -76,11 +76,11 @@ public static partial class Helper
         pile.ScreenPosition = pos_start;
 
         var chips = ChipsOf(chip);
-        var piles = (chips.Count + HighestPile - 1) / HighestPile;
+        var piles = (chips.Count + highest - 1) / highest;
         var pot = flight is ChipFlight.ToPot or ChipFlight.InPot ? Scene.Find("AllTong") : null;
         for (var i = 0; i < chips.Count; i++)
         {
-            var at = new Vector2((i / HighestPile - (piles - 1) / 2f) * (ChipWidth + 1), PileFoot + i % HighestPile * ChipHeight);
+            var at = new Vector2((i / highest - (piles - 1) / 2f) * (ChipWidth + 1), PileFoot + i % highest * ChipHeight);
             var one = new Node("OneChip", ChipPlace with { Position = at }) { new Picture(ChipStackMapper(chips[i], i % 2 == 1)) };
             img.Add(one);
             switch (flight)

@@ -83,6 +83,9 @@ public interface ICardTableView : ITableView
 
     void FadeFold(int seat) { }
 
+    /// <summary>So many backs in somebody's hand.</summary>
+    void ShowBacks(int seat, int count);
+
     /// <summary>A bet flies to its place; the amount is the seat's total in this round.</summary>
     void UpdatePlayerKChip(int seat, long chip);
 

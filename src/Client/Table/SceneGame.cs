@@ -50,7 +50,6 @@ public abstract partial class SceneGame : Component, ITableScene, IMenuScreen, I
     /// <summary>Explains a step to a beginner.</summary>
     public virtual void ShowTutorial(int step) { }
 
-    public virtual void AddKingList(bool state, List<int> seats) { }
     protected virtual void UpdateTournamentData() { }
 
     // ---- life

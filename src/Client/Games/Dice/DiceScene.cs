@@ -7,7 +7,7 @@ namespace Velmora.Client;
 public readonly record struct DiceVerdict(string Name, string Sum, SKColor Colour, Gradient Body);
 
 /// <summary>The scene of a dice board: what Hilo and TaoPuPla share.</summary>
-public abstract class DiceScene : SceneGame, IDiceScene, IKingTable
+public abstract class DiceScene : SceneGame, IDiceScene
 {
     static readonly Surface Small = new() { Body = new SKColor(0x12, 0x0a, 0x2c, 225), Rim = new SKColor(0xf2, 0xc1, 0x4e, 90), RimWidth = 1, Radius = -0.5f };
 
@@ -15,9 +15,6 @@ public abstract class DiceScene : SceneGame, IDiceScene, IKingTable
 
     /// <summary>The model, for the board's panels.</summary>
     public new TableHilo? Model => (TableHilo?)_Table;
-
-    /// <summary>A king holds the bank.</summary>
-    public bool KingState { get; private set; }
 
     /// <summary>The game's name in events.</summary>
     public abstract string EventName { get; }
@@ -105,21 +102,12 @@ public abstract class DiceScene : SceneGame, IDiceScene, IKingTable
         line.SendPlayerPlay(type, chip);
     }
 
-    // ---- kings
-
-    UIKingList? Kings => _windows.Get<UIKingList>("CanvasKingList");
-
-    public override void AddKingList(bool state, List<int> seats) => Kings?.MakeKingList(state, seats);
-
-    public void SetKingState(bool state)
+    public override void SetKingState(bool state)
     {
-        KingState = state;
+        base.SetKingState(state);
         if (state)
             Node.GetBelow<IDiceTableView>()?.MakeKingFrame();
     }
-
-    /// <summary>The own player may ask for the bank, or no more.</summary>
-    public void AllowKing(bool may) => Kings?.Allow(may);
 
     // ---- windows
 

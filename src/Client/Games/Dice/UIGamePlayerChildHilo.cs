@@ -5,7 +5,6 @@ namespace Velmora.Client;
 /// <summary>A seat at a dice board. The own player's is wide and lies in the foot of the screen.</summary>
 public sealed class UIGamePlayerChildHilo(bool own = false) : SeatWidget
 {
-    static readonly Surface King = new() { Body = Look.Red, Rim = Look.Gold, RimWidth = 2, Radius = 8, Shadow = 3, ShadowDown = 3 };
     static readonly Surface Chips = new() { Body = new SkiaSharp.SKColor(0, 0, 0, 115), Radius = -0.5f };
 
     protected override void AddHand()
@@ -31,16 +30,5 @@ public sealed class UIGamePlayerChildHilo(bool own = false) : SeatWidget
         node.Place = place;
         var label = node.Get<Label>()!;
         label.Style = label.Style with { Size = size, AlignX = AlignX.Left };
-    }
-
-    /// <summary>Whoever sits here holds the bank: a ring with a crown, light behind it, and the word.</summary>
-    public void MakeKing(float side)
-    {
-        Node.Find("Frame")!.Get<Picture>()!.Sprite = Resources.Sprite("UI/seat/king");
-        if (Node.Find("KingLight") is not null)
-            return;
-        Node.Add(new Node("KingLight", Place.Centre(180, 180, 0, FaceHeight)) { new Picture(Resources.Sprite("UI/seat/king_light")) });
-        Node.Find("KingLight")!.ToBack();
-        Node.Add(new Node("King", Place.Centre(68, 27, side * 85, 22)) { new Panel(King), new Node("Text", Place.Inset(5, 0, 5, 0)) { new Label(Look.Text(14.5f, 800, Look.OnFelt), LangDB._T("เจ้ามือ")) } });
     }
 }

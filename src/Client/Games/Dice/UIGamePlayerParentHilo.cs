@@ -64,7 +64,7 @@ public partial class UIGamePlayerParentHilo : TableView, IDiceTableView
     /// <summary>The own player has a place apart, whatever the seat; from seat 8 on there is none.</summary>
     protected override SeatSlot? SlotFor(int seat, GamePlayer.GamePlayerData player) => IsMe(player) ? _own.Get<SeatSlot>() : base.SlotFor(seat, player);
 
-    protected override SeatWidget NewPlayer(GamePlayer.GamePlayerData player) => new UIGamePlayerChildHilo(IsMe(player));
+    protected override SeatWidget NewPlayer(int seat, GamePlayer.GamePlayerData player) => new UIGamePlayerChildHilo(IsMe(player));
 
     /// <summary>Free places don't show: there is a button to sit down.</summary>
     protected override bool Invites(int seat) => false;
@@ -91,7 +91,7 @@ public partial class UIGamePlayerParentHilo : TableView, IDiceTableView
     public void MakeKingFrame()
     {
         if (Player(TableHilo.KingsSeat) is UIGamePlayerChildHilo king && !IsMe(king.PlayerData))
-            king.MakeKing(1);
+            king.MakeKing(new(85, 22));
     }
 
     /// <summary>At once: bets stay on the board, and what they win comes to the balance.</summary>

@@ -6,9 +6,6 @@ public interface ITableKangView : ICardTableView
     /// <summary>Cards left in the draw pile.</summary>
     void SetCardCount(int count);
 
-    /// <summary>So many backs in somebody's hand.</summary>
-    void ShowBacks(int seat, int count);
-
     /// <summary>A card flies from the pile to a hand.</summary>
     void DealOneCard(int seat);
 

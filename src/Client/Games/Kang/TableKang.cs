@@ -44,16 +44,8 @@ public sealed partial class TableKang(CardScene scene, CardTable.TableEntry data
         base.ChangeTurn(d);
     }
 
-    /// <summary>Only who stands up in the middle of a game folds. It costs a stake, of which no end will tell him.</summary>
-    public override void UpdatePlayerStatus(int seat, GamePlayer.GamePlayerStatus status)
-    {
-        if (status == GamePlayer.GamePlayerStatus.FOLD && seat == GetPlayerSeat() && GetTablePlayerData() is { Status: GamePlayer.GamePlayerStatus.PLAY } own)
-        {
-            Game.UpdateTempChip(-Math.Min(own.Chip, Game.GetRoom()?.Data.Cost ?? 0));
-            Game.UpdateResultGames();
-        }
-        base.UpdatePlayerStatus(seat, status);
-    }
+    /// <summary>A stake for the winner.</summary>
+    protected override long LostByStanding => Math.Min(GetTablePlayerData()?.Chip ?? 0, Game.GetRoom()?.Data.Cost ?? 0);
 
     public void PlayerHit(int seat)
     {
@@ -94,9 +86,7 @@ public sealed partial class TableKang(CardScene scene, CardTable.TableEntry data
         (_KangSeat, _EndState) = (kang_seat, end_state);
         if (win_data.Count > 0 && win_data[0].Seat != GetPlayerSeat() && GetTablePlayerData() is { Status: GamePlayer.GamePlayerStatus.PLAY })
             Game.GetSoundManager().playAudioClip(SoundManager.SoundType.SEAT_POINT_OTHER);
-        EnterResults(info, win_data);
-        if (IsPlayerSited && win_data.Exists(row => row.Seat == GetPlayerSeat()))
-            Game.UpdateResultGames();
+        EnterResults(info, win_data, changes: true);
         ShowHands(info);
         PayOut(win_data);
         Finish();

@@ -43,9 +43,8 @@ public sealed class UIGamePlayerChildKang : CardSeat
             _laidAsOwn = IsOwn;
             Hand.Settle();
         }
-        Score.Position = new(0, IsOwn ? -82 : 39);
-        Score.Scale = new(IsOwn ? 1 : 0.8f);
-        Score.Touchable = Hand.Node.Touchable = IsOwn;
+        PlaceScore(new(0, IsOwn ? -82 : 39));
+        Hand.Node.Touchable = IsOwn;
     }
 
     public override void PlaceHand(float side) { }
@@ -72,14 +71,6 @@ public sealed class UIGamePlayerChildKang : CardSeat
     }
 
     public override void ShowCardBack(int i) => Hand.Show(i, Helper.CardBack);
-
-    /// <summary>So many backs.</summary>
-    public void ShowAnotherPlayerCard(int count)
-    {
-        Hand.Keep(count);
-        for (var i = 0; i < count; i++)
-            ShowCardBack(i);
-    }
 
     /// <summary>Some cards have left the hand. Which of the own ones, the server tells.</summary>
     public void DiscardHand(int count) => Hand.Keep(Hand.Count - count);

@@ -137,12 +137,6 @@ public sealed partial class UIGamePlayerParentKang() : CardTableView(Ring, Ring.
         SetCardCount(_CardCount - 1);
     }
 
-    public void ShowBacks(int seat, int count)
-    {
-        if (Kang(seat) is { IsOwn: false } player)
-            player.ShowAnotherPlayerCard(count);
-    }
-
     // ---- the own turn
 
     protected override CmdPanel NewCmdPanel() => new UIPlayCmdKang(this);

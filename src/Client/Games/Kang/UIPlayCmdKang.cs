@@ -18,12 +18,6 @@ public sealed class UIPlayCmdKang(UIGamePlayerParentKang table) : CmdPanel
             Node.Add(button);
     }
 
-    protected override void Shown()
-    {
-        Node.Y = -90;
-        Node.MoveTo(0, 0, 0.3f).With(Eases.OutBack);
-    }
-
     public override void Offer()
     {
         if (Game.GetSceneGame<SceneGameKang>()?.Model is not { } model)

@@ -82,13 +82,15 @@ public sealed class TableNineK(CardScene scene, CardTable.TableEntry data, ITabl
 
     // ---- the own result
 
-    protected override void OwnGame(long ante)
+    protected override long Ante => Game.GetRoom()?.Data.Cost ?? 0;
+
+    protected override void OwnGame()
     {
         Game.SetTempChip(-Data.PlayerK[GetPlayerSeat()]);
         if (_OwnGameCounts)
             return;
         _OwnGameCounts = true;
-        Game.UpdateResultChip(-ante);
+        Game.UpdateResultChip(-Ante);
         Game.UpdateResultGames();
     }
 
@@ -128,7 +130,7 @@ public sealed class TableNineK(CardScene scene, CardTable.TableEntry data, ITabl
         var won = IsPlayerSited && win_data.Count > 0 && win_data[0].Seat == GetPlayerSeat();
         if (!won && GetTablePlayerData() is { Status: GamePlayer.GamePlayerStatus.PLAY })
             Game.GetSoundManager().playAudioClip(SoundManager.SoundType.SEAT_POINT_OTHER);
-        EnterResults(info, win_data);
+        EnterResults(info, win_data, changes: false);
         ShowHands(info);
         if (won && info.Count == 1)
             _View?.ShowWinCmdUI();

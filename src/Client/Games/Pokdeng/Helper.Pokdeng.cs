@@ -3,6 +3,12 @@ namespace Velmora.Client;
 // What Pokdeng's hands are called.
 public static partial class Helper
 {
+    /// <summary>Eight or nine in two cards: it is shown at once, and has no turn.</summary>
+    public static bool IsPok(Game.CardInfo info) => info.CardType is 14 or 15;
+
+    /// <summary>The picture of the shield for a strong hand; all games share them. 0 for a lesser one.</summary>
+    public static int ShieldPokdeng(Game.CardInfo info) => info.CardType switch { 10 => 12, 11 => 11, 12 => 13, 13 => 14, 14 or 15 => 15, _ => 0 };
+
     public static string CardScoreMapperPokdeng(Game.CardInfo info)
     {
         var kind = info.CardType switch

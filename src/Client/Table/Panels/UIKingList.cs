@@ -3,12 +3,6 @@ using Velmora.Engine;
 
 namespace Velmora.Client;
 
-/// <summary>A table whose bank a player can hold.</summary>
-public interface IKingTable
-{
-    void SetKingState(bool state);
-}
-
 /// <summary>Who holds the bank of a table, who waits for it, and what it takes to ask for it.</summary>
 public sealed class UIKingList : Component
 {
@@ -45,7 +39,7 @@ public sealed class UIKingList : Component
     public void MakeKingList(bool state, List<int> seats)
     {
         (_state, _seats) = (state, seats);
-        SetKingState(state);
+        Game.GetSceneGame<SceneGame>()?.SetKingState(state);
         Refresh();
     }
 
@@ -63,8 +57,6 @@ public sealed class UIKingList : Component
         var money = state && listed.Count > 0 ? listed[0].Chip : NormalChallengeMoney();
         _Info.Text = string.Format(LangDB._T(Needed).Replace("ชิบ", "ชิป"), $"{money:n0}");
     }
-
-    static void SetKingState(bool state) => Scene.Find<IKingTable>()?.SetKingState(state);
 
     /// <summary>What it takes while the house holds the bank.</summary>
     public static long NormalChallengeMoney() => (Game.GetRoom()?.Data.Cost ?? 0) * Game.CurrentGame switch

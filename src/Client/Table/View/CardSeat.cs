@@ -7,35 +7,35 @@ namespace Velmora.Client;
 public abstract class CardSeat : SeatWidget, ISqueezedSeat
 {
     /// <summary>The own hand is larger, and lies beside the picture instead of on it.</summary>
-    public const float OwnHand = 1.36f;
-    const float Backs = 0.5f;
+    const float OwnHand = 1.36f;
 
-    static readonly Surface ScoreBody = new() { Body = Look.Gold, Radius = -0.5f, Gloss = 0.6f, Shadow = 4, ShadowDown = 3 };
-
-    readonly Node _fan = new("Fan", Place.Centre(0, 0));
-    readonly Node _score = new("Score", Place.Centre(98, 33));
-    readonly Label _Score = new(Look.Text(19, 800, Look.OnGold));
+    readonly ScoredHand _hand;
     bool _ForceNoScore;
-    string _shownScore = "";
-    Node? _scoreEffect;
 
     /// <param name="hand">How this game's cards lie, which may depend on the seat.</param>
-    protected CardSeat(Func<CardSeat, UIHand> hand) => Hand = hand(this);
+    protected CardSeat(Func<CardSeat, UIHand> hand)
+    {
+        Hand = hand(this);
+        _hand = new(Hand);
+    }
 
     /// <summary>Where dealt cards fly to; the table moves it to the free side.</summary>
     public Node Card { get; } = new("Card", Place.Centre(0, 0));
 
     /// <summary>Where dealt cards end, on the canvas.</summary>
-    public virtual Vector2 HandOnScreen => _fan.ToScreen(Hand.MiddleAt(IsOwn ? 1 : Backs));
+    public virtual Vector2 HandOnScreen => FanNode.ToScreen(Hand.MiddleAt(IsOwn ? 1 : BackSize));
 
     /// <summary>How large a card is there.</summary>
-    public virtual float CardSize => IsOwn ? OwnHand : Backs;
+    public virtual float CardSize => IsOwn ? OwnHand : BackSize;
+
+    /// <summary>How large others' backs are beside their open cards.</summary>
+    protected virtual float BackSize => 0.5f;
 
     public float TurnLeft => TimerImage.Fill;
 
     protected UIHand Hand { get; }
-    protected Node FanNode => _fan;
-    protected Node Score => _score;
+    protected Node FanNode => _hand.Fan;
+    protected Node Score => _hand.Score;
     protected static CardScene? CardsScene => Game.GetSceneGame<CardScene>();
     public bool IsOwn => CardsScene?.GamePlayerData is { } own && own == PlayerData;
 
@@ -47,19 +47,17 @@ public abstract class CardSeat : SeatWidget, ISqueezedSeat
     /// <summary>A hand that is worth a feast, on a shield of its own; none for a lesser one.</summary>
     protected virtual Node? EffectOf(Game.CardInfo hand) => null;
 
+    /// <summary>Where that shield lies among the cards, and how large it is.</summary>
+    protected virtual (Vector2 At, float Size) EffectPlace => (new(Hand.Aside * 0.6f, 38), IsOwn ? 0.8f : 0.7f);
+
     /// <summary>The own hand was shown to everybody.</summary>
     protected virtual void Revealed(Game.CardInfo hand) { }
 
     protected override void AddHand()
     {
-        _score.Add(new Panel(ScoreBody));
-        _score.Add(new Node("Text", Place.Inset(8, 0, 8, 0)) { _Score });
-        _score.Add(new Button(ShowHelpUI));
-        _score.Active = false;
-        _fan.Add(Hand);
-        Card.Add(_fan);
-        Card.Add(_score);
+        Card.Add(_hand);
         Node.Add(Card);
+        Score.Add(new Button(ShowHelpUI));
     }
 
     /// <summary>What the own hand is worth among others.</summary>
@@ -77,12 +75,18 @@ public abstract class CardSeat : SeatWidget, ISqueezedSeat
     {
         HandSide = side;
         Card.LocalPosition = new(side * 50, 0);
-        _fan.Scale = new(IsOwn ? OwnHand : 1);
-        _fan.Position = IsOwn ? new(side * 78, 24) : new(side * 4, 0);
+        FanNode.Scale = new(IsOwn ? OwnHand : 1);
+        FanNode.Position = IsOwn ? new(side * 78, 24) : new(side * 4, 0);
         Hand.Aside = IsOwn ? 0 : side * 32;
-        _score.Position = IsOwn ? new(side * 78, -21) : new(side * 32, 1);
-        _score.Scale = new(IsOwn ? 1 : 0.8f);
-        _score.Touchable = IsOwn;
+        PlaceScore(IsOwn ? new(side * 78, -21) : new(side * 32, 1));
+    }
+
+    /// <summary>The own hand's name is larger, and leads to what it is worth.</summary>
+    protected void PlaceScore(Vector2 at, bool large = true)
+    {
+        Score.Position = at;
+        _hand.ScoreSize = large && IsOwn ? 1 : 0.8f;
+        Score.Touchable = IsOwn;
     }
 
     // ---- cards
@@ -113,9 +117,17 @@ public abstract class CardSeat : SeatWidget, ISqueezedSeat
 
     public override void ShowCardBack(int i)
     {
-        Hand.Resize(Backs);
+        Hand.Resize(BackSize);
         Hand.Show(i, Helper.CardBack);
-        _score.Active = false;
+        Score.Active = false;
+    }
+
+    /// <summary>So many backs, and nothing else.</summary>
+    public void ShowAnotherPlayerCard(int count)
+    {
+        Hand.Keep(count);
+        for (var i = 0; i < count; i++)
+            ShowCardBack(i);
     }
 
     public override void ShowCard(Game.CardInfo info, bool game_end)
@@ -144,7 +156,7 @@ public abstract class CardSeat : SeatWidget, ISqueezedSeat
         if (game_end && IsOwn)
             Revealed(info);
         if (effect is not null)
-            ShowScoreEffect(effect);
+            _hand.Feast(effect, EffectPlace.At, EffectPlace.Size);
     }
 
     /// <summary>The player has squeezed a card open.</summary>
@@ -189,42 +201,9 @@ public abstract class CardSeat : SeatWidget, ISqueezedSeat
         return score;
     }
 
-    protected void ShowScore(string score, bool hidden = false, float after = 0)
-    {
-        // The ribbon of a strong hand names it already.
-        hidden |= _scoreEffect is not null;
-        var comes = !_score.Active || _shownScore != score;
-        _Score.Text = _shownScore = score;
-        _score.Active = !hidden;
-        if (!comes || hidden)
-            return;
-        _score.Scale = new(0);
-        _score.ScaleTo(IsOwn ? 1 : 0.8f, 0.35f).With(Eases.OutBack).After(after);
-    }
+    protected void ShowScore(string score, bool hidden = false, float after = 0) => _hand.Name(score, hidden, after);
 
-    void ShowScoreEffect(Node effect)
-    {
-        const float cardsTurnFirst = 0.55f;
-        _fan.Add(effect);
-        effect.Position = new(Hand.Aside * 0.6f, 38);
-        effect.Scale = new(0);
-        effect.ScaleTo(IsOwn ? 0.8f : 0.7f, 0.45f).With(Eases.OutBack).After(cardsTurnFirst);
-        _scoreEffect = effect;
-        Hand.Vanish(cardsTurnFirst + 0.25f);
-    }
-
-    /// <summary>A hand is shown although nobody had to see it.</summary>
-    public void ShowOpenCardEffect()
-    {
-        var flash = new Node("effect_opencard", Place.Centre(150, 150, 0, 20)) { new Picture(Resources.Sprite("UI/effect/win_sunburst")) };
-        Card.Add(flash);
-        flash.ToBack();
-        flash.Scale = new(0.2f);
-        flash.ScaleTo(1, 0.5f);
-        flash.RotateBy(60, 1.6f).With(Eases.Linear);
-        flash.FadeTo(0, 0.6f).After(1);
-        flash.Remove(1.7f);
-    }
+    public void ShowOpenCardEffect() => _hand.Flash();
 
     protected override void Hurry() => Hand.Hurry();
     protected override void Calm() => Hand.Settle();
@@ -232,11 +211,8 @@ public abstract class CardSeat : SeatWidget, ISqueezedSeat
     public override void ClearData()
     {
         base.ClearData();
-        Hand.Clear();
-        _score.Active = false;
+        _hand.Clear();
         _ForceNoScore = false;
-        _scoreEffect?.RemoveNow();
-        _scoreEffect = null;
         CardsScene?.SetHighlightScore(this, false);
     }
 }

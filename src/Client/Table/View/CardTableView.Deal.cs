@@ -94,5 +94,7 @@ public abstract partial class CardTableView
         player.ShowPlayerCard(idx, seat);
     }
 
+    public virtual void ShowBacks(int seat, int count) => Widget(seat)?.ShowAnotherPlayerCard(count);
+
     public virtual void ShowOpenCardEffect(int seat) => Widget(seat)?.ShowOpenCardEffect();
 }

@@ -25,15 +25,22 @@ public abstract partial class CardTableView
 
     public virtual void ShowCmdUI()
     {
-        if (!Table._GameStart)
-            return;
-        if (_cmd is null or { Gone: true })
+        if (Table._GameStart)
+            ShowPanel("CanvasPlayCmd", NewCmdPanel);
+    }
+
+    /// <summary>Makes the buttons of this moment, unless they are there, and lets them offer what can be done. False: they were there.</summary>
+    protected bool ShowPanel(string name, Func<CmdPanel> make)
+    {
+        var comes = _cmd is null or { Gone: true };
+        if (comes)
         {
             Scene.Find<UIChat>()?.HideChatInput();
-            _cmd = NewCmdPanel();
-            (_host ?? Node).Add(new Node("CanvasPlayCmd") { _cmd });
+            _cmd = make();
+            (_host ?? Node).Add(new Node(name) { _cmd });
         }
-        _cmd.Offer();
+        _cmd!.Offer();
+        return comes;
     }
 
     public virtual void HideCmdUI()
@@ -93,6 +100,12 @@ public abstract partial class CardTableView
 public abstract class CmdPanel : Component
 {
     protected override void Created() => Node.Add(new KeyChoice());
+
+    protected override void Shown()
+    {
+        Node.Y = -90;
+        Node.MoveTo(0, 0, 0.3f).With(Eases.OutBack);
+    }
 
     /// <summary>Offers what can be done as the game stands.</summary>
     public abstract void Offer();

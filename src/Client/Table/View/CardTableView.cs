@@ -140,6 +140,13 @@ public abstract partial class CardTableView : TableView, ICardTableView
     {
         if ((uint)seat >= (uint)_ChipK.Length)
             return;
+        if (CardsScene is { CatchesUp: true })
+        {
+            ShowBet(seat, chip);
+            MakeKChip(seat, chip);
+            CalTong();
+            return;
+        }
         Sound.playAudioClip(SoundManager.SoundType.CHIP_RAISE);
         Sound.playAudioClipLoop(SoundManager.SoundType.CHIP_STACK);
         ShowBet(seat, chip);
@@ -157,13 +164,16 @@ public abstract partial class CardTableView : TableView, ICardTableView
         });
     }
 
+    /// <summary>So many chips lie on each other.</summary>
+    protected virtual int HighestBet => Helper.HighestPile;
+
     /// <summary>A pile that rests at the seat's place, instead of the one before.</summary>
     protected void MakeKChip(int seat, long chip)
     {
         var img = _ChipK[seat].Find("img")!;
         img.RemoveChildrenNow();
         if (chip > 0)
-            Helper.MakeChipStack(chip, ChipFlight.Rest, img, img.ScreenPosition, img.ScreenPosition);
+            Helper.MakeChipStack(chip, ChipFlight.Rest, img, img.ScreenPosition, img.ScreenPosition, highest: HighestBet);
     }
 
     /// <summary>A payout waits until this pile has <see cref="Landed"/>.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 using Velmora.Engine;
 
@@ -17,7 +18,8 @@ public abstract class SeatWidget : UIGamePlayerChild, ISeatView, IUpdate
     const float Hurries = 0.3f;
     const int LastSeconds = 5;
 
-    static readonly string[] Frames = ["normal", "mine", "turn", "fold", "turn"];
+    static readonly string[] Frames = ["normal", "mine", "turn", "fold", "king"];
+    static readonly Surface KingSign = new() { Body = Look.Red, Rim = Look.Gold, RimWidth = 2, Radius = 8, Shadow = 3, ShadowDown = 3 };
     static readonly Surface StatusBody = new() { Body = Gradient.Down((0, "#e6201440"), (1, "#e6120a2c")), Rim = new SKColor(0xb9, 0xa2, 0xe8, 160), RimWidth = 1.2f, Radius = -0.5f };
     static readonly Surface SecondsBody = new() { Body = Look.PanelBody, Rim = Look.Gold, RimWidth = 2, Radius = -0.5f };
     static readonly Surface LastSecondsBody = new() { Body = Look.Red, Rim = Look.Gold, RimWidth = 2, Radius = -0.5f };
@@ -31,7 +33,7 @@ public abstract class SeatWidget : UIGamePlayerChild, ISeatView, IUpdate
     GamePlayer.GamePlayerData _player = new();
     int _CurrentSeat = -1, _shownSeconds;
     float _WaitTime = OthersTurn;
-    bool _Shake, _full;
+    bool _Shake, _full, _holdsBank;
 
     /// <summary>A win is counted up.</summary>
     Tween? _counts;
@@ -112,9 +114,22 @@ public abstract class SeatWidget : UIGamePlayerChild, ISeatView, IUpdate
 
     public void SetPlayerFrame(CardTable.FrameType type)
     {
-        _frame.Sprite = Resources.Sprite($"UI/seat/{Frames[(int)type]}");
+        _frame.Sprite = Resources.Sprite($"UI/seat/{Frames[(int)(_holdsBank ? CardTable.FrameType.KING : type)]}");
         _ornament.Sprite = _player.Vip > 0 ? Resources.Sprite($"UI/seat/vip{Math.Min(_player.Vip, 15):00}") : null;
         (_TxtName.Colour, _TxtChip.Colour) = type == CardTable.FrameType.FOLD ? (Look.Quieter.WithAlpha(150), Look.Amount.WithAlpha(150)) : (Look.White, Look.Amount);
+    }
+
+    /// <summary>Whoever sits here holds the bank: a ring with a crown, light behind it, and the word.</summary>
+    /// <param name="sign">Where the word stands, from the seat.</param>
+    public void MakeKing(Vector2 sign)
+    {
+        if (_holdsBank)
+            return;
+        _holdsBank = true;
+        SetPlayerFrame(CardTable.FrameType.KING);
+        Node.Add(new Node("KingLight", Place.Centre(180, 180, 0, FaceHeight)) { new Picture(Resources.Sprite("UI/seat/king_light")) });
+        Node.Find("KingLight")!.ToBack();
+        Node.Add(new Node("King", Place.Centre(68, 27, sign.X, sign.Y)) { new Panel(KingSign), new Node("Text", Place.Inset(5, 0, 5, 0)) { new Label(Look.Text(14.5f, 800, Look.OnFelt), LangDB._T("เจ้ามือ")) } });
     }
 
     public void SetPlayerStatus(GamePlayer.GamePlayerStatus status)

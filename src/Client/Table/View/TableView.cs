@@ -74,8 +74,8 @@ public abstract class TableView : Component, ITableView, IBuyInTable, IUpdate
     /// <summary>A widget of this game's seats.</summary>
     public abstract SeatWidget NewPlayer();
 
-    /// <summary>The one for this player, where the own seat looks different.</summary>
-    protected virtual SeatWidget NewPlayer(GamePlayer.GamePlayerData player) => NewPlayer();
+    /// <summary>The one for this player, where not all seats look the same.</summary>
+    protected virtual SeatWidget NewPlayer(int seat, GamePlayer.GamePlayerData player) => NewPlayer();
 
     /// <summary>Where a player is seen. None: the table has no place for this seat.</summary>
     protected virtual SeatSlot? SlotFor(int seat, GamePlayer.GamePlayerData player) => (uint)seat < (uint)_slots.Length ? _slots[seat] : null;
@@ -87,7 +87,7 @@ public abstract class TableView : Component, ITableView, IBuyInTable, IUpdate
     {
         if (SlotFor(seat, player) is not { } slot)
             return;
-        var widget = NewPlayer(player);
+        var widget = NewPlayer(seat, player);
         _taken[seat] = slot;
         slot.Take(widget);
         widget.SetData(player);

@@ -7,6 +7,9 @@ public sealed class UIChip : Component
 {
     static readonly Surface Pill = new() { Body = Gradient.Down((0, "#d9140a2e"), (1, "#e60e0624")), Radius = -0.5f };
 
+    static readonly Surface Own = Pill.With(rim: Look.Gold);
+
+    readonly Panel _pill = new(Pill);
     readonly Label _text = new(Look.Text(16, 800, Look.Amount) with { EvenDigits = true }) { BestFit = false };
 
     public static Node Make(string name, string text = "", float x = 0, float y = 0)
@@ -27,9 +30,12 @@ public sealed class UIChip : Component
         }
     }
 
+    /// <summary>The own amount has a golden rim.</summary>
+    public bool IsOwn { set => _pill.Material = value ? Own : Pill; }
+
     protected override void Attached()
     {
-        Node.Add(new Node("Pill", Place.Inset(-6, 1, -6, 1)) { new Panel(Pill) });
+        Node.Add(new Node("Pill", Place.Inset(-6, 1, -6, 1)) { _pill });
         Node.Add(new Node("Text") { _text });
     }
 

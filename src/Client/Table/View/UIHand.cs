@@ -220,9 +220,10 @@ public sealed class UIHand(int size, Func<int, int, (Vector2 At, float Turn)> fa
         Run(Steps());
         IEnumerable<Wait> Steps()
         {
+            var middle = Enumerable.Range(0, Math.Max(1, Count)).Aggregate(default(Vector2), (sum, i) => sum + _lies[i].At) / Math.Max(1, Count);
             foreach (var card in _cards)
             {
-                card.MoveTo(0, 30, 0.25f).With(Eases.InOutCubic);
+                card.MoveTo(middle, 0.25f).With(Eases.InOutCubic);
                 card.RotateTo(0, 0.25f).With(Eases.InOutCubic);
             }
             yield return Wait.Seconds(0.3f);

@@ -1,0 +1,169 @@
+namespace Velmora.Client;
+
+/// <summary>A Pokdeng table: everybody bets against the bank, which the house holds or a king in a seat of his own.</summary>
+public sealed class TablePokdeng(CardScene scene, CardTable.TableEntry data, ITablePokdengView? view) : CardTable(scene, data, view)
+{
+    public enum CmdType { RAISE, HIT, STAY }
+
+    public const int Seats = 10, KingsSeat = 9;
+
+    readonly ITablePokdengView? _View = view;
+    long _LastRaise;
+
+    public override string EventName => "pokdeng";
+    public override int HandSize => 3;
+
+    /// <summary>Nobody sits down in the king's place by himself.</summary>
+    public override bool IsSeatEmpty(int seat) => seat != KingsSeat && base.IsSeatEmpty(seat);
+
+    bool HouseDeals => PlayerAt(KingsSeat) is null;
+
+    // ---- coming and going
+
+    public override void TableGamePlayer(int seat, GamePlayer.GamePlayerData player_data)
+    {
+        base.TableGamePlayer(seat, player_data);
+        _Scene.AllowKing(seat != KingsSeat);
+    }
+
+    protected override void StoodUp()
+    {
+        base.StoodUp();
+        _Scene.AllowKing(false);
+    }
+
+    protected override void Left(int seat)
+    {
+        base.Left(seat);
+        // The house plays on with the king's cards.
+        if (seat == KingsSeat && _GameStart)
+            _View?.ShowBacks(KingsSeat, Game.GetRoom()?.Data.StartHand ?? 0);
+    }
+
+    /// <summary>The own bet; a king pays what the others have bet.</summary>
+    protected override long LostByStanding => GetPlayerSeat() != KingsSeat ? Data.PlayerK[GetPlayerSeat()]
+        : Math.Min(GetTablePlayerData()?.Chip ?? 0, Data.PlayerK.Where((_, seat) => PlayerAt(seat) is { Status: GamePlayer.GamePlayerStatus.PLAY }).Sum());
+
+    /// <summary>The game as it stands, for a player who joins it. Bets and the own hand follow.</summary>
+    public void UpdateTableData(Dictionary<int, int> hands)
+    {
+        _GameStart = _HandWasDealt = hands.Count > 0;
+        for (var seat = 0; seat < Seats; seat++)
+            _View?.ShowBacks(seat, hands.GetValueOrDefault(seat));
+    }
+
+    // ---- the course of a game
+
+    /// <summary>No seat deals here.</summary>
+    public override void NewGame(int dealer, long max_k, List<PlayersTong> player_tong)
+    {
+        base.NewGame(-1, max_k, player_tong);
+        if (IsPlayerSited && GetPlayerSeat() != KingsSeat)
+            _Scene.AllowKing(true);
+    }
+
+    /// <summary>Cards come after the bets.</summary>
+    protected override void JoinGame() { }
+
+    public void BetTurn(DataGameTurn d)
+    {
+        if (!IsPlayerSited || _View?.ShowBetUI() != true || d.Seat != GetPlayerSeat())
+            return;
+        _View.LightTurn(d.Seat, GetPlayerSeat());
+        ShowTurn(d);
+    }
+
+    public void DealCard()
+    {
+        EndBetTurn();
+        if (!_Scene.CatchesUp)
+        {
+            _View?.DealCard();
+            return;
+        }
+        ShowDealtGame();
+        if (HouseDeals)
+            _View?.ShowBacks(KingsSeat, Game.GetRoom()?.Data.StartHand ?? 0);
+    }
+
+    /// <summary>The own bet is made, or it is too late for it.</summary>
+    void EndBetTurn()
+    {
+        _View?.HideCmdUI();
+        _View?.HideLight();
+        if (!IsPlayerSited)
+            return;
+        _View?.Seat(GetPlayerSeat())?.ResetTimer();
+        ShowFrame(GetPlayerSeat());
+    }
+
+    /// <summary>A choice can be made ahead while those who sit before the own seat play. With eight or nine in two cards there is none.</summary>
+    protected override void OthersTurn(int seat)
+    {
+        if (seat < GetPlayerSeat() && GetTablePlayerData() is { Status: GamePlayer.GamePlayerStatus.PLAY, Chip: > 0 } own && !(own.Cards is { } hand && Helper.IsPok(hand)))
+            _View?.ShowAutoCmdUI();
+        base.OthersTurn(seat);
+    }
+
+    public void PlayerHit(int seat)
+    {
+        if (seat == GetPlayerSeat())
+        {
+            if (_Scene.CatchesUp)
+                _HandWasDealt = true;
+            else
+                CardComes();
+        }
+        _View?.DealOneCard(seat);
+    }
+
+    public override void PlayerShowCard(int seat, Game.CardInfo card)
+    {
+        // Everybody sees them: there is nothing left to squeeze.
+        if (IsPlayerSited && seat == GetPlayerSeat())
+            _Scene.HideLoonCardUI();
+        base.PlayerShowCard(seat, card);
+    }
+
+    /// <summary>The hands that are shown, the bank's among them, and what everybody has won or lost.</summary>
+    public void GameEnd(Dictionary<int, Game.CardInfo> info, List<Game.RewardInfo> win_data)
+    {
+        EnterResults(info, win_data, changes: true);
+        ShowHands(info);
+        if (info.Count > 1 && HouseDeals && info.TryGetValue(KingsSeat, out var hand))
+            _View?.ShowDealerCard(hand);
+        PayOut(win_data);
+        Finish();
+    }
+
+    protected override void ShowEndGame(List<Game.RewardInfo> win_data) => _View?.ShowEndGame(win_data);
+
+    // ---- what the player does
+
+    /// <summary>The last own bet at this table, 0 before the first.</summary>
+    public long TableLastRaise => _LastRaise;
+
+    /// <summary>What can be bet. Who has fewer chips than the smallest bet has no choice.</summary>
+    public (long Min, long Max) BetLimits => Game.GetRoom()?.Data is { } room ? (room.Cost, Math.Min(GetTablePlayerData()?.Chip ?? 0, room.CostMax / 10)) : default;
+
+    public void SendRaise(long raise)
+    {
+        if (!IsPlayerSited || GameNetwork.GetRemote() is not { } remote)
+            return;
+        EndBetTurn();
+        remote.Packet.SendPlayerPlay((int)CmdType.RAISE, raise);
+        _LastRaise = raise;
+    }
+
+    public void SendSame() => SendRaise(_LastRaise);
+    public void Send2Time() => SendRaise(Math.Min(BetLimits.Max, 2 * _LastRaise));
+
+    public void SendHit() => Send(CmdType.HIT);
+    public void SendStay() => Send(CmdType.STAY);
+
+    void Send(CmdType cmd)
+    {
+        if (IsPlayerSited)
+            GameNetwork.GetRemote()?.Packet.SendPlayerPlay((int)cmd, 0);
+    }
+}

@@ -1,0 +1,44 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>The own bet: the last one again, twice as much, or an amount to choose. It can be made once, and the panel is gone.</summary>
+public sealed class UIBetCmd() : RaisePanel("วางเดิมพัน", Place.BottomRight(262, 56, 17, 12))
+{
+    GoldButton _ButtonSame = null!, _Button2Time = null!;
+
+    static TablePokdeng? Table => Game.GetSceneGame<SceneGamePokdeng>()?.Model;
+
+    protected override void Attached()
+    {
+        base.Attached();
+        _ButtonSame = new("เท่าเดิม", Look.Violet, SendSame, 25);
+        _Button2Time = new("x2", Look.Violet, Send2Time, 29);
+        Node.Add(new Node("Same", Place.BottomRight(146, 56, 407, 12)) { _ButtonSame });
+        Node.Add(new Node("Double", Place.BottomRight(110, 56, 287, 12)) { _Button2Time });
+    }
+
+    public override void Offer() => _ButtonSame.Enabled = _Button2Time.Enabled = Table is { TableLastRaise: > 0 };
+
+    public void SendSame() => Press(static table => table.SendSame());
+    public void Send2Time() => Press(static table => table.Send2Time());
+
+    void Press(Action<TablePokdeng> send)
+    {
+        Sound(SoundManager.SoundType.CLICK);
+        if (Table is { } table)
+            send(table);
+        Acts();
+    }
+
+    protected override void Acts() => Qel.FirebaseAT.LogEvent("pokdeng_game_player_action");
+
+    // ---- an amount to choose
+
+    protected override (long Min, long Max) Limits => Table?.BetLimits ?? default;
+    protected override float Step => Limits.Max / 10f;
+    protected override long RaiseAt(float part) => Limits.Min + (long)((Limits.Max - Limits.Min) * (double)part);
+    protected override long CalQuickRaise(float part) => Limits.Max < Limits.Min ? Limits.Max : RaiseAt(part);
+    protected override bool IsAll(long raise) => raise == Table?.GetTablePlayerData()?.Chip;
+    protected override void Send(long raise) => Table?.SendRaise(raise);
+}

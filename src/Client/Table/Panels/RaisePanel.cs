@@ -1,0 +1,213 @@
+using SkiaSharp;
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>
+/// Buttons of which one bets an amount. Pressed first it opens a slider with steps and quick amounts, pressed again it sends what that
+/// says. What can be bet, each game says.
+/// </summary>
+public abstract class RaisePanel : CmdPanel
+{
+    static readonly float[] Quick = [0.10f, 0.25f, 0.33f, 0.50f, 0.75f];
+    static readonly Surface QuickBody = new() { Body = Look.Violet, Rim = Look.Gold, RimWidth = 2, Radius = 11, Gloss = 0.7f, Shadow = 2, ShadowDown = 2 };
+    static readonly Surface Groove = new() { Body = new SKColor(0x0a, 0x05, 0x20), Rim = new SKColor(0x8f, 0x6a, 0xd8, 150), RimWidth = 1.5f, Radius = 7 };
+    static readonly Surface Way = new() { Body = Gradient.Down((0, "#7dea8e"), (1, "#2fb457")), Radius = 5 };
+    static readonly Surface AllInBody = new() { Body = Look.Gold, Radius = -0.32f, Gloss = 0.8f, Glow = new SKColor(0xff, 0xd7, 0x5e, 200) };
+
+    readonly string _word;
+    readonly Place _place;
+    readonly Label[] _Raises = new Label[Quick.Length];
+    readonly Node _AllIn = new("AllIn") { Active = false, Touchable = false };
+    readonly Slider _SliderRaise;
+    long _Raise = 1;
+    float _scroll;
+
+    /// <param name="word">What stands on the button, before the amount.</param>
+    protected RaisePanel(string word, Place place)
+    {
+        (_word, _place) = (word, place);
+        _BtnRaise = new(word, Look.Green, SendRaise, 26);
+        _SliderRaise = new(changed: CalSliderRaise)
+        {
+            Handle = new("Handle", Place.Centre(42, 42)) { new Picture(Resources.Sprite("UI/chips/chip1")) },
+            Filled = new("Filled") { new Panel(Way) },
+        };
+    }
+
+    protected GoldButton _BtnRaise { get; }
+
+    /// <summary>The slider with its buttons; hidden until the raise button is pressed.</summary>
+    public Node UIRaise { get; } = new("UIRaise", Place.BottomRight(276, 351, 12, 78)) { Active = false };
+
+    public long Raise => _Raise;
+    public Slider Slider => _SliderRaise;
+
+    // ---- what each game says
+
+    /// <summary>The smallest amount and the largest, at this moment. The largest may be the smaller one: then there is no choice.</summary>
+    protected abstract (long Min, long Max) Limits { get; }
+
+    /// <summary>What the slider's place from 0 to 1 stands for.</summary>
+    protected abstract long RaiseAt(float part);
+    protected abstract long CalQuickRaise(float part);
+
+    /// <summary>How far plus and minus go.</summary>
+    protected abstract float Step { get; }
+
+    /// <summary>More cannot be bet.</summary>
+    protected abstract bool IsAll(long raise);
+    protected abstract void Send(long raise);
+
+    /// <summary>The player has pressed a button that plays.</summary>
+    protected abstract void Acts();
+    protected virtual void Opened() { }
+    protected virtual void Stepped() { }
+
+    protected override void Attached()
+    {
+        Node.Add(UIRaise);
+        Node.Add(new Node("Raise", _place) { _BtnRaise, _AllIn });
+        _AllIn.Add(new Panel(AllInBody));
+        _AllIn.Add(new Node("Text", Place.Inset(8, 0, 8, 0)) { new Label(Look.Text(25, 800, Look.OnGold)), new DetectTextLang("หมดหน้าตัก") });
+
+        UIRaise.Add(new Panel(new Elbow()));
+        UIRaise.Add(new Block());
+        UIRaise.Add(new Node("Plus", Place.TopRight(34, 34, 9, 12)) { new GlossyButton(QuickBody, PlusButton) { Face = { new Node("Sign", Place.Inset(6, 6, 6, 6)) { new Picture(Resources.Icon("plus")) } } } });
+        UIRaise.Add(new Node("Minus", Place.TopRight(34, 34, 9, 266)) { new GlossyButton(QuickBody, NegativeButton) { Face = { new Node("Sign", Place.Inset(6, 6, 6, 6)) { new Picture(Resources.Icon("minus")) } } } });
+        UIRaise.Add(new Node("Slider", Place.TopRight(16, 178, 18, 67))
+        {
+            new Panel(Groove),
+            new Node("Way", Place.Inset(3, 3, 3, 3)) { _SliderRaise.Filled! },
+            _SliderRaise.Handle!,
+            _SliderRaise,
+        });
+        for (var i = 0; i < Quick.Length; i++)
+        {
+            var part = Quick[i];
+            _Raises[i] = new(Look.Text(13, 800)) { MinSize = 11 };
+            UIRaise.Add(new Node("Quick" + (i + 1), Place.BottomLeft(50, 36, 7 + i * 53, 8))
+            {
+                new GlossyButton(QuickBody, () => QuickRaise(part)) { Face = { new Node("Text", Place.Inset(2, 0, 2, 0)) { _Raises[i] } } },
+            });
+        }
+    }
+
+    protected override void Shown()
+    {
+        base.Shown();
+        ShowRaise("");
+    }
+
+    protected static void Sound(SoundManager.SoundType sound) => Game.GetSoundManager().playAudioClip(sound);
+
+    public void SendRaise()
+    {
+        Sound(SoundManager.SoundType.CLICK);
+        if (UIRaise.Active)
+        {
+            Send(_Raise);
+        }
+        else
+        {
+            SetQuickButton();
+            UIRaise.Active = true;
+            UIRaise.Opacity = 0;
+            UIRaise.FadeTo(1, 0.2f);
+            SliderRaiseStart();
+            Opened();
+        }
+        Acts();
+    }
+
+    void SetQuickButton()
+    {
+        if (Limits.Max < Limits.Min)
+            return;
+        for (var i = 0; i < Quick.Length; i++)
+            _Raises[i].Text = Helper.ChipText(CalQuickRaise(Quick[i]));
+    }
+
+    void SliderRaiseStart()
+    {
+        _Raise = Limits.Min;
+        _scroll = 0;
+        _SliderRaise.SetSilently(0);
+        ShowRaise($"{_Raise:n0}");
+    }
+
+    void ShowRaise(string amount) => _BtnRaise.Text.Text = amount.Length > 0 ? $"{LangDB._T(_word)} {amount}" : LangDB._T(_word);
+
+    void CalSliderRaise(float value)
+    {
+        Sound(value > _scroll ? SoundManager.SoundType.CHIP_STEP_UP : SoundManager.SoundType.CHIP_STEP_DOWN);
+        _scroll = value;
+        _Raise = RaiseAt(value);
+        var all = IsAll(_Raise);
+        if (all)
+            Sound(SoundManager.SoundType.CHIP_STEP_MAX);
+        else
+            ShowRaise($"{_Raise:n0}");
+        if (_AllIn.Active == all)
+            return;
+        _AllIn.Active = all;
+        _AllIn.StopMotion();
+        _AllIn.Scale = new(0.8f);
+        _AllIn.ScaleTo(1, 0.3f).With(Eases.OutBack);
+    }
+
+    void QuickRaise(float part)
+    {
+        SetSliderRaise(CalQuickRaise(part));
+        SendRaise();
+    }
+
+    public void PlusButton() => StepBy(Step);
+    public void NegativeButton() => StepBy(-Step);
+
+    void StepBy(float step)
+    {
+        Sound(SoundManager.SoundType.CLICK);
+        SetSliderRaise(_Raise + step);
+        _BtnRaise.Face.ShakeScale(0.06f, 0.3f);
+        Stepped();
+    }
+
+    void SetSliderRaise(float raise)
+    {
+        var (min, max) = ((float)Limits.Min, (float)Limits.Max);
+        if (max > min)
+            _SliderRaise.Value = (Math.Clamp(raise, min, max) - min) / (max - min);
+    }
+
+    /// <summary>A narrow panel up the right edge that turns to the left at its foot.</summary>
+    sealed class Elbow : Material
+    {
+        const float Wide = 52, Round = 14;
+
+        public override float Margin => 12;
+
+        public override void Paint(SKCanvas canvas, SKRect box)
+        {
+            using var upright = new SKPathBuilder();
+            upright.AddRoundRect(new SKRoundRect(new(box.Right - Wide, box.Top, box.Right, box.Bottom), Round + 8));
+            using var foot = new SKPathBuilder();
+            foot.AddRoundRect(new SKRoundRect(new(box.Left, box.Bottom - Wide, box.Right, box.Bottom), Round));
+            using var a = upright.Detach();
+            using var b = foot.Detach();
+            using var shape = a.Op(b, SKPathOp.Union);
+            using var paint = new SKPaint { IsAntialias = true };
+            using (var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 4))
+            {
+                (paint.MaskFilter, paint.Color) = (blur, new(0, 0, 0, 130));
+                canvas.DrawPath(shape, paint);
+                paint.MaskFilter = null;
+            }
+            paint.Color = new(0x16, 0x0c, 0x36, 235);
+            canvas.DrawPath(shape, paint);
+            using var gold = Look.Gold.Shader(box);
+            (paint.Style, paint.StrokeWidth, paint.Color, paint.Shader) = (SKPaintStyle.Stroke, 2, SKColors.Black, gold);
+            canvas.DrawPath(shape, paint);
+        }
+    }
+}

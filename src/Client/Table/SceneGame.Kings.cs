@@ -1,0 +1,17 @@
+namespace Velmora.Client;
+
+// Where a player can hold the bank: a king.
+public abstract partial class SceneGame
+{
+    /// <summary>A king holds the bank.</summary>
+    public bool KingState { get; private set; }
+
+    UIKingList? Kings => _windows.Get<UIKingList>("CanvasKingList");
+
+    public void AddKingList(bool state, List<int> seats) => Kings?.MakeKingList(state, seats);
+
+    public virtual void SetKingState(bool state) => KingState = state;
+
+    /// <summary>The own player may ask for the bank, or no more.</summary>
+    public void AllowKing(bool may) => Kings?.Allow(may);
+}

@@ -1,0 +1,228 @@
+using Velmora.Client;
+using Velmora.Engine;
+using Velmora.Trials;
+
+namespace Velmora.Tests;
+
+/// <summary>The Pokdeng table as the player sees it. The own seat is 2, the stake 100, the largest bet 1,000.</summary>
+public class PokdengTests : OpenTableTest
+{
+    const int King = TablePokdeng.KingsSeat;
+
+    static UIBetCmd? BetPanel => Scene.Find<UIBetCmd>();
+    static string Buttons(string panel) => string.Join(' ', Scene.Find(panel)?.Children.Where(static button => button.Shown && button.GetBelow<Button>() is { Enabled: true }).Select(static button => button.Name) ?? []);
+    static int CardsAt(int seat) => Cards($"Slot{seat + 1}");
+    static int Cards(string place) => Enumerable.Range(1, 3).Count(i => Scene.Find(place)!.FindBelow("card" + i) is { Shown: true });
+    static string? Result(int seat) => Scene.Find($"Slot{seat + 1}")!.FindBelow("result")?.Get<Label>()!.Text;
+    static string ScoreAt(int seat) => Scene.Find($"Slot{seat + 1}")!.FindBelow("Score") is { Shown: true } score ? score.GetBelow<Label>()!.Text : "";
+    static bool HasClock(int seat) => Scene.Find($"Slot{seat + 1}")!.FindBelow("Seconds")!.Shown;
+
+    SceneGamePokdeng Asked(long chip = 12_400)
+    {
+        var table = PokdengTrials.Begin(PokdengTrials.Enter([0, 1, Own, 5]));
+        table.UpdateTablePlayerChip(Own, chip);
+        AskForBet(table);
+        Sent();
+        return table;
+    }
+
+    static void AskForBet(SceneGamePokdeng table)
+    {
+        table.TableBetTurn(new() { Seat = Own, Wait_t = 12 });
+        Loop.Pass(0.5);
+    }
+
+    static void Turn(SceneGamePokdeng table, int seat) => table.TableChangeTurn(new() { Seat = seat, Wait_t = 12 });
+
+    [Fact]
+    public void Bets_by_every_control()
+    {
+        var table = Asked();
+        Assert.Equal((true, "Raise"), (HasClock(Own), Buttons("CanvasBetCmd")));
+        Click("Raise");
+        Assert.Equal(("", true, 100L), (Sent(), BetPanel!.UIRaise.Active, BetPanel.Raise));
+        Assert.Equal(["190", "325", "397", "550", "775"], Enumerable.Range(1, 5).Select(static i => BetPanel!.UIRaise.Find("Quick" + i)!.GetBelow<Label>()!.Text));
+        Click("Plus");
+        Click("Plus");
+        Click("Minus");
+        Assert.Equal(200, BetPanel.Raise);
+        // A second question changes nothing.
+        table.TableBetTurn(new() { Seat = Own, Wait_t = 12 });
+        Click("Raise");
+        Assert.Equal((PlayOf(1, 200), null, false), (Sent(), BetPanel, HasClock(Own)));
+
+        AskForBet(table);
+        Assert.Equal("Raise Same Double", Buttons("CanvasBetCmd"));
+        Click("Double");
+        AskForBet(table);
+        Click("Same");
+        AskForBet(table);
+        Click("Raise");
+        Click(BetPanel.UIRaise.Find("Quick5")!);
+        AskForBet(table);
+        Click("Double");
+        Assert.Equal($"{PlayOf(1, 400)} {PlayOf(1, 400)} {PlayOf(1, 775)} {PlayOf(1, 1_000)}", Sent());
+    }
+
+    [Theory]
+    [InlineData(600, 1, 600, true)]
+    [InlineData(12_400, 1, 1_000, false)]
+    [InlineData(100, 1, 100, false)]
+    [InlineData(60, 0, 100, false)]
+    public void Nobody_bets_more_than_he_may(long chip, float slider, long bet, bool all)
+    {
+        Asked(chip);
+        Click("Raise");
+        if (slider > 0 && chip != 100)
+            BetPanel!.Slider.Value = slider;
+        Assert.Equal((bet, all), (BetPanel!.Raise, Scene.Find("AllIn") is { Shown: true }));
+        Click("Raise");
+        Assert.Equal(PlayOf(1, bet), Sent());
+    }
+
+    [Fact]
+    public void The_panel_goes_with_the_seat_the_deal_and_the_game()
+    {
+        var table = Asked();
+        table.TableDealCard();
+        Assert.Equal((null, false), (BetPanel, HasClock(Own)));
+        AskForBet(table);
+        table.TableNewGame(King, 0, []);
+        Assert.Null(BetPanel);
+        AskForBet(table);
+        table.RecvStand(Own);
+        Assert.Null(BetPanel);
+        AskForBet(table);
+        Assert.Null(BetPanel);
+    }
+
+    [Fact]
+    public void Two_cards_are_squeezed_and_a_third_one_comes_when_it_has_landed()
+    {
+        Storage.GetInstance().LoonCard = true;
+        var table = Asked();
+        Storage.GetInstance().LoonCard = true;
+        table.TableDealCard();
+        Hand(5, 10, 5);
+        Loop.Pass(1.4 + 0.5);
+        Assert.Equal(1, Cards("DealerCard"));
+        Loop.Pass(0.5);
+        Assert.Equal((2, 2, 2, true), (CardsAt(Own), CardsAt(0), Cards("DealerCard"), Popups.Here!.IsOpen("CanvasLoonCard")));
+        Assert.Equal("", ScoreAt(Own));
+        var slider = Scene.Find<UICardSlider>()!;
+        foreach (var slot in new[] { 0, 1 })
+        {
+            slider.OnMousePress(slot);
+            slider.OnMouseRelease();
+        }
+        Loop.Pass(1.5);
+        Assert.Equal(("5 แต้ม", false), (ScoreAt(Own), Popups.Here.IsOpen("CanvasLoonCard")));
+
+        Turn(table, Own);
+        Assert.Equal("Stay Hit", Buttons("CanvasPlayCmd"));
+        Loop.Pass(0.5);
+        Click("Hit");
+        Assert.Equal(PlayOf(2), Sent());
+        table.TablePlayerHit(Own);
+        Hand(13, 10, 5, 9);
+        Assert.Equal(2, CardsAt(Own));
+        Loop.Pass(0.8);
+        Assert.Equal((3, true, 1), (CardsAt(Own), Popups.Here.IsOpen("CanvasLoonCard"), slider.HideCount));
+
+        // The end opens what is left.
+        table.TableGameEnd([], []);
+        Loop.Pass(1);
+        Assert.Equal("ตอง 5 เด้ง", ScoreAt(Own));
+
+        void Hand(int type, params int[] cards)
+        {
+            table.GamePlayerData!.CardShowBackup = table.TableCardCount == 0 ? new bool[3] : table.GamePlayerData.CardShowBackup;
+            table.SetPlayerDataCard(new() { Cards = [.. cards], CardType = type });
+            table.TableCardCount = cards.Length;
+            table.ConsoleShowCard(table.GamePlayerData.Cards!);
+        }
+    }
+
+    [Fact]
+    public void A_choice_made_ahead_is_played_after_a_second()
+    {
+        var table = PokdengTrials.Deal(PokdengTrials.Enter([0, 1, Own, 5]));
+        Loop.Pass(9);
+        Sent();
+        Turn(table, 0);
+        Loop.Pass(0.5);
+        Click("AutoHit");
+        Click("AutoStay");
+        Turn(table, 1);
+        Turn(table, Own);
+        Assert.Equal(("", "", ""), (Buttons("CanvasPlayAuto"), Buttons("CanvasPlayCmd"), Sent()));
+        Loop.Pass(1.1);
+        Assert.Equal(PlayOf(3), Sent());
+        Turn(table, 5);
+        Assert.Equal(("", ""), (Buttons("CanvasPlayAuto"), Buttons("CanvasPlayCmd")));
+
+        // Eight and nine are shown at once, and have no turn.
+        table.GamePlayerData!.Cards = new() { Cards = [13, 17], CardType = 15 };
+        table.TablePlayerShowCard(Own, table.GamePlayerData.Cards);
+        Turn(table, 0);
+        Assert.Equal("", Buttons("CanvasPlayAuto"));
+    }
+
+    [Fact]
+    public void The_bank_collects_and_pays_and_the_visit_counts_it()
+    {
+        var table = PokdengTrials.Deal(PokdengTrials.Enter([0, 1, Own, 5]));
+        Loop.Pass(9);
+        Game.ClearResult();
+        table.TableGameEnd(
+            new() { [0] = new() { Cards = [28, 48], CardType = 14 }, [Own] = new() { Cards = [10, 5], CardType = 5 }, [King] = new() { Cards = [51, 21], CardType = 6 }, [77] = new() { Cards = [99], CardType = 99 } },
+            [new() { Seat = 0, Chip = 950 }, new() { Seat = 1, Chip = 0 }, new() { Seat = Own, Chip = -1_000 }, new() { Seat = 77, Chip = 5 }]);
+        Assert.Equal((-1_000L, 1L), (Game.GetTempChip(), Game.GetResultGames()));
+        Loop.Pass(1.9);
+        Assert.Equal([true, true, true], Lie());
+        Assert.Equal("6 แต้ม", Scene.Find("DealerCard")!.FindBelow("Score")!.GetBelow<Label>()!.Text);
+        Loop.Pass(1);
+        Assert.Equal([true, true, false], Lie());
+        Loop.Pass(0.9);
+        Assert.Equal([false, false, false], Lie());
+        Assert.Null(Result(Own));
+        Loop.Pass(1.1);
+        Assert.Equal(["+950", "+0", "-1,000"], new[] { 0, 1, Own }.Select(Result));
+        Assert.Equal(-1_000, table.Model!.LastGameList[0][Own].MoneyK);
+        table.TableNewGame(King, 0, []);
+        Assert.Equal((null, 0, 0), (Result(Own), CardsAt(Own), Cards("DealerCard")));
+
+        static bool[] Lie() => [.. new[] { 0, 1, Own }.Select(static seat => Scene.Find("Below")!.Children.Where(static n => n.Name == "Bet").ElementAt(seat).Active)];
+    }
+
+    [Fact]
+    public void A_king_deals_and_pays_what_lies_there_when_he_goes()
+    {
+        var table = PokdengTrials.Enter([0, 1, 5]);
+        table.RecvSit(King, TableTrials.Player(Own));
+        table.AddKingList(true, [King]);
+        Loop.Pass(1);
+        Assert.Equal((-80, true), (MathF.Round(Scene.Find("CanvasMain/TableControl/Dealer")!.X), Scene.Find("Slot10")!.FindBelow("King") is { Shown: true }));
+        PokdengTrials.Deal(table);
+        Loop.Pass(9);
+        Assert.Equal((2, 0), (CardsAt(King), Cards("DealerCard")));
+        Game.ClearResult();
+        table.UpdateTablePlayerStatus(King, GamePlayer.GamePlayerStatus.FOLD);
+        table.RecvStand(King);
+        Assert.Equal((-1_300L, 1L), (Game.GetTempChip(), Game.GetResultGames()));
+        Loop.Pass(0.5);
+        Assert.Equal((2, 0), (Cards("DealerCard"), MathF.Round(Scene.Find("CanvasMain/TableControl/Dealer")!.X)));
+        Assert.Null(Scene.Find("Slot10"));
+    }
+
+    [Fact]
+    public void Who_comes_in_the_middle_sees_as_many_backs_as_there_are()
+    {
+        var table = PokdengTrials.Enter([0, 1, Own, 5]);
+        Assert.Equal(3, CardsAt(0));
+        table.UpdateTableData(new() { [0] = 2, [Own] = 3, [King] = 2, [77] = 2 });
+        Assert.Equal((2, 0, 3, 2, true), (CardsAt(0), CardsAt(1), CardsAt(Own), Cards("DealerCard"), Table._GameStart));
+        table.UpdateTableData([]);
+        Assert.Equal((0, 0, 0, false), (CardsAt(0), CardsAt(Own), Cards("DealerCard"), Table._GameStart));
+    }
+}
