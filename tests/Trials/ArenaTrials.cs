@@ -1,4 +1,5 @@
 using Velmora.Client;
+using Velmora.Engine;
 
 namespace Velmora.Trials;
 
@@ -65,7 +66,7 @@ static class ArenaTrials
         {
             var room = ChickenScript.Enter(50);
             Popups.Here!.Open("CanvasUIPlayer");
-            room.UpdatePlayerList([.. Enumerable.Range(1, 20).Select(i => new GamePlayer.GamePlayerData { UserID = i + 100, FirstName = "ผู้ชม", LastName = i.ToString(), Chip = i * 123_456 })], 87);
+            room.UpdatePlayerList([.. Enumerable.Range(1, 20).Select(i => new GamePlayer.GamePlayerData { UserID = i + 100, FirstName = "ผู้ชม", LastName = i.ToString(), Chip = i * 123_456, Image = Resources.Sprite($"UI/Char/face{i % 12 + 1:00}") })], 87);
         }),
     ];
 }

@@ -15,7 +15,7 @@ public sealed class BetBar : Component
     public BetBarButton this[Side side] => side switch { Side.Red => _BetRed, Side.Draw => _BetDraw, _ => _BetBlue };
     public IReadOnlyList<BetBarButton> All => [_BetRed, _BetBlue, _BetDraw];
 
-    readonly Node _hint = new("Hint", Place.Centre(0, 0, 0, -212)) { Active = false };
+    readonly Node _hints = new("Hints", Place.Centre(0, 0, 0, -212)), _hint = new("Hint") { Active = false };
 
     /// <summary>Arrows point at the sides, for who has never bet.</summary>
     public bool Hint { set => _hint.Active = value; }
@@ -24,7 +24,8 @@ public sealed class BetBar : Component
     {
         foreach (var x in new[] { -199, 215, 469 })
             _hint.Add(new Node("Arrow", Place.Centre(52, 56, x)) { new Picture(Resources.Sprite("UI/seat/sit")), Life.Float(7, 1.1f) });
-        Node.Add(_hint);
+        _hints.Add(_hint);
+        Node.Add(_hints);
         Node.Add(new Node("Blue", Place.Centre(318, 102, -199, -297)) { _BetBlue });
         Node.Add(new Node("Draw", Place.Centre(318, 102, 135, -297)) { _BetDraw });
         Node.Add(new Node("Red", Place.Centre(318, 102, 469, -297)) { _BetRed });
@@ -70,6 +71,7 @@ public sealed class BetBar : Component
     {
         set
         {
+            _hints.Active = !value;
             foreach (var side in All)
                 side.Standing = value;
         }

@@ -23,7 +23,7 @@ public sealed class ChickenBetCmd(ChickenGameController room) : ArenaBetPanel
     public long _TempPlayerChip { get; set; } = Data.PlayerData.UserChip;
 
     /// <summary>What to do next, in the place where the arena says whether it takes bets.</summary>
-    public Node TabNotification { get; } = new("Notice", Engine.Place.Centre(320, 32, 0, -208)) { Active = false };
+    public Node TabNotification { get; } = new("Notice", Engine.Place.Centre(306, 32, 0, -208)) { Active = false };
 
     protected override long RoomMin => Data.RoomCostMin;
     protected override long RoomMax => Data.RoomCostMax;
@@ -36,7 +36,7 @@ public sealed class ChickenBetCmd(ChickenGameController room) : ArenaBetPanel
         _TutorialBet.Add(new Node("Text", Engine.Place.Inset(16, 0, 16, 0)) { new Label(Look.Text(18, 700, Look.Amount)), new DetectTextLang("เลือกจำนวนชิป แล้วกดลงเดิมพัน") });
         Node.Add(_TutorialBet);
         TabNotification.Add(new Panel(ArenaLook.Notice));
-        TabNotification.Add(new Node("Text", Engine.Place.Inset(14, 0, 14, 0)) { new Label(Look.Text(15, 700, Look.OnFelt)), _noticeText });
+        TabNotification.Add(new Node("Text", Engine.Place.Inset(10, 0, 10, 0)) { new Label(Look.Text(15, 700, Look.OnFelt)), _noticeText });
     }
 
     // ---- the side
