@@ -247,6 +247,14 @@ public class ChickenArenaTests : ScreenTest
         Assert.Equal((all, all > 0), (panel.BetAmount, panel.ConfirmButton.Enabled));
     }
 
+    [Theory]
+    [InlineData(5_000, 250_000, "250K")]
+    [InlineData(50_000, 2_500_000, "2.5M")]
+    [InlineData(500_000_000, 25_000_000_000, "25B")]
+    [InlineData(15_000, 1_500_000, "1M")]
+    [InlineData(10_000, 100_000, "100K")]
+    public void Shortcuts_tell_their_amount(int min, long amount, string text) => Assert.Equal(text, ArenaBetPanel.ShortcutText(min, amount));
+
     [Fact]
     public void Own_totals_fill_a_place_anew_only_when_it_holds_something_else()
     {

@@ -70,12 +70,22 @@ public abstract class ArenaBetPanel : Component
         Node.Add(_panel);
     }
 
-    static Node Quick(string name, float x, long amount, Action clicked) => new(name, Engine.Place.Centre(64, 66, x))
+    Node Quick(string name, float x, long amount, Action clicked) => new(name, Engine.Place.Centre(64, 66, x))
     {
         new Picture(Resources.Sprite("UI/arena/quick")),
-        new Node("Text", Engine.Place.Inset(9, 16, 9, 18)) { new Label(Look.Outlined(16, 2.6f), Helper.ChipText(amount)) },
+        new Node("Text", Engine.Place.Inset(9, 16, 9, 18)) { new Label(Look.Outlined(16, 2.6f), ShortcutText(RoomMin, amount)) },
         new Button(clicked),
     };
+
+    /// <summary>The amount on a shortcut, such as 250K or 2.5M. In rooms beside the usual six it has no decimals.</summary>
+    public static string ShortcutText(long room_min, long amount)
+    {
+        var text = Helper.RoomText(amount);
+        if (text.Split('.') is not [var whole, var rest])
+            return text;
+        var usual = room_min is 5_000 or 50_000 or 500_000 or 5_000_000 or 50_000_000 or 500_000_000;
+        return usual ? $"{whole}.{rest[..^1].TrimEnd('0')}{rest[^1]}" : whole + rest[^1];
+    }
 
     /// <summary>The first field says what is bet on.</summary>
     protected void ShowSide(Side side)

@@ -104,7 +104,7 @@ public sealed class ChickenBetCmd(ChickenGameController room) : ArenaBetPanel
     {
         _noticeText.key_name = text;
         // Between the rounds it has to fit between the cocks' names.
-        TabNotification.Width = text == LastRound ? 440 : 320;
+        TabNotification.Width = text == LastRound ? 440 : 306;
         TabNotification.Active = !Data.IsPlayerStand;
     }
 

@@ -184,11 +184,11 @@ public sealed partial class ChickenGameController
         After(10, DisableTutorialSheetRecord);
     }
 
+    /// <summary>Who has opened the sheet once needs no hint.</summary>
     void DisableTutorialSheetRecord()
     {
-        if (!_TutorialSheetRecord.Active)
-            return;
         _TutorialSheetRecord.Active = false;
-        Storage.GetInstance().ChickenSheetTutorial = true;
+        if (!Storage.GetInstance().ChickenSheetTutorial)
+            Storage.GetInstance().ChickenSheetTutorial = true;
     }
 }
