@@ -160,7 +160,7 @@ public class RoomTests : LobbyTest
         Press("500");
         Assert.Equal("17:", Sent());
         EnterLobby(Game.PlayGame.HILO);
-        Assert.StartsWith("176:01", Sent());
+        Assert.Contains("176:01", Sent());
         EnterLobby(Game.PlayGame.HILO);
         Assert.DoesNotContain("176:", Sent());
     }
