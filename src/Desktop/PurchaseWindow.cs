@@ -10,7 +10,7 @@ namespace Velmora.Desktop;
 /// Where a phone's store would ask for a fingerprint: the product, its price, yes or no. It can also refuse the payment, or
 /// keep its answer to itself; what it has sold by then is reported later as owned.
 /// </summary>
-public sealed partial class PurchaseWindow : ClosableUI, IUpdate
+public sealed partial class PurchaseWindow : ClosableUI
 {
     const int Cancelled = 1, Refused = 4, Failed = 6;
     const float Patience = 15, TickSeconds = 0.6f;
@@ -96,11 +96,5 @@ public sealed partial class PurchaseWindow : ClosableUI, IUpdate
     {
         Cancel();
         return true;
-    }
-
-    public void Update()
-    {
-        if (Input.Pressed(Engine.Key.Escape))
-            Cancel();
     }
 }

@@ -9,7 +9,7 @@ namespace Velmora.Desktop;
 /// Where a phone would open the network's own app: asks for a name and one of twelve faces. It stays open until the service
 /// has accepted them or the player gives up, whatever the service does.
 /// </summary>
-public sealed class SignInWindow : ClosableUI, IUpdate
+public sealed class SignInWindow : ClosableUI
 {
     const int Faces = 12;
     const float Patience = 15, QuickPatience = 3;
@@ -144,12 +144,6 @@ public sealed class SignInWindow : ClosableUI, IUpdate
     }
 
     void Say(string text) => _message.Text = LangDB._T(text);
-
-    public void Update()
-    {
-        if (Input.Pressed(Engine.Key.Escape))
-            DoClose();
-    }
 
     /// <summary>A face in a gold ring when it is the chosen one.</summary>
     sealed class FaceToggle : Toggle

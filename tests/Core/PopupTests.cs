@@ -1,4 +1,5 @@
 using Velmora.Client;
+using Velmora.Client.Qel.Auth.Lorvanta;
 using Velmora.Engine;
 
 namespace Velmora.Tests;
@@ -64,12 +65,17 @@ public class PopupTests : ScreenTest
         Game.ShowDialog("first");
         Game.ShowDialog("second");
         DialogBuilder.NewDialogNotice("?", "?", "OK", null, 1);
+        var ended = "";
+        ZADEDAZIZA.Login("test", result => ended = result.status, null);
         foreach (var left in new[] { 1, 0 })
         {
             Assert.True(_windows.Back());
             Loop.Frame();
             Assert.Equal((left, true), (Scene.FindAll<UIDialog>().Count, Scene.Find<UIDialogNotice>() is not null));
         }
+        Assert.Equal(("", true), (ended, _windows.Back()));
+        Loop.Frame();
+        Assert.Equal(("cancel", true), (ended, Scene.Find<UIDialogNotice>() is not null));
         Assert.True(_windows.Back());
         Loop.Frame();
         Assert.Equal((null, "One"), (Scene.Find<UIDialogNotice>(), Open));

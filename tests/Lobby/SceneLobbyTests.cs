@@ -184,6 +184,25 @@ public class SceneLobbyTests : LobbyTest
     }
 
     [Fact]
+    public void A_touch_on_the_open_menu_leaves_it_open_and_one_beside_it_does_not()
+    {
+        EnterLobby();
+        Press("Menu");
+        Loop.Pass(1);
+        Touch(620);
+        Assert.True(Scene.Find<UILobby>()!.MenuIsOpen);
+        Touch(0);
+        Assert.False(Scene.Find<UILobby>()!.MenuIsOpen);
+
+        static void Touch(float x)
+        {
+            Input.PointerDown(x, 0);
+            Input.PointerUp(x, 0);
+            Loop.Pass(0.5);
+        }
+    }
+
+    [Fact]
     public void A_notice_leaves_the_balance_free()
     {
         EnterLobby();

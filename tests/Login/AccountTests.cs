@@ -77,7 +77,7 @@ public class AccountTests : ScreenTest
         Assert.False(Usable("RequestOTPButton"));
 
         // Closed and opened again, it still waits for the same code.
-        Input.KeyDown(Key.Escape);
+        Scene.Find<ZADEDAZIZA>()!.Back();
         Loop.Frame();
         Assert.Equal("cancel", Assert.Single(_results).status);
         Open();

@@ -20,6 +20,7 @@ public sealed class UIGMCmd : Component
             new Node("bg", Place.Bottom(900, 320, 0, 20))
             {
                 new Panel(Look.Window),
+                new Block(),
                 new Node("ReturnText", Place.Inset(30, 26, 90, 96)) { console.ReturnText },
                 new Node("InputField", Place.BottomLeft(650, 52, 28, 26)) { console.InputField },
                 new Node("Send", Place.BottomRight(170, 52, 28, 26)) { new GoldButton("ส่ง", Look.Green, console.SendText) },

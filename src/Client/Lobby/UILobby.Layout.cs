@@ -185,6 +185,7 @@ public partial class UILobby
         Edges.Add(block);
         (panel.Place, panel.Active) = (hidden, false);
         panel.Add(new Panel(Side));
+        panel.Add(new Block());
         Edges.Add(panel);
     }
 

@@ -6,7 +6,7 @@ namespace Velmora.Client.Qel.Auth.Lorvanta;
 /// The full-screen window of our own accounts: sign in, register, choose a new password. Whoever opens it hears once how it
 /// ended. A successful sign-in is kept, and answers at once until a day before it runs out.
 /// </summary>
-public sealed class ZADEDAZIZA : Component, IUpdate
+public sealed class ZADEDAZIZA : Component, IUpdate, IBack
 {
     public const string StatusOK = "ok", StatusCancel = "cancel", StatusAppIdRequired = "appid required";
     const string USER_LOGIN = "userlogin";
@@ -179,7 +179,11 @@ public sealed class ZADEDAZIZA : Component, IUpdate
             page.FirstField?.Focus();
         else if (Input.Pressed(Key.Return))
             page.MainButton.Click();
-        else if (Input.Pressed(Key.Escape))
-            Cancel();
+    }
+
+    public bool Back()
+    {
+        Cancel();
+        return true;
     }
 }
