@@ -37,6 +37,9 @@ public sealed class Bonuses
 
     static readonly float[] _vipDailyRate = [0, 0.02f, 0.02f, 0.03f, 0.03f, 0.05f, 0.05f, 0.1f, 0.1f, 0.15f, 0.15f, 0.2f, 0.25f, 0.3f, 0.35f, 0.5f];
 
+    /// <summary>What the VIP level adds to an amount.</summary>
+    internal static long VipShare(Player player, long chips) => (long)(chips * (decimal)_vipDailyRate[player.VIPLevel]);
+
     internal static readonly Dictionary<string, Answer> Answers = new()
     {
         ["CS_LOGIN_BONUS_RECEIVE"] = ReceiveLoginBonus,

@@ -140,6 +140,16 @@ public sealed class WebServiceTests : WebTest
     }
 
     [Fact]
+    public async Task TheLastDancePaysWhatItsWindowPromises()
+    {
+        var player = Somebody();
+        player.VIPLevel = 3;
+        var bought = await Read(await Post("/store/buy", ("product", "com.lorvanta.dorel.bankrupt_t3")));
+        await Post("/android.php", ("g", "20"), ("u", "g2@a@b.c"), ("t", bought.GetProperty("transaction").GetString()!), ("s", bought.GetProperty("signature").GetString()!));
+        Assert.Equal(1000 + Client.VIPBenefit.LASTDANCE[3], player.Chip);
+    }
+
+    [Fact]
     public async Task AnotherSignInGivesAProfileAndAWayIn()
     {
         var login = await Read(await Post("/facebook/login", ("name", "สมชาย ใจดี"), ("picture", "pixel.png")));

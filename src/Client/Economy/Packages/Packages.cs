@@ -79,7 +79,15 @@ public sealed class UINewbiePackage() : PackageWindow("newbie_t4", $"{Const.VIP_
 /// <summary>For who has lost everything at a table, and has had today's free chips.</summary>
 public sealed class UILastDance() : PackageWindow("bankrupt_t3", $"+{Const.VIP_EXP_PER_PRODUCT[Const.VIP_EXP_BANKRUPT_T3]:#,#}"), IVideoScreen
 {
-    readonly GoldButton _video = new("ดูวิดีโอ", Look.Violet, size: 24, icon: Resources.Icon("colour/video"));
+    readonly GlossyButton _video = new(new() { Body = Look.Violet, Rim = Look.Gold, RimWidth = 3, Radius = -0.32f, Gloss = 1, Shadow = 5 })
+    {
+        Face =
+        {
+            new Node("Picture", Place.Left(72, 72, 10, 2)) { new Picture(Resources.Sprite("UI/large/video")) },
+            new Node("What", Place.TopRight(134, 34, 12, 7)) { new Label(Look.ButtonText(23)), new DetectTextLang("ดูวิดีโอ") },
+            new Node("Why", Place.BottomRight(134, 28, 12, 9)) { new Label(Look.Outlined(18, 3, Look.OnFelt)), new DetectTextLang("รับชิปฟรี") },
+        },
+    };
 
     public static Node Template()
     {
