@@ -30,6 +30,17 @@ static class DailyTrials
         new("wheel at a table/free spin", () => SmallWheel(800, "ready", 0, 3)),
         new("wheel at a table/nothing paid", () => SmallWheel(60, "ready", 0, 2)),
         new("wheel at a table/won", () => SmallWheel(800, "pending", 8, 3)),
+        new("lotto/tickets", () => Lotto()),
+        new("lotto/many", () => { Lotto(14); Loop.Pass(0.5); Scene.FindAll<ScrollArea>().Last(static list => !list.Sideways && list.Range > 100).Part = 1; }),
+        new("lotto/winners", () => { Lotto(); Scene.Find("Winners")!.Get<Button>()!.Click(); }),
+        new("lotto/none", () => { Draws(); EconomyTrials.Lobby(); UILotto.Forget(); Popups.Here!.Open("CanvasLottoStock"); }),
+        new("lotto/rolling", () => { Lotto(); Loop.Pass(0.5); Press("Random"); }, 0.25f),
+        new("lotto/help", () => { Lotto(); Press("Help"); }),
+        new("lotto/buying", () => { Lotto(); Scene.Find<ILottoScreen>()!.ShowConfirmBuy(27, 10, 10_000_000); }),
+        new("lotto/claim", () => { Lotto(); Scene.Find<ILottoScreen>()!.ShowConfirmRecieve(47, 2, 120_000_000, Round(-1)); }, 0.8f),
+        new("lotto/own ticket", () => { Lotto(); Scene.Find<UILotto>()!.ShowDetail(7, 1500, Round(0), false); }),
+        new("lotto/collected", () => { Lotto(); Scene.Find<UILotto>()!.ShowDetail(7, 2, Round(-1), true); }),
+        new("lotto/received", () => { Lotto(); Scene.Find<ILottoScreen>()!.ShowRecieveComplete(120_000_000); }),
         new("daily/paid", () => { Cards(); Loop.Pass(0.5); Scene.Find<IDailyGame>()!.RecvTotalChip(); }, 1.2f),
     ];
 
@@ -67,6 +78,28 @@ static class DailyTrials
     }
 
     static void Spin(int result) => Scene.Find<SpinWheel>()!.Roll(() => result, () => UISpinWheel.SetWheelResult(result));
+
+    // ---- lotto
+
+    static int Round(int day) => (int)new DateTimeOffset(Engine.Clock.Utc.Date.AddDays(day).AddHours(13)).ToUnixTimeSeconds();
+
+    static void Draws()
+    {
+        int[] drawn = [47, 8, 91, 36, 55, 72, 19, 4, 60, 33];
+        UILotto.UpdateRewardHistory(Round(0), Round(0) - 600, [.. drawn.Select(static (number, i) => new LottoRewardHistory { round = Round(-1 - i), number = number })], true);
+        (string Name, long Chip)[] winners = [("ลุงชาติ มั่นคง", 660_000_000), ("แพรว พราวฟ้า", 240_000_000), ("เจมส์ บางนา", 60_000_000)];
+        UILotto.UpdateRecommendedNumber([27, 9, 55, 88, 13], 47, 300, [.. winners.Select(static who => new LottoTopUser { first_name = who.Name, total_chip = who.Chip })]);
+    }
+
+    static void Lotto(int more = 4)
+    {
+        EconomyTrials.Lobby();
+        Game.Me.Chip = 84_250_000;
+        Draws();
+        Popups.Here!.Open("CanvasLottoStock");
+        (int Number, int Amount, int Day)[] tickets = [(27, 10, 0), (9, 5, 0), (55, 50, 0), (88, 1, 0), (47, 2, -1), (13, 1500, -1), (36, 120, -1), .. Enumerable.Range(0, more).Select(static i => (i * 37 % 100, 1 + i * i * 900, -2))];
+        UILotto.UpdateBuyHistory([.. tickets.Select(static ticket => new LottoBuyHistory { number = ticket.Number, amount = ticket.Amount, round = Round(ticket.Day), win = ticket.Number == 47 })]);
+    }
 
     // ---- cards
 

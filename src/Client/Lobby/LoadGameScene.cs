@@ -46,7 +46,8 @@ public sealed class LoadGameScene : Component
             Fail();
             return;
         }
-        loader.LoadBundle([bundle], progress => ProgressLoad(progress.Progress), loaded =>
+        // Some windows that open over tables, too, are made of the lobby's pictures.
+        loader.LoadBundle([bundle, LobbyArt.Bundle], progress => ProgressLoad(progress.Progress), loaded =>
         {
             if (loaded is null)
                 Fail();

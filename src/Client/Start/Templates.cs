@@ -37,6 +37,7 @@ public static class Templates
         ["Prefabs/CanvasGameShow"] = DailyController.Template,
         ["Prefabs/CanvasProgressiveIap"] = UISpinWheel.Template,
         ["Prefabs/CanvasProgressiveIapGame"] = UISpinWheelGame.Template,
+        ["Prefabs/CanvasLottoStock"] = UILotto.Template,
 
         ["Prefabs/CanvasShop"] = UIShop.Template,
         ["Prefabs/CanvasProfile"] = UIUserProfile.Template,

@@ -80,7 +80,7 @@ public sealed partial class DailyController
             seals.Add(box.Seal());
         _OpenCardSection.Add(seals);
         _OpenCardSection.Add(new Node("Random", Place.Centre(300, 74, -30, -307)) { _random });
-        _OpenCardSection.Add(new Node("Open", Place.Centre(300, 74, -30, -307)) { _open });
+        _OpenCardSection.Add(new Node("OpenCards", Place.Centre(300, 74, -30, -307)) { _open });
         _open.Face.Add(new Node("Shine") { new Shine() });
         _OpenCardSection.Add(new Node("Tutorial") { _Tutorial });
     }

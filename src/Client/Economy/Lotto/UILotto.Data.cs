@@ -1,3 +1,4 @@
+using System.Globalization;
 using Velmora.Engine;
 
 namespace Velmora.Client;
@@ -38,14 +39,18 @@ public interface ILottoScreen
     void ShowRecieveComplete(long chip);
 }
 
+// What the server has told of the lotto, whether or not its window is open.
 public partial class UILotto
 {
+    /// <summary>The draw that comes next, and until when tickets for it are sold.</summary>
     public static int currentRound, canBuyUntil;
 
     /// <summary>The running draw's number so far, and when the next one comes.</summary>
     public static int _CurrentNumber, _RefreshTime;
     public static List<int> popular_number = [];
     public static List<LottoTopUser> _TopPlayer = [];
+
+    /// <summary>What was just bought stands in front until the server sends them anew.</summary>
     public static List<LottoBuyHistory> _LottoBuyHistory = [];
     public static List<LottoRewardHistory> _LottoRewardHistory = [];
 
@@ -53,6 +58,9 @@ public partial class UILotto
     public static bool Recv_Noti = true;
 
     public static event Action? OnUpdateRecommendedNumber;
+
+    /// <summary>Tickets bought for the draw that comes next.</summary>
+    static long _BuyCount => _LottoBuyHistory.Where(static ticket => ticket.round == currentRound).Sum(static ticket => (long)ticket.amount);
 
     public static void UpdateBuyHistory(List<LottoBuyHistory> history)
     {
@@ -74,4 +82,8 @@ public partial class UILotto
 
     /// <summary>The tickets. The draws are the same for everybody.</summary>
     public static void Forget() => (_LottoBuyHistory, Recv_Noti) = ([], true);
+
+    /// <summary>The day of a draw, where the player is.</summary>
+    public static string DateOf(int round) =>
+        (DateTimeOffset.FromUnixTimeSeconds(round).UtcDateTime + (Clock.Local - Clock.Utc)).ToString("dd/MM/yyyy", CultureInfo.InvariantCulture);
 }

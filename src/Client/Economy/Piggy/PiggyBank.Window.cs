@@ -20,10 +20,15 @@ public sealed partial class PiggyBank : Component, IPiggyBankWindow, IClosing, I
     readonly Pig _Pig = new();
     readonly Node _hammer = new("Hammer", Place.Centre(102, 171, 186, -50).WithPivot(0.5f, 0.071f)) { new Picture(Resources.Sprite("UI/pig/hammer")) };
     readonly Seal _MultiplyText = new();
-    readonly Node _Promotion = new("Promotion", Place.Centre(70, 70, 196, -134)), _FAQ = new("FAQ"), _window = new("Window", Place.Centre(700, 612, 0, -30));
+    readonly Node _Promotion = new("Promotion", Place.Centre(70, 70, 196, -134)), _FAQ, _window = new("Window", Place.Centre(700, 612, 0, -30));
     readonly PriceButton _BTNBuy = new(size: 34);
     Node? _BreakEffect;
     bool _priced;
+
+    PiggyBank() => _FAQ = HelpPage.Make("กระปุกหมูคืออะไร", BTNCloseFAQ,
+        ("UI/chips/chip5", "หมูเก็บชิปให้คุณทุกวินาที แม้ในเวลาที่ไม่ได้เล่น"), ("UI/icon/colour/star", "เล่นเกมแล้วหมูจะอิ่มเร็วขึ้น"),
+        ("UI/icon/colour/piggy", "หมูที่เต็มแล้วจะไม่โตขึ้นอีก"), ("UI/icon/colour/gift", "ทุบกระปุก แล้วชิปทั้งหมดในหมูเป็นของคุณ"),
+        ("UI/icon/colour/calendar", "ถ้าหมดเวลาก่อนทุบ หมูตัวใหม่จะเริ่มจากศูนย์"));
 
     public static Node Template()
     {
@@ -61,28 +66,6 @@ public sealed partial class PiggyBank : Component, IPiggyBankWindow, IClosing, I
         _window.Add(_Promotion);
         _BTNBuy.Clicked += BTNBuy;
         _window.Add(new Node("Buy", Place.Bottom(320, 78, 0, 19)) { _BTNBuy });
-        MakeFAQ();
-    }
-
-    void MakeFAQ()
-    {
-        _FAQ.Active = false;
-        _FAQ.Add(new Panel(new Surface { Body = Look.WindowBody, Rim = Look.Gold, RimWidth = 6, Radius = 34, Hairline = 7 }));
-        _FAQ.Add(new Block());
-        _FAQ.Add(new Node("Title", Place.TopBar(60, 54, 40)) { new Label(Look.Text(30, 800, Look.Amount)), new DetectTextLang("กระปุกหมูคืออะไร") });
-        (string Picture, string Text)[] lines =
-        [
-            ("UI/chips/chip5", "หมูเก็บชิปให้คุณทุกวินาที แม้ในเวลาที่ไม่ได้เล่น"), ("UI/icon/colour/star", "เล่นเกมแล้วหมูจะอิ่มเร็วขึ้น"),
-            ("UI/icon/colour/piggy", "หมูที่เต็มแล้วจะไม่โตขึ้นอีก"), ("UI/icon/colour/gift", "ทุบกระปุก แล้วชิปทั้งหมดในหมูเป็นของคุณ"),
-            ("UI/icon/colour/calendar", "ถ้าหมดเวลาก่อนทุบ หมูตัวใหม่จะเริ่มจากศูนย์"),
-        ];
-        for (var i = 0; i < lines.Length; i++)
-            _FAQ.Add(new Node($"Line{i}", Place.TopBar(56, 130 + i * 66, 60))
-            {
-                new Node("Picture", Place.Left(44, 44)) { new Picture(Resources.Sprite(lines[i].Picture)) },
-                new Node("Text", Place.Inset(62, 0, 0, 0)) { new Label(Look.Text(21, 600, Look.Quiet) with { AlignX = AlignX.Left }) { Wraps = true }, new DetectTextLang(lines[i].Text) },
-            });
-        _FAQ.Add(new Node("OK", Place.Bottom(240, 70, 0, 34)) { new GoldButton("เข้าใจแล้ว", Look.Green, BTNCloseFAQ, 26) });
         Cover(_FAQ);
     }
 
@@ -142,10 +125,7 @@ public sealed partial class PiggyBank : Component, IPiggyBankWindow, IClosing, I
 
     void BTNOpenFAQ()
     {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
-        _FAQ.Active = true;
-        _FAQ.Opacity = 0;
-        _FAQ.FadeTo(1, 0.2f);
+        HelpPage.Open(_FAQ);
         FirebaseAT.LogEvent("piggybank_faq");
     }
 

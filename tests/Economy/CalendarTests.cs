@@ -1,0 +1,161 @@
+using Velmora.Client;
+using Velmora.Engine;
+
+namespace Velmora.Tests;
+
+/// <summary>The way into the lobby, and the calendar on it, with the test as the server.</summary>
+public class CalendarTests : LobbyTest
+{
+    const string Receive = "UILoginBonus/Window/Receive";
+
+    public override void Dispose()
+    {
+        Game.Forget();
+        Phone.Notices = null;
+        base.Dispose();
+    }
+
+    /// <param name="days">How many rewards each day brings.</param>
+    void Tell(int date, bool receivable = true, params int[] days)
+    {
+        if (days.Length == 0)
+            days = [.. Enumerable.Repeat(1, 18)];
+        Line.Say(Packet.PacketId.SC_LOGIN_BONUS_DATA, w =>
+        {
+            w.WriteUInt8(days.Length);
+            foreach (var rewards in days)
+            {
+                w.WriteUInt8(rewards);
+                for (var i = 0; i < rewards; i++)
+                {
+                    w.WriteUInt32(i == 0 ? 361 : 1503);
+                    w.WriteUInt32(1);
+                    w.WriteUInt8(i == 0 ? 0 : 7);
+                }
+            }
+            w.WriteUInt8(date);
+            w.WriteBool(receivable);
+        });
+        Loop.Pass(0.1);
+    }
+
+    void Cards(string reward = "0525", string unselect = "34")
+    {
+        Line.Say(Packet.PacketId.SC_DAILY_BONUS_DATA, w =>
+        {
+            w.WriteString(reward);
+            w.WriteString(unselect);
+            w.WriteUInt32(50_000);
+            w.WriteUInt8(0);
+            w.WriteUInt8(0);
+        });
+        Loop.Pass(0.1);
+    }
+
+    static bool Opens(string window) => Scene.Find(window) is not null;
+
+    static Node Day(int place) => Scene.Find($"UILoginBonus/Window/Day{place}/Day")!;
+
+    [Fact]
+    public void A_new_day_leads_through_all_shows_into_the_lobby()
+    {
+        UISocialLoginController.alreadyopen = false;
+        Tell(2, true, 1, 2, 1);
+        Cards();
+        EnterLobby();
+        Sent();
+        Assert.True(Opens("UILoginBonus"));
+
+        Scene.Find(Receive)!.GetBelow<Button>()!.Click();
+        Scene.Find(Receive)!.GetBelow<Button>()!.Click();
+        Assert.Equal("114:", Sent());
+        Line.Say(Packet.PacketId.SC_LOGIN_BONUS_RECIEVE);
+        Loop.Pass(1);
+        Assert.Equal(["500,000 ชิป", "ลูกโป่งหัวใจ (7 วัน)"], Scene.Find("UILoginBonus/Reward/Tiles")!.Children.Select(static tile => tile.Find("Name")!.GetBelow<Label>()!.Text).Order());
+        Loop.Pass(3);
+
+        Assert.False(Opens("UILoginBonus"));
+        Assert.True(Opens("CanvasGameShow"));
+        Assert.False(Opens("CanvasSocialLogin"));
+        Popups.Here!.Back();
+        Loop.Pass(0.1);
+        Assert.Contains("116:00", Sent());
+        Assert.False(Opens("CanvasGameShow"));
+        Assert.True(Opens("CanvasSocialLogin"));
+    }
+
+    /// <summary>What the server says wrongly costs its show, never the way into the lobby.</summary>
+    [Theory]
+    [InlineData(1, new int[0], "052", "34")]
+    [InlineData(19, new int[0], "0525", "3")]
+    [InlineData(0, new int[0], "052x", "34")]
+    [InlineData(2, new[] { 1, 0, 1 }, "๐525", "34")]
+    [InlineData(2, new[] { 1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1 }, "", "")]
+    public void Odd_messages_open_nothing(int date, int[] days, string reward, string unselect)
+    {
+        Tell(date, date != 1, days);
+        Cards(reward, unselect);
+        EnterLobby();
+        Assert.False(Opens("UILoginBonus"));
+        Assert.False(Opens("CanvasGameShow"));
+        Assert.True(Lobby.Node.Shown);
+    }
+
+    [Fact]
+    public void A_second_sign_in_on_the_same_day_shows_nothing()
+    {
+        Tell(3, receivable: false);
+        Cards("", "");
+        EnterLobby();
+        Assert.False(Opens("UILoginBonus") || Opens("CanvasGameShow"));
+
+        // By its button it leads nowhere, and its present is taken.
+        Lobby.LoginBonusButton();
+        Loop.Pass(0.1);
+        Assert.False(Scene.Find(Receive)!.GetBelow<Button>()!.Enabled);
+        UISocialLoginController.alreadyopen = false;
+        Popups.Here!.Back();
+        Loop.Pass(0.1);
+        Assert.False(Opens("UILoginBonus") || Opens("CanvasSocialLogin"));
+    }
+
+    [Fact]
+    public void The_button_waits_for_the_servers_word()
+    {
+        EnterLobby();
+        Lobby.LoginBonusButton();
+        Assert.False(Opens("UILoginBonus"));
+    }
+
+    /// <summary>l lit, t taken, d dark, b bright.</summary>
+    [Theory]
+    [InlineData(2, true, "tlbdddbdb", "วันที่ 1", "500K")]
+    [InlineData(9, false, "ttttttttt", "วันที่ 1", "500K")]
+    [InlineData(10, true, "ldddddddd", "วันที่ 10", "500K")]
+    [InlineData(12, false, "tttdddddd", "วันที่ 10", "500K")]
+    public void Each_day_says_how_it_stands(int date, bool receivable, string marks, string first, string brings)
+    {
+        Tell(date, receivable);
+        EnterLobby();
+        Lobby.LoginBonusButton();
+        Loop.Pass(0.1);
+        Assert.Equal(marks, string.Concat(Enumerable.Range(1, 9).Select(static place =>
+            Day(place).Find("Light")!.Active ? 'l' : Day(place).Find("Taken")!.Active ? 't' : Day(place).Find("Dark")!.Active ? 'd' : 'b')));
+        Assert.Equal((first, brings), (Day(1).Find("Date")!.GetBelow<Label>()!.Text, Day(1).Find("Name")!.GetBelow<Label>()!.Text));
+        Assert.EndsWith("+กล่องโชคดี</color>", Day(3).Find("Name")!.GetBelow<Label>()!.Text);
+    }
+
+    [Fact]
+    public void Without_a_line_the_present_can_be_asked_for_again()
+    {
+        Tell(2);
+        EnterLobby();
+        Line.HangUp();
+        var button = Scene.Find(Receive)!.GetBelow<Button>()!;
+        Sent();
+        button.Click();
+        Assert.Equal("", Sent());
+        Assert.True(button.Enabled);
+        Assert.True(Game.LoginBonusRecieve);
+    }
+}
