@@ -26,7 +26,7 @@ public sealed class ChickenArenaLive : ClientTest
         Game.ServerSelect = 0;
         (Game._LoginData.Id, Game._LoginData.Pwd) = ("a@b.c", _server.IssueToken("g2", "a@b.c"));
         Game.DoLogin("g2");
-        WaitFor(() => GameNetwork.GetRemote() is { Connected: true } && _server.World.Online.Any());
+        WaitFor(() => GameNetwork.GetRemote() is { Connected: true } && _server.World.Online.Any(), step: 0.0001);
     }
 
     public override void Dispose()
@@ -41,12 +41,13 @@ public sealed class ChickenArenaLive : ClientTest
 
     Server.Player Account => _server.World.State.Players.Single();
 
-    void WaitFor(Func<bool> done)
+    /// <summary>The screen's clock stands meanwhile, or it would run ahead of the server's on a busy machine.</summary>
+    void WaitFor(Func<bool> done, double step = 0)
     {
         for (var start = Stopwatch.GetTimestamp(); !Is(); Thread.Yield())
         {
             Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 10, "waited in vain");
-            Loop.Frame(0.0001);
+            Loop.Frame(step);
         }
 
         bool Is()
