@@ -27,35 +27,24 @@ public sealed class WindowLight(SKColor colour, float width, float height, float
 }
 
 /// <summary>A tall tile with one thing to have: what it is, its picture, and the button.</summary>
-public sealed class OfferTile : Component
+/// <param name="picture">One of "UI/large/".</param>
+/// <param name="foot">How far its feet stand above the tile's lower edge.</param>
+public sealed class OfferTile(WareGround ground, string picture, float size, GlossyButton button, float foot = 108) : Component
 {
-    readonly Material _ground;
-    readonly Picture _picture;
-    readonly float _size, _foot;
-
-    /// <param name="foot">How far the picture's feet stand above the tile's lower edge.</param>
-    public OfferTile(WareGround ground, Sprite? picture, float size, Action clicked, float foot = 108, GlossyButton? button = null)
-    {
-        (_ground, _picture, _size, _foot) = (ground, new(picture), size, foot);
-        Button = button ?? new PriceButton(clicked, 31);
-    }
-
     public Label Title { get; } = new(Look.Outlined(31, 6));
-
-    public GlossyButton Button { get; }
 
     /// <summary>Everything but the button.</summary>
     public Node What { get; } = new("What");
 
     protected override void Attached()
     {
-        What.Add(new Panel(_ground));
+        What.Add(new Panel(ground));
         // The picture's feet stand 18 of its 240 units above its lower edge.
-        What.Add(new Node("Picture", Place.Bottom(_size, _size, 0, _foot - _size * 18 / 240)) { _picture });
+        What.Add(new Node("Picture", Place.Bottom(size, size, 0, foot - size * 18 / 240)) { new Picture(Resources.Sprite("UI/large/" + picture)) });
         What.Add(new Node("Sparkles") { new Sparkles(new(-0.36f * Node.Size.X, 0.14f * Node.Size.Y, 24), new(0.37f * Node.Size.X, 0.06f * Node.Size.Y, 18)) });
         What.Add(new Node("Title", Place.TopBar(48, 20, 14)) { Title });
         Node.Add(What);
-        Node.Add(new Node("Button", Place.Bottom(MathF.Min(226, Node.Size.X - 42), 62, 0, 20)) { Button });
+        Node.Add(new Node("Button", Place.Bottom(MathF.Min(226, Node.Size.X - 42), 62, 0, 20)) { button });
     }
 }
 

@@ -87,8 +87,8 @@ public sealed partial class DailyController
 
     void MakeOffers()
     {
-        var super = new OfferTile(WareGround.Red, Resources.Sprite("UI/large/chip_8"), 186, PurchaseSuperChip, 116, _buy) { Title = { Text = LangDB._T("ซูเปอร์ชิป") } };
-        var video = new OfferTile(WareGround.Blue, LobbyArt.Get("offer/video"), 156, WatchVideoButton, 122, new GoldButton("ดูเลย", Look.Violet, WatchVideoButton, 26)) { Title = { Text = LangDB._T("ดูวิดีโอ") } };
+        var super = new OfferTile(WareGround.Red, "chip_8", 186, _buy, 116) { Title = { Text = LangDB._T("ซูเปอร์ชิป") } };
+        var video = new OfferTile(WareGround.Blue, "video", 172, new GoldButton("ดูเลย", Look.Violet, WatchVideoButton, 26), 122) { Title = { Text = LangDB._T("ดูวิดีโอ") } };
         _SuperChipSection.Add(new Node("SuperChip", Place.Centre(392, 320, -176, -96))
         {
             super,

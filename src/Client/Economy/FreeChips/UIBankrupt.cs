@@ -35,15 +35,16 @@ public sealed class UIBankrupt : Component, IVideoScreen, IClosing, IUpdate
     readonly Node _Popup = new("Help", Place.Centre(580, 566, 0, -31)), _OfferFree = new("Offers", Place.Centre(700, 500, 0, -20));
     readonly Node _FreeChip = new("FreeChip"), _VdoFreeChip = new("Video");
     readonly Label _FreeChipText = Limit(), _VdoText = Limit();
-    readonly PriceButton _VdoBtn = new(size: 36);
+    readonly PriceButton _VdoBtn = new(size: 36), _Pro10Text = new(size: 31), _Pro99Text = new(size: 31);
     readonly OfferTile _Pro10, _Pro99;
     Action? _OnClose;
     bool _priced;
 
     UIBankrupt()
     {
-        _Pro10 = new(WareGround.Blue, Resources.Sprite("UI/large/chip_2"), 224, () => Offer(PRO10_PRODUCT_ID_KEY), 104);
-        _Pro99 = new(WareGround.Violet, Resources.Sprite("UI/large/chip_5"), 224, () => Offer(PRO99_PRODUCT_ID_KEY), 104);
+        _Pro10Text.Clicked += static () => Offer(PRO10_PRODUCT_ID_KEY);
+        _Pro99Text.Clicked += static () => Offer(PRO99_PRODUCT_ID_KEY);
+        (_Pro10, _Pro99) = (new(WareGround.Blue, "chip_2", 224, _Pro10Text, 104), new(WareGround.Violet, "chip_5", 224, _Pro99Text, 104));
     }
 
     // ---- what it looks like
@@ -119,16 +120,16 @@ public sealed class UIBankrupt : Component, IVideoScreen, IClosing, IUpdate
         if (_priced)
             return;
         _priced = RemoteIAP.Instance.IsReady;
-        ShowPrice(_Pro10, PRO10_PRODUCT_ID_KEY);
-        ShowPrice(_Pro99, PRO99_PRODUCT_ID_KEY);
+        ShowPrice(_Pro10, _Pro10Text, PRO10_PRODUCT_ID_KEY);
+        ShowPrice(_Pro99, _Pro99Text, PRO99_PRODUCT_ID_KEY);
     }
 
-    static void ShowPrice(OfferTile tile, string key)
+    static void ShowPrice(OfferTile tile, PriceButton price, string key)
     {
         var product = RemoteIAP.Find(key);
         tile.Title.Text = LangDB._T(product?.Title ?? "");
-        tile.Button.Enabled = product is not null;
-        ((PriceButton)tile.Button).Show(product is null ? "" : (product.CurrencyCode == "THB" ? "฿" : "") + product.PriceAmount.ToString(CultureInfo.InvariantCulture));
+        price.Enabled = product is not null;
+        price.Show(product is null ? "" : (product.CurrencyCode == "THB" ? "฿" : "") + product.PriceAmount.ToString(CultureInfo.InvariantCulture));
     }
 
     // ---- what it does
@@ -152,12 +153,11 @@ public sealed class UIBankrupt : Component, IVideoScreen, IClosing, IUpdate
         (_Popup.Active, _OfferFree.Active) = (false, true);
     }
 
-    void Offer(string product) => RemoteIAP.Buy(product, () =>
+    static void Offer(string product) => RemoteIAP.Buy(product, static () =>
     {
         Game.Me.chipFreeNotify = false;
         Scene.Find<OfferCorner>()?.HideHelp();
-        if (!Gone)
-            Popups.Here?.Hide(Node);
+        Popups.Here?.Hide("CanvasBankrupt");
     });
 
     public bool Closing()

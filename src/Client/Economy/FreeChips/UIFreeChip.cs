@@ -26,7 +26,7 @@ public sealed class UIFreeChip : Component, IVideoScreen
 
         Node Add(int place, string title, string line, WareGround ground, string picture, GoldButton button)
         {
-            var tile = new OfferTile(ground, Resources.Sprite("UI/large/" + picture), 204, static () => { }, 142, button);
+            var tile = new OfferTile(ground, picture, 204, button, 142);
             var node = new Node(picture, Place.TopLeft(234, 410, 34 + place * 246, 72)) { tile, new Node("Line", Place.TopBar(30, 288, 10)) { new Label(Line), new DetectTextLang(line) } };
             tile.Title.Node.Add(new DetectTextLang(title));
             window.Add(node);

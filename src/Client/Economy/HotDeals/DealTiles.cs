@@ -17,7 +17,7 @@ sealed class DealSlot : Component
     {
         var (ground, picture, size) = Looks[slot];
         _BtnDeal = new(clicked, 31);
-        _tile = new(ground, Resources.Sprite($"UI/large/{picture}"), size, clicked, button: _BtnDeal);
+        _tile = new(ground, picture, size, _BtnDeal);
     }
 
     public bool Enabled { set => _BtnDeal.Enabled = value; }

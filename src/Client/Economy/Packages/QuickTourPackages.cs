@@ -65,6 +65,7 @@ public sealed class UIQuickTourPackageBCD : Component, IBack, IUpdate
     ];
 
     readonly OfferTile[] _tiles = new OfferTile[Packages.Length];
+    readonly PriceButton[] _prices = new PriceButton[Packages.Length];
     bool _filled;
 
     public static Node Template()
@@ -78,7 +79,8 @@ public sealed class UIQuickTourPackageBCD : Component, IBack, IUpdate
         for (var i = 0; i < Packages.Length; i++)
         {
             var (place, (_, _, ground, picture, size)) = (i, Packages[i]);
-            var tile = packages._tiles[i] = new(ground, Resources.Sprite("UI/large/" + picture), size, () => packages.PurchasedPackage(place), 110);
+            var price = packages._prices[i] = new(() => packages.PurchasedPackage(place), 31) { Enabled = false };
+            var tile = packages._tiles[i] = new(ground, picture, size, price, 110);
             window.Add(new Node($"Package{i}", Place.TopLeft(298, 446, 31 + i * 310, 100)) { tile, new Node("Cup", Place.Bottom(66, 78, 96, 104)) { new Picture(Resources.Sprite("UI/cup/gold")) } });
         }
         return new("CanvasQuickTourPackageBCD") { packages, window };
@@ -89,8 +91,6 @@ public sealed class UIQuickTourPackageBCD : Component, IBack, IUpdate
     protected override void Created()
     {
         QuickTour.Event("Package_BCD_Open");
-        foreach (var tile in _tiles)
-            tile.Button.Enabled = false;
         Update();
     }
 
@@ -103,8 +103,8 @@ public sealed class UIQuickTourPackageBCD : Component, IBack, IUpdate
             if (RemoteIAP.Find(Packages[i].Product) is { } product)
             {
                 _tiles[i].Title.Text = LangDB._T(product.Title);
-                ((PriceButton)_tiles[i].Button).Show(PackageWindow.Price(product));
-                _tiles[i].Button.Enabled = true;
+                _prices[i].Show(PackageWindow.Price(product));
+                _prices[i].Enabled = true;
             }
     }
 
