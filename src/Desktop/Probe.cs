@@ -19,6 +19,7 @@ namespace Velmora.Desktop;
 /// press WORD > WORD     presses it without a mouse, and answers like "place"
 /// typed                 what the field with the focus holds
 /// buttons               all that can be pressed now
+/// memory                megabytes that the program takes, once the collector has been here
 /// enter ADDRESS         signs in with this address at the server behind the game, past the title screen
 /// server LINE           a game master's command for who signed in last
 /// </code>
@@ -55,12 +56,20 @@ static class Probe
                 "count" => $"{Found(path).Count()}",
                 "typed" => Input.Focus is WritingField field ? Typed(field) : "nothing has the focus",
                 "buttons" => string.Join(" | ", Everything().Where(static node => node.Get<Button>() is { Enabled: true } && Covering(node) is null).Select(Name).Distinct()),
+                "memory" => Memory(),
                 "enter" => Enter(rest),
                 "server" => _server?.Own?.Command(rest) ?? "there is none",
                 _ => "?",
             };
             Console.WriteLine($"= {answer.ReplaceLineEndings(" ")}");
         }
+    }
+
+    static string Memory()
+    {
+        GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        GC.WaitForPendingFinalizers();
+        return (Environment.WorkingSet / 1048576.0).ToString("0.0", CultureInfo.InvariantCulture);
     }
 
     static string Enter(string address)

@@ -194,6 +194,7 @@ public static class Scene
             SKGraphics.PurgeResourceCache();
             // Pictures are memory that the collector does not see: the change of scene is the moment to let them go.
             GC.Collect(2, GCCollectionMode.Optimized, false);
+            LargeBlocks.Trim();
             Next = null;
             Name = name;
             try

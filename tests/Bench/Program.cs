@@ -13,6 +13,7 @@ Log.ToTerminal = false;
     ("arena", FrameBench.Arena),
     ("start", StartBench.Run),
     ("title", ProgramBench.Run),
+    ("memory.hour", ProgramBench.Hour),
     ("wire", WireBench.Run),
 ];
 foreach (var (name, measure) in all)

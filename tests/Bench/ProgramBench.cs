@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using System.Net;
 using System.Net.Sockets;
 using System.Text.RegularExpressions;
@@ -12,35 +13,66 @@ namespace Velmora.Bench;
 static class ProgramBench
 {
     const double TitleSeconds = 15, TableSeconds = 60;
+    const int Faster = 20;
 
     public static IEnumerable<(string, double)> Run()
     {
-        var home = Directory.CreateTempSubdirectory("velmora-bench-").FullName;
-        MakeHome(home);
-        using var game = Process.Start(new ProcessStartInfo(Environment.GetEnvironmentVariable("VELMORA_PROGRAM") ?? Path.Combine(AppContext.BaseDirectory, "Velmora"), "--probe --memory")
-        {
-            Environment = { ["VELMORA_HOME"] = home }, RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
-        })!;
-        game.ErrorDataReceived += static (_, _) => { };
-        game.BeginErrorReadLine();
-        try
-        {
-            Until(game, "place LoginPlay > Play");
-            yield return ("title.cpu", Share(game, TitleSeconds));
+        using var game = new Game();
+        Until(game.Process, "place LoginPlay > Play");
+        yield return ("title.cpu", Share(game.Process, TitleSeconds));
+        Watch(game.Process);
+        yield return ("table.cpu", Share(game.Process, TableSeconds));
+        game.Process.Refresh();
+        yield return ("table.mb", game.Process.WorkingSet64 / 1048576.0);
+    }
 
-            Until(game, "press LoginPlay > Play");
-            foreach (var step in new[] { "NINEK > Choose", "CanvasSelectRoom > Basic", "CanvasRoom > 500", "CanvasRoom > 6/9" })
-                Until(game, "press " + step);
-            Until(game, "place Seats > Free");
-            yield return ("table.cpu", Share(game, TableSeconds));
-            game.Refresh();
-            yield return ("table.mb", game.WorkingSet64 / 1048576.0);
-        }
-        finally
+    /// <summary>What an hour at the table adds. All clocks run faster, so that it takes three minutes.</summary>
+    public static IEnumerable<(string, double)> Hour()
+    {
+        using var game = new Game(Faster);
+        Watch(game.Process);
+        Thread.Sleep(TimeSpan.FromMinutes(10) / Faster);
+        var early = Memory();
+        Thread.Sleep(TimeSpan.FromMinutes(50) / Faster);
+        yield return ("memory.hour.mb", Memory() - early);
+
+        double Memory() => double.Parse(Ask(game.Process, "memory"), CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>From the title screen to a table where others play.</summary>
+    static void Watch(Process game)
+    {
+        Until(game, "place LoginPlay > Play");
+        Ask(game, "enter level8@velmora.test");
+        foreach (var step in new[] { "NINEK > Choose", "CanvasSelectRoom > Basic", "CanvasRoom > 500", "CanvasRoom > 6/9" })
+            Until(game, "press " + step);
+        Until(game, "place Seats > Free");
+    }
+
+    /// <summary>The program with a home of its own.</summary>
+    sealed class Game : IDisposable
+    {
+        readonly string _home = Directory.CreateTempSubdirectory("velmora-bench-").FullName;
+
+        public Process Process { get; }
+
+        public Game(int speed = 1)
         {
-            game.Kill();
-            game.WaitForExit();
-            Directory.Delete(home, recursive: true);
+            MakeHome(_home, speed);
+            Process = Process.Start(new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Velmora"), "--probe --memory")
+            {
+                Environment = { ["VELMORA_HOME"] = _home }, RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
+            })!;
+            Process.ErrorDataReceived += static (_, _) => { };
+            Process.BeginErrorReadLine();
+        }
+
+        public void Dispose()
+        {
+            Process.Kill();
+            Process.WaitForExit();
+            Process.Dispose();
+            Directory.Delete(_home, recursive: true);
         }
     }
 
@@ -64,7 +96,8 @@ static class ProgramBench
             if (watch.Elapsed.TotalSeconds > 60)
                 throw new InvalidOperationException($"The game does not get to \"{question}\": {Ask(game, question)}. There are {Ask(game, "buttons")}");
             Thread.Sleep(300);
-            Ask(game, "press Window > Close");
+            foreach (var greeting in new[] { "CanvasSocialLogin > Skip", "Window > Close" })
+                Ask(game, "press " + greeting);
         }
         Thread.Sleep(500);
     }
@@ -79,7 +112,7 @@ static class ProgramBench
     }
 
     /// <summary>A player who was here before, and ports of their own for the server.</summary>
-    static void MakeHome(string home)
+    static void MakeHome(string home, int speed)
     {
         var listeners = Enumerable.Range(0, 4).Select(static _ => new TcpListener(IPAddress.Loopback, 0)).ToList();
         listeners.ForEach(static listener => listener.Start());
@@ -88,8 +121,7 @@ static class ProgramBench
 
         var data = Directory.CreateDirectory(Path.Combine(home, "data")).FullName;
         var server = Directory.CreateDirectory(Path.Combine(data, "server")).FullName;
-        File.WriteAllText(Path.Combine(server, "settings.yaml"), $"ports: [{ports[0]}, {ports[1]}, {ports[2]}]\nweb_port: {ports[3]}\nseed: 9\n");
-        File.WriteAllText(Path.Combine(server, "contents.yaml"), "new_account: { level: 8, chip: 5000000, gold: 50 }\n");
+        File.WriteAllText(Path.Combine(server, "settings.yaml"), $"ports: [{ports[0]}, {ports[1]}, {ports[2]}]\nweb_port: {ports[3]}\nseed: 9\nspeed: {speed}\n");
         using var settings = new StreamReader(typeof(Client.Settings).Assembly.GetManifestResourceStream("settings.json")!);
         File.WriteAllText(Path.Combine(data, "settings.json"), Regex.Replace(settings.ReadToEnd(), @"(?<=127\.0\.0\.1:)\d+",
             port => $"{ports[Array.IndexOf(["12000", "29190", "29191", "12080"], port.Value)]}"));

@@ -32,6 +32,23 @@ static class LargeBlocks
         }
     }
 
+    /// <summary>Small blocks go back only when asked for.</summary>
+    public static void Trim()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        try
+        {
+            malloc_trim(0);
+        }
+        catch (TypeLoadException)
+        {
+        }
+    }
+
+    [DllImport("libc")]
+    static extern int malloc_trim(nint keep);
+
     [DllImport("libc")]
     static extern int mallopt(int parameter, int value);
 }
