@@ -13,7 +13,15 @@ sealed partial class Player
     public static Player InLobby(string tour, string script = "")
     {
         var player = new Player(tour, script);
-        player.ComeIn("lobby");
+        try
+        {
+            player.ComeIn("lobby");
+        }
+        catch
+        {
+            player.Dispose();   // nobody else has it yet
+            throw;
+        }
         return player;
     }
 
