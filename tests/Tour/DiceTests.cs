@@ -47,16 +47,13 @@ public sealed class DiceTests
     static void PlayRound(Player player, int round, string field, string another)
     {
         player.Until("bets are open", () => player.CanPress("Foot > Chip1"));
-        if (round == 1)
+        // The last bets are offered again, unless a round went by since.
+        if (round == 1 || !player.Comes(() => player.TryPress("Foot > Same"), 3))
         {
             player.Press("Foot > Chip1");
             player.Press(field);
             player.Press(field);
             player.Press(another);
-        }
-        else
-        {
-            player.Press("Foot > Same");
         }
         player.Until("the bets lie on the board", () => player.Sees($"{field} > UIChip") && player.Sees($"{another} > UIChip"));
         if (round == 1)

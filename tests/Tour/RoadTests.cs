@@ -43,8 +43,8 @@ public sealed class RoadTests
         player.Start();
         player.Press("LoginPlay > Play", "title-again");
         player.ArriveInLobby("lobby-again");
-        // The game that he left may have been under way still when the server ended: then he has its ante back.
-        Assert.InRange(player.Chips(), after, after + 500);
+        // The game that he left may have been under way still when the server ended: then he has his bets back.
+        Assert.InRange(player.Chips(), after, after + 20_000);
         SwitchVibration(player, "off", "on");
         player.Close();
     }

@@ -73,7 +73,11 @@ public sealed class SocialTests
     {
         using var player = new Player("greeting");
         player.SignIn();
-        player.Until("gifts wait", () => player.Sees("CanvasSocialLogin > Recieve"));
+        player.Until("gifts wait", () =>
+        {
+            player.TryPress("Window > Close");   // what else greets the player comes first
+            return player.Sees("CanvasSocialLogin > Recieve");
+        });
         player.Press("CanvasSocialLogin > All", "gifts");
         player.Until("friends wait", () => player.Sees("CanvasSocialLogin > FriendAll"));
         player.Press("CanvasSocialLogin > All", "friends");
