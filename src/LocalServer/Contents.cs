@@ -82,6 +82,8 @@ public sealed class Contents
         public bool Online { get; set; }
         public List<string> Lines { get; set; } = [];
         [YamlIgnore] public Player Player { get; set; } = new();
+        /// <summary>He has invited somebody, and stays where he is.</summary>
+        [YamlIgnore] public DateTimeOffset WaitsUntil { get; set; }
     }
 
     /// <summary>What the fighting cocks are put together from.</summary>

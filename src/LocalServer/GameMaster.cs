@@ -82,11 +82,7 @@ static class GameMaster
             case "announce": player.Send("SC_ANNOUNCE", ("message", text), ("channel", 0)); break;
             case "ticker": player.Send("SC_MOVING_ANNOUNCE", ("text", text)); break;
             case "friend" when world.Find(number) is { } other: Friends.Ask(world, other, player); break;
-            case "invite" when world.Find(number) is { } host:
-                if (host.IsHouse)
-                    Lives.SitDown(world, host);
-                player.Send("SC_FRIEND_INVITE_PLAY", ("user_id", number));
-                break;
+            case "invite" when world.Find(number) is { } host: Lives.Invite(world, host, player); break;
             case "mail": Mails.Post(world, player, new Mail { Type = "normal", Text = text }); break;
             case "bankrupt": player.Send("SC_FREE_CHIP_V2", ("count", 0), ("max", world.Contents.Help.PerDay)); break;
             case "deal" when number is >= 1 and <= 3 && int.TryParse(words.ElementAtOrDefault(2), out var seconds):

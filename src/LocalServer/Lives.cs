@@ -10,8 +10,11 @@ static class Lives
     const int Patience = 200;
     /// <summary>Strangers leave a player alone at first.</summary>
     static readonly TimeSpan _shy = TimeSpan.FromMinutes(10);
+    /// <summary>So long does somebody stay who has invited a friend.</summary>
+    static readonly TimeSpan _waits = TimeSpan.FromMinutes(5);
 
-    static readonly PlayGame[] _games = [PlayGame.NINEK, PlayGame.KANG, PlayGame.POKDENG, PlayGame.HILO, PlayGame.TAOPUPLA];
+    /// <summary>Where one sits with his friends, and sees them.</summary>
+    static readonly PlayGame[] _games = [PlayGame.NINEK, PlayGame.KANG, PlayGame.POKDENG];
 
     public static void Begin(World world)
     {
@@ -41,10 +44,10 @@ static class Lives
         }
     }
 
-    /// <summary>Nobody leaves a table where somebody watches, and most are on at any time.</summary>
+    /// <summary>Nobody leaves a table where somebody watches or is expected, and most are on at any time.</summary>
     static void ComeOrGo(World world, Contents.Person person)
     {
-        if (person.Player.Room?.People.Count > 0 || person.Online && world.Contents.People.Count(static one => one.Online) * 2 <= world.Contents.People.Count)
+        if (person.Player.Room?.People.Count > 0 || person.WaitsUntil > world.Now || person.Online && world.Contents.People.Count(static one => one.Online) * 2 <= world.Contents.People.Count)
             return;
         person.Online = !person.Online;
         (person.Player.Room as TableRoom)?.Stand(person.Player);
@@ -52,11 +55,22 @@ static class Lives
     }
 
     /// <summary>At a small stake, where his friends can follow him.</summary>
-    public static void SitDown(World world, Player person)
+    static void SitDown(World world, Player person)
     {
-        var game = _games[world.Random.Next(_games.Length)];
-        if (person.Room == null && world.Rooms.WithFreeSeat(world.Contents.Table(game, world.Random.Next(1, 3))) is { } room)
-            room.Seat(person);
+        foreach (var game in _games.OrderBy(_ => world.Random.Next(1000)))
+            if (person.Room != null || world.Rooms.WithFreeSeat(world.Contents.Table(game, world.Random.Next(1, 3)))?.Seat(person) == true)
+                return;
+    }
+
+    /// <summary>To the table where he sits.</summary>
+    public static void Invite(World world, Player person, Player player)
+    {
+        if (world.Contents.People.Find(one => one.Player == person) is { } host)
+        {
+            SitDown(world, person);
+            host.WaitsUntil = world.Now + _waits;
+        }
+        player.Send("SC_FRIEND_INVITE_PLAY", ("user_id", person.UserID));
     }
 
     static void Meet(World world, Player person, Player player)
@@ -71,8 +85,8 @@ static class Lives
         }
         else if (world.Random.Next(3) > 0)
             Friends.SendChip(world, person, player);
-        else if (player.Room == null && person.Room is TableRoom)
-            player.Send("SC_FRIEND_INVITE_PLAY", ("user_id", person.UserID));
+        else if (player.Room == null)
+            Invite(world, person, player);
     }
 
     /// <summary>Somebody has invited him: he says so, and comes to the table where the player is or will be.</summary>

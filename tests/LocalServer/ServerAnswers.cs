@@ -359,6 +359,20 @@ public class ServerAnswers
     }
 
     [Fact]
+    public void AMailTellsHowItWentAtTheTable()
+    {
+        var before = _me.Chip;
+        Ask("CS_USER_QUICK_JOIN_GAME", ("cost_index", 1), ("basic_mode", 0), ("AutoSit", true), ("game", 0));
+        var room = (TableRoom)_me.Room!;
+        for (var second = 0; second < 600 && (_me.PlayCount < 2 || room.GameRunning); second++)
+            _world.Advance(TimeSpan.FromSeconds(1));
+        Ask("CS_USER_LEAVE_ROOM");
+        var mail = Last("SC_MESSAGE_ADD_SYSTEM_V2");
+        Assert.Equal(("game_result", "ninek", _me.Chip - before), (mail.Text("Type"), mail.Text("Source"), mail.Long("Chip")));
+        Assert.NotEqual(before, _me.Chip);
+    }
+
+    [Fact]
     public void AnEveningOfOtherPeoplesLives()
     {
         Friends.Introduce(_world, _me);

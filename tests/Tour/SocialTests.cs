@@ -65,6 +65,15 @@ public sealed class SocialTests
         player.Until("the player is where his friend sits", () => player.Scene.StartsWith("Game") && player.Sees(Friend), 90);
         player.Look();
         player.Photograph("followed");
+
+        // The same window opens at the tables.
+        player.Press("Buttons > Menu");
+        player.Press("CanvasOptions > Social");
+        player.Press("CanvasSocial > เพื่อน");
+        player.Until("the friends are there", () => player.Count("FriendAll > Remove") == 3);
+        player.Look();
+        player.Photograph("at-the-table");
+        player.Press("CanvasSocial > Close");
         player.Close();
     }
 

@@ -83,7 +83,7 @@ public sealed class FriendAllObject(bool greeting = false) : FriendRow(greeting)
     protected override void Attached()
     {
         base.Attached();
-        _SendBtn = new(Greeting ? Look.Violet : Look.Green, Click(SendChipToFriend));
+        _SendBtn = new(Greeting ? Look.Violet : Look.Green, Click(SendChipToFriend), told: Greeting);
         if (Greeting)
         {
             Node.Add(new Node("Send", Place.Right(172, 58, 14)) { _SendBtn });

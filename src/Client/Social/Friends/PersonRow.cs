@@ -32,7 +32,7 @@ public abstract class PersonRow<T>(bool greeting = false) : ListRow<T> where T :
         Node.Add(new Panel(Look.Row));
         Node.Add(new Node("Profile", Place.Left(side, side, 12, 1)) { _Profile });
         Node.Add(new Node("Status", Place.Left(22, 22, side - 9, 12 - side / 2)) { _Status });
-        Node.Add(new Node("Name", Place.Inset(TextLeft, Height * 0.5f - 30, TextRight, Height * 0.5f + 2)) { _Name });
+        Node.Add(new Node("Name", Place.Inset(TextLeft, Height * 0.5f - 28, TextRight, Height * 0.5f)) { _Name });
     }
 
     public override void Setup(T data)
@@ -80,13 +80,23 @@ public abstract class FriendRow(bool greeting = false) : PersonRow<Friend.Data>(
 }
 
 /// <summary>Gives somebody chips. It is off once he has got some today, or nobody can get more.</summary>
-public sealed class SendChipButton(Gradient colour, Action clicked) : Component
+/// <param name="told">Then it says that it is done.</param>
+public sealed class SendChipButton(Gradient colour, Action clicked, bool told = false) : Component
 {
-    readonly SignButton _SendBtn = new("ส่งชิป", colour, Resources.Sprite("UI/chips/chip5"), clicked, 20, 26);
+    readonly Sprite? _chip = Resources.Sprite("UI/chips/chip5");
+    readonly SignButton _SendBtn = new("ส่งชิป", colour, null, clicked, 20, 26);
 
     protected override void Attached() => Node.Add(_SendBtn);
 
-    public bool Enabled { set => _SendBtn.Enabled = value; }
+    public bool Enabled
+    {
+        set
+        {
+            _SendBtn.Enabled = value;
+            _SendBtn.Icon = value || !told ? _chip : null;
+            _SendBtn.Text.Text = LangDB._T(value || !told ? "ส่งชิป" : "ส่งแล้ว");
+        }
+    }
 
     /// <summary>How many more can get some is known by the counter: the list marks only who has got his.</summary>
     public static void Mark(IEnumerable<Friend.Data> players)
@@ -109,8 +119,8 @@ public sealed class AmountButton : GlossyButton
         _amount = new(Look.ButtonText(amountIcon is null ? 22 : 17) with { Colour = Look.OnFelt }, 18, amountIcon, 3);
         Amount = amount;
         Face.Add(new Node("Icon", Place.Left(36, 36, 14)) { new Picture(icon) });
-        Face.Add(new Node("Text", Place.Inset(52, 3, 8, 28)) { new Label(Look.ButtonText(18), text), new DetectTextLang(text) });
-        Face.Add(new Node("Amount", Place.Inset(52, 27, 8, 5)) { new Node("Text", Place.Centre(10, 30)) { _amount } });
+        Face.Add(new Node("Text", Place.Inset(52, 8, 8, 28)) { new Label(Look.ButtonText(18), text), new DetectTextLang(text) });
+        Face.Add(new Node("Amount", Place.Inset(52, 33, 8, 5)) { new Node("Text", Place.Centre(10, 30)) { _amount } });
     }
 
     public string Amount { set => _amount.Text.Text = value; }
