@@ -18,7 +18,9 @@ static class Lotto
     const int MostTickets = 10_000;
     const int ClosesBefore = 600;
     const int DaysKept = 10;
-    const int Day = 86_400;
+
+    /// <summary>The first ones buy before the draw that comes sooner.</summary>
+    const int EarlyBirds = 40 * 3600;
 
     /// <summary>So many seconds a number stands, before the next one shows what the draw might bring.</summary>
     const int NumberLasts = 300;
@@ -113,14 +115,14 @@ static class Lotto
         }
     }
 
-    /// <summary>What the people of contents.yaml buy over the day: the same, whoever asks and whenever.</summary>
+    /// <summary>What the people of contents.yaml buy, little by little: the same, whoever asks and whenever.</summary>
     static IEnumerable<Ticket> Bought(World world, Player person, long round)
     {
         var random = new Random((int)(round * 31 + person.UserID));
         for (var left = random.Next(2, 9); left > 0; left--)
         {
             var ticket = new Ticket { Round = round, Number = random.Next(100), Amount = random.Next(1, 2 + person.Level / 4) };
-            if (round - ClosesBefore - random.Next(Day - ClosesBefore) <= world.Now.ToUnixTimeSeconds())
+            if (round - ClosesBefore - random.Next(EarlyBirds) <= world.Now.ToUnixTimeSeconds())
                 yield return ticket;
         }
     }

@@ -121,8 +121,8 @@ sealed partial class Player : IDisposable
         return found;
     }
 
-    /// <summary>The server's own figure for an account, as it stands on the disk; none while it is being written.</summary>
-    long? Balance()
+    /// <summary>The server's own figure for the account, as it stands on the disk; none while it is being written.</summary>
+    public long? Balance()
     {
         var file = Path.Combine(_home, "data", "server", "state.json");
         if (!File.Exists(file))
@@ -216,6 +216,18 @@ sealed partial class Player : IDisposable
             return false;
         PressAt(place);
         return true;
+    }
+
+    /// <summary>Pulls something to the middle of something else.</summary>
+    public void Pull(string what, string to)
+    {
+        var (from, there) = (Ask($"place {what}").Split(' '), Ask($"place {to}").Split(' '));
+        var (x, y, dx, dy) = (int.Parse(from[0]), int.Parse(from[1]), int.Parse(there[0]) - int.Parse(from[0]), int.Parse(there[1]) - int.Parse(from[1]));
+        _display.Move(x, y);
+        _display.Button(true);
+        for (var step = 1; step <= 8; step++)
+            _display.Move(x + dx * step / 8, y + dy * step / 8);
+        _display.Button(false);
     }
 
     /// <summary>Scrolls a list with the mouse's wheel over something in it, until something else can be pressed.</summary>

@@ -58,7 +58,7 @@ sealed class DailyHint : Component, IUpdate
             return;
         if (Next() is var stage && stage != _stage)
             (_stage, _time) = (stage, 0);
-        if (_stage == Off || Input.First.Dragged is not null)
+        if (_stage == Off || Input.First.Dragged is not null || WindowLoop.Resting)
         {
             (_hand.Opacity, _time) = (0, 0);
             return;

@@ -27,7 +27,7 @@ public sealed partial class UILotto
     {
         _FAQ = HelpPage.Make("เล่นล็อตโต้อย่างไร", CloseFAQ,
             ("UI/icon/colour/lotto", "เลือกเลขสองตัว ตั้งแต่ 00 ถึง 99 หรือให้ระบบสุ่มให้"), ("UI/chips/chip5", "หวยหนึ่งใบราคา 1M ชิป ซื้อกี่ใบก็ได้"),
-            ("UI/icon/colour/calendar", "ออกรางวัลทุกวัน เวลา 20:00 น. ปิดรับซื้อก่อน 10 นาที"), ("UI/icon/colour/gift", "ถูกรางวัลรับใบละ 60M ชิป แตะใบที่ถูกเพื่อรับรางวัล"));
+            ("UI/icon/colour/calendar", "ออกรางวัลวันละครั้ง ดูเลขที่ออกได้ที่มุมขวาล่าง"), ("UI/icon/colour/gift", "ถูกรางวัลรับใบละ 60M ชิป แตะใบที่ถูกเพื่อรับรางวัล"));
         _Recv_Noti.Changed += ToggleNoti;
     }
 
