@@ -26,6 +26,7 @@ public sealed class ArenaClock : Component
     }
 
     public void ShowRound(int round) => ArenaText.Round(_roundText, round);
+    public void ShowRound(string key, params string[] args) => _roundText.Setarg(key, args);
 
     public void Show(float left, float full)
     {
@@ -48,6 +49,9 @@ public sealed class ArenaClock : Component
 
 public static class ArenaText
 {
+    public static string Odds(ChickenGameData.Type side, float rate) =>
+        (side == ChickenGameData.Type.Draw ? "1:" : "") + rate.ToString("0.##", System.Globalization.CultureInfo.InvariantCulture);
+
     public static void Round(DetectTextLang label, int round)
     {
         if (round <= 0)

@@ -7,7 +7,7 @@ namespace Velmora.Client;
 /// What both arenas do around their fights: menu and windows, talk, gifts and emotions between players, and the way out. An arena says who
 /// is shown beside it, and under which numbers its gestures travel.
 /// </summary>
-public abstract class ArenaScene : Component, IArenaScreen, IMenuScreen, IUpdate
+public abstract partial class ArenaScene : Component, IArenaScreen, IMenuScreen, IUpdate
 {
     /// <summary>What stands for the place of somebody who has none.</summary>
     const int NoPlace = 10;
@@ -17,11 +17,6 @@ public abstract class ArenaScene : Component, IArenaScreen, IMenuScreen, IUpdate
     static readonly Vector2 _NonHilightPos = new(0, 190);
 
     protected readonly Popups _windows = new();
-    // Below menu and chat: the upper edge belongs to the fight.
-    readonly OfferCorner _offers = new(Place.TopRight(50, 50, 17, 76), Place.TopLeft(50, 50, 17, 76));
-
-    /// <summary>All that flies over the room.</summary>
-    protected readonly Node _above = new("Above") { Touchable = false };
 
     // ---- what each arena does its own way
 
@@ -32,12 +27,11 @@ public abstract class ArenaScene : Component, IArenaScreen, IMenuScreen, IUpdate
     protected abstract void SendGift(Packet line, int idx, int place);
     protected abstract void SendEmotion(Packet line, int emo_id, int place);
     protected abstract void RequestPlayerInfo(Packet line, int user_id);
+    protected abstract void RequestSeat(Packet line);
 
     /// <summary>The list of players has been opened.</summary>
     public abstract void AskForPlayers();
 
-    public abstract void DoPlayerSit();
-    public abstract void DoPlayerStand();
     public abstract void RecvPlayerChangeEquipment(List<int> slots, int item_id);
 
     protected static Packet? Line => GameNetwork.GetRemote() is { Connected: true } remote ? remote.Packet : null;
@@ -49,26 +43,6 @@ public abstract class ArenaScene : Component, IArenaScreen, IMenuScreen, IUpdate
     protected override void Attached() => Node.Add(_windows);
 
     protected override void Created() => Qel.FirebaseAT.SetCurrentScreen(Scene.Name, "");
-
-    // ---- the hall, from the back to the front; the fight stands between ring and near
-
-    protected static Backdrop Far(string bundle) => new(Picture(bundle, "far")) { Ground = new(0x1d, 0x12, 0x40) };
-    protected static Backdrop Ring(string bundle) => new(Picture(bundle, "ring"));
-    protected static Backdrop Near(string bundle) => new(Picture(bundle, "near"));
-
-    /// <summary>The large pictures, for who makes them ready before the arena opens.</summary>
-    public static Backdrop[] Scenery(string bundle) => [Far(bundle), Ring(bundle), Near(bundle)];
-
-    protected static Sprite? Picture(string bundle, string name) => Game._BundleLoader?.Load<Sprite>(bundle, "ring/" + name);
-
-    /// <summary>Menu, talk and offers in the corners.</summary>
-    protected Node Corners() => new("Buttons")
-    {
-        new Node("Menu", Place.TopLeft(50, 50, 17, 15)) { new IconButton(Resources.Icon("menu"), Popups.Opens("CanvasOptions")), PromotionBTN.Dot },
-        new Node("Chat", Place.TopRight(50, 50, 17, 15)) { new IconButton(Resources.Icon("chat"), ChatButton) },
-        new Node("Offers") { _offers },
-        new LinkedCode(),
-    };
 
     /// <summary>The back key closes what is open; with nothing open it leads to the menu.</summary>
     public void Update()

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Velmora.Engine;
 using Side = Velmora.Client.ChickenGameData.Type;
 
@@ -11,22 +10,16 @@ public sealed partial class ArenaUIController
 
     readonly BetBar _BetBar;
     readonly Node _CenterPool = new("CenterPool", Place.Centre(160, 80, 0, -140)), _crowd = new("Crowd", Place.Centre(60, 60, 0, 190));
-    readonly Node _TableStatus = new("Status", Place.Centre(172, 30, 0, -208));
-    readonly Panel _lamp = new(Open);
-    readonly DetectTextLang _statusText = new(), _BlueHeadRateText = new(), _RedHeadRateText = new();
+    readonly ArenaNotice _TableStatus = new();
+    readonly DetectTextLang _BlueHeadRateText = new(), _RedHeadRateText = new();
     readonly Label _BlueRateText = new(Look.Outlined(20)), _RedRateText = new(Look.Outlined(20));
-
-    static readonly Surface Open = new() { Body = new SkiaSharp.SKColor(0x5f, 0xe0, 0x7a), Radius = -0.5f }, Closed = new() { Body = new SkiaSharp.SKColor(0xff, 0x7a, 0x6b), Radius = -0.5f };
 
     void LayOutBets()
     {
         _CenterPool.Add(new Node("container") { new ChipContainer() });
         Node.Add(_CenterPool);
         Node.Add(_crowd);
-        _TableStatus.Add(new Panel(ArenaLook.Notice));
-        _TableStatus.Add(new Node("Lamp", Place.Left(12, 12, 13)) { _lamp });
-        _TableStatus.Add(new Node("Text", Place.Inset(30, 0, 10, 0)) { new Label(Look.Text(15.5f, 700)), _statusText });
-        Node.Add(_TableStatus);
+        Node.Add(new Node("Status", Place.Centre(172, 30, 0, -208)) { _TableStatus });
         Node.Add(new Node("Bets") { _BetBar });
         Node.Add(new Node("rates", Place.Centre(416, 56, 0, 166))
         {
@@ -52,10 +45,8 @@ public sealed partial class ArenaUIController
         if (IsFocus && _BetBar[Side.Blue].Odds.Length > 0)
             DoShowRateUI(data);
         foreach (var side in _BetBar.All)
-            side.ShowOdds(Odds(side.Side, data.Rate(side.Side)), data.Rate(side.Side) < 0);
+            side.ShowOdds(ArenaText.Odds(side.Side, data.Rate(side.Side)), data.Rate(side.Side) < 0);
     }
-
-    public static string Odds(Side side, float rate) => (side == Side.Draw ? "1:" : "") + rate.ToString("0.##", CultureInfo.InvariantCulture);
 
     /// <summary>Old and new odds of the two cocks, for three seconds.</summary>
     void DoShowRateUI(ChickenArenaData data)
@@ -68,7 +59,7 @@ public sealed partial class ArenaUIController
         void Tell(DetectTextLang head, Label text, Side side, float rate, float other, string name)
         {
             head.key_name = rate > other ? name + "เป็นต่อ" : rate < other ? name + "เป็นรอง" : name;
-            text.Text = $"{_BetBar[side].Odds} > {Odds(side, rate)}";
+            text.Text = $"{_BetBar[side].Odds} > {ArenaText.Odds(side, rate)}";
             text.Colour = rate < 0 ? Negative : Look.White;
         }
     }
@@ -93,7 +84,7 @@ public sealed partial class ArenaUIController
     public void DoBetState()
     {
         var open = GetArenaData().BetState;
-        (_lamp.Material, _statusText.key_name) = open ? (Open, "เปิดรับเดิมพัน") : (Closed, "ปิดลงเดิมพัน");
+        _TableStatus.Say(open ? "เปิดรับเดิมพัน" : "ปิดลงเดิมพัน", open);
         if (open)
         {
             _BetBar.EnableAllButton();

@@ -55,7 +55,7 @@ public sealed partial class ArenaUIController
     {
         (move.Attacker == (int)Move.BLUE_ATTACK ? _RedStatus : _BlueStatus).Damaged(move.Damage);
         var share = TugGauge.ShareOf(move.BlueHp, move.RedHp);
-        _gauge.Push(share);
+        _fighters.Gauge.Push(share);
         tab.DoGaugeActionToIndexHp(share);
         row.UpdateHP(share);
         if (IsFocus && move is { CheerType: >= 0, CheerValue: >= 0 })

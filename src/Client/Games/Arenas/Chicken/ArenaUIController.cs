@@ -17,10 +17,8 @@ public sealed partial class ArenaUIController : Component
 
     readonly ChickenGameController _room;
     readonly FightRing _ring = new(Motions.Cocks, apart: 300);
-    readonly CockFace _blueFace = new(blue: true, 44), _redFace = new(blue: false, 44);
-    readonly TugGauge _gauge = new(68, large: true);
+    readonly FightBar _fighters = new(ChickenComponentList.Bust);
     readonly ChickenStatus _BlueStatus = new(AlignX.Left), _RedStatus = new(AlignX.Right);
-    readonly DetectTextLang _BlueName = new(), _RedName = new();
     readonly ArenaClock _Timer = new();
     readonly Baskets _WaitObject = new();
     readonly HilightSlotController _HilightSlotController;
@@ -75,13 +73,9 @@ public sealed partial class ArenaUIController : Component
 
     void LayOutBar()
     {
-        _bar.Add(new Node("Gauge", Place.Centre(924, 24, 0, 299)) { _gauge });
+        _bar.Add(_fighters);
         _bar.Add(new Node("BlueHP", Place.Centre(90, 34, -401, 299)) { _BlueStatus.HPText });
         _bar.Add(new Node("RedHP", Place.Centre(90, 34, 401, 299)) { _RedStatus.HPText });
-        _bar.Add(new Node("BlueName", Place.Centre(380, 34, -258, 333)) { new Label(Look.Outlined(20, 3.4f) with { AlignX = AlignX.Left }), _BlueName });
-        _bar.Add(new Node("RedName", Place.Centre(380, 34, 258, 333)) { new Label(Look.Outlined(20, 3.4f) with { AlignX = AlignX.Right }), _RedName });
-        _bar.Add(new Node("Blue", Place.Centre(90, 90, -502, 302)) { _blueFace });
-        _bar.Add(new Node("Red", Place.Centre(90, 90, 502, 302)) { _redFace });
     }
 
     // ---- a new pair
@@ -91,8 +85,8 @@ public sealed partial class ArenaUIController : Component
     {
         var data = GetArenaData();
         SetGaugePositionToCurrentHP();
-        Dress(_ring.Blue, _blueFace, data.BlueChickenComponent);
-        Dress(_ring.Red, _redFace, data.RedChickenComponent);
+        Dress(_ring.Blue, _fighters.Blue, data.BlueChickenComponent);
+        Dress(_ring.Red, _fighters.Red, data.RedChickenComponent);
         _WaitObject.Dress(data);
         ShowNames();
         if (IsFocus)
@@ -104,7 +98,7 @@ public sealed partial class ArenaUIController : Component
     }
 
     /// <summary>In the ring, and as far as he is seen in his round picture.</summary>
-    static void Dress(Figure cock, CockFace face, ChickenComponent looks)
+    static void Dress(Figure cock, FighterFace face, ChickenComponent looks)
     {
         ChickenComponentList.GetInstance().Dress(cock, looks);
         ChickenComponentList.GetInstance().Portray(face, looks);
@@ -112,8 +106,8 @@ public sealed partial class ArenaUIController : Component
 
     public void ShowNames()
     {
-        Show(_BlueName, GetArenaData().BlueChickenDescription);
-        Show(_RedName, GetArenaData().RedChickenDescription);
+        Show(_fighters.BlueName, GetArenaData().BlueChickenDescription);
+        Show(_fighters.RedName, GetArenaData().RedChickenDescription);
 
         static void Show(DetectTextLang label, ChickenDescription? who) =>
             label.Setarg("{0}{1}{2}", who?.Prefix ?? "", who?.FirstName ?? "", who?.LastName ?? "");
@@ -129,7 +123,7 @@ public sealed partial class ArenaUIController : Component
         var data = GetArenaData();
         _BlueStatus.SetMaxHP(data.BlueHP);
         _RedStatus.SetMaxHP(data.RedHP);
-        _gauge.Show(TugGauge.ShareOf(data.BlueHP, data.RedHP));
+        _fighters.Gauge.Show(TugGauge.ShareOf(data.BlueHP, data.RedHP));
     }
 
     // ---- the bar over the ring leaves when there is nothing to see on it

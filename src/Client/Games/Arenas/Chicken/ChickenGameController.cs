@@ -177,9 +177,6 @@ public sealed partial class ChickenGameController : ArenaScene, IChickenScreen
     public void EquipOwn(int item_id) => _GamePlayerChicken.EquipItem(item_id);
     public void UnEquipOwn(int item_id) => _GamePlayerChicken.UnEquipItem(item_id);
 
-    public override void DoPlayerSit() => ShowSeat(sits: true);
-    public override void DoPlayerStand() => ShowSeat(sits: false);
-
     // ---- another arena
 
     /// <summary>A tab was pressed: the arenas slide until this one is on the screen.</summary>
@@ -229,6 +226,7 @@ public sealed partial class ChickenGameController : ArenaScene, IChickenScreen
     protected override void SendGift(Packet line, int idx, int place) => line.SendPlayerChipChicken(idx, place, _SelectedIndex);
     protected override void SendEmotion(Packet line, int emo_id, int place) => line.SendPlayerEmotionChicken(emo_id, place, _SelectedIndex);
     protected override void RequestPlayerInfo(Packet line, int user_id) => line.SendPlayerInfoChicken(user_id);
+    protected override void RequestSeat(Packet line) => line.SendPlayerSitChicken();
     public override void AskForPlayers() => Line?.SendRequestPlayerListChicken(_SelectedIndex);
     public void ShowHilight(int place) => ShowPlayer(place);
 

@@ -12,6 +12,10 @@ public sealed class ChickenComponentList
 
     public static ChickenComponentList GetInstance() => _Instance ??= new();
 
+    /// <summary>A cock from the breast up.</summary>
+    public static Bust Bust => new(Motions.Cocks, "ready",
+        ["wing_left", "wing_right", "tail", "body_down", "thigh_left", "shank_left", "foot_left", "thigh_right", "shank_right", "foot_right", "band"], 88, 256, 0.74f);
+
     /// <summary>The first one for a number beyond the list.</summary>
     string? Part(string list, int index) =>
         _parts.GetValueOrDefault(list) is not { Length: > 0 } names ? null : names[(uint)index < (uint)names.Length ? index : 0];
@@ -43,7 +47,7 @@ public sealed class ChickenComponentList
     }
 
     /// <summary>The same bird in a round picture, as much of it as that has room for.</summary>
-    public void Portray(CockFace face, ChickenComponent looks)
+    public void Portray(FighterFace face, ChickenComponent looks)
     {
         face.Figure.Wear("head", Part("heads", looks.Head) ?? "");
         face.Figure.Wear("body_up", Part("body_ups", looks.Body) ?? "");
@@ -51,27 +55,6 @@ public sealed class ChickenComponentList
     }
 
     bool Exists(string list, int index) => _parts.GetValueOrDefault(list) is { } names && (uint)index < (uint)names.Length;
-}
-
-/// <summary>A cock from the breast up.</summary>
-public sealed class CockFace : Component
-{
-    static readonly string[] Hidden_ = ["wing_left", "wing_right", "tail", "body_down", "thigh_left", "shank_left", "foot_left", "thigh_right", "shank_right", "foot_right", "band"];
-    static readonly (float, float, float) Eye = (88, 256, 0.74f);
-
-    readonly FighterFace _face;
-
-    public CockFace(bool blue, float radius)
-    {
-        _face = new(Figure, blue, radius, Eye);
-        foreach (var part in Hidden_)
-            Figure.Wear(part, "");
-        Figure.Play(Motions.Cocks.Timelines["ready"]);
-    }
-
-    public Figure Figure { get; } = Motions.Cocks.Figure();
-    protected override void Attached() => Node.Add(_face);
-    public void Take() => _face.Take();
 }
 
 /// <summary>The list with which a content bundle numbers its assets.</summary>

@@ -22,7 +22,7 @@ public sealed class SheetObj : Component
     readonly Picture _sign = new(Resources.Icon("clock")) { Tint = Look.Quieter };
     readonly Node _lock = new("Lock", Place.TopLeft(22, 22, 52, 44)) { Active = false };
     readonly TugGauge _HP_Fill = new(28);
-    readonly CockFace _blueFace = new(blue: true, 29), _redFace = new(blue: false, 29);
+    readonly FighterFace _blueFace = new(ChickenComponentList.Bust, blue: true, 29), _redFace = new(ChickenComponentList.Bust, blue: false, 29);
     readonly SheetSide[] _sides;
 
     public SheetObj(UIChickenSheetRecord sheet, int arena)
@@ -72,7 +72,7 @@ public sealed class SheetObj : Component
     public void UpdateRate()
     {
         foreach (var side in _sides)
-            side.ShowOdds(Data.Rate(side.Side) is var rate && rate is > 0.0001f or < 0 ? ArenaUIController.Odds(side.Side, rate) : "-");
+            side.ShowOdds(Data.Rate(side.Side) is var rate && rate is > 0.0001f or < 0 ? ArenaText.Odds(side.Side, rate) : "-");
     }
 
     public void UpdateName()
