@@ -25,7 +25,12 @@ public sealed class Contents
     public Piggy Pig { get; set; } = new();
     public CardGame Cards { get; set; } = new();
     public Dictionary<int, string> Surprises { get; set; } = [];
-    public long[] TournamentPrizes { get; set; } = [];
+    public Racing Race { get; set; } = new();
+    public Dictionary<int, Climb> Ladders { get; set; } = [];
+    public Filling Bags { get; set; } = new();
+    public List<string> Strangers { get; set; } = [];
+    /// <summary>The strangers, who play in the quick tournament and nowhere else.</summary>
+    [YamlIgnore] public List<Person> Racers { get; private set; } = [];
     public Giving Presents { get; set; } = new();
     public List<Person> People { get; set; } = [];
     public List<string> Coming { get; set; } = [];
@@ -50,6 +55,14 @@ public sealed class Contents
         public long Chips { get; set; }
         public string Name => Title != "" ? Title : (Chips > 0 ? Chips : Gold).ToString("n0", CultureInfo.InvariantCulture) + (Chips > 0 ? " ชิป" : " โกลด์");
     }
+
+    public sealed class Racing { public int Stake { get; set; } public int Seconds { get; set; } public int Pause { get; set; } public long Points { get; set; } public long[] Prizes { get; set; } = []; }
+
+    /// <summary>A ladder tournament: what it costs, and the bags for each number of wins.</summary>
+    public sealed class Climb { public long Chips { get; set; } public int Tickets { get; set; } public List<int[]> Bags { get; set; } = []; }
+
+    /// <summary>What is in the bags, by their grades.</summary>
+    public sealed class Filling { public long[] Chips { get; set; } = []; public int[] Gold { get; set; } = []; }
 
     public sealed class Piggy { public long Full { get; set; } public long PerSecond { get; set; } public long PerGame { get; set; } public int Days { get; set; } }
 
@@ -123,6 +136,8 @@ public sealed class Contents
         public string Gender { get; set; } = "";
     }
 
+    const int Faces = 12;
+
     int _lastBot = 900_000;
 
     /// <summary>The built-in contents, changed by a file if there is one.</summary>
@@ -134,8 +149,9 @@ public sealed class Contents
             contents = Yaml.ReadOver(contents, File.ReadAllText(file), file);
         if (contents.Fault() is { } fault)
             throw new IOException($"{file}: {fault}");
+        contents.Racers = [.. contents.Strangers.Select(static (name, i) => new Person { FirstName = name, Face = i % Faces + 1 })];
         var id = 800_000;
-        foreach (var person in contents.People)
+        foreach (var person in contents.People.Concat(contents.Racers))
             person.Player = new Player
             {
                 UserID = ++id,
@@ -169,6 +185,9 @@ public sealed class Contents
             : new[] { Cocks.Names, Cocks.Surnames }.Any(names => names.Count < 2) || Cocks.Breeds.Count != 6 || Boxers.Count != 8 || Boxers.Exists(boxer => boxer.Stats.Length != 5)
                 ? "there are six breeds of cocks and eight boxers with five statistics"
             : Presents.Friend is not [> 0, var largest] || largest < Presents.Friend[0] ? "presents need two numbers for friends, the smaller first"
+            : Race.Prizes.Length != 5 || Race.Seconds < 10 || Race.Stake < 0 || Race.Stake >= Stakes[PlayGame.NINEK].Length ? "the race needs five prizes, ten seconds or more, and one of NineK's stakes"
+            : !new[] { 1, 2 }.All(ladder => Ladders.TryGetValue(ladder, out var climb) && climb.Bags.Count > 1 && climb.Bags.TrueForAll(static bags => bags.Length is > 0 and <= 5)) ? "there are two ladders, with one to five bags for each number of wins"
+            : Bags.Chips.Length != 5 || Bags.Gold.Length != 5 ? "bags have five grades"
             : Talk.Count == 0 || Coming.Count == 0 || LoginBonus.Count == 0 || Surprises.Count == 0 ? "talk, coming, login_bonus and surprises cannot be empty"
             : null;
     }

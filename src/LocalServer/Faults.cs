@@ -19,6 +19,9 @@ public sealed class Faults
     public (string Text, string Link)? NewVersion;
     public bool NoOtherRoom;
 
+    /// <summary>In tournaments the others play badly, and have no luck.</summary>
+    public bool WeakOpponents;
+
     /// <summary>The arenas' results come so many seconds after the last blow's end, or not at all. Null is as it should be.</summary>
     public double? ResultAfter;
     public bool NoResult;

@@ -37,6 +37,8 @@ public sealed class Gift
     public int From { get; set; }
     public DateTimeOffset Sent { get; set; }
     public long Chips { get; set; } = 5_000;
+    /// <summary>Won, not given: the next gift of the hostess leaves it there.</summary>
+    public bool IsPrize { get; set; }
 }
 
 static class Friends
@@ -208,12 +210,19 @@ static class Friends
         });
     }
 
+    /// <summary>Something that was won lies among the gifts, until it is taken.</summary>
+    public static void Award(World world, Player player, long chips)
+    {
+        player.Social.Gifts.Add(new Gift { Index = player.Social.LastGift = player.Social.LastGift % 60_000 + 1, Sent = world.Now, Chips = chips, IsPrize = true });
+        TellGifts(world, player);
+    }
+
     public static void Greet(World world, Player player)
     {
         if (player.Social.Greeted == world.Today)
             return;
         player.Social.Greeted = world.Today;
-        player.Social.Gifts.RemoveAll(gift => gift.From == 0);
+        player.Social.Gifts.RemoveAll(static gift => gift is { From: 0, IsPrize: false });
         AddGift(world, null, player);
     }
 

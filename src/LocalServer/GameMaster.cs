@@ -13,7 +13,7 @@ static class GameMaster
         chip 5000 | gold 10 | level 8 | vip 3 | paid 300      change the player's record
         dialog TEXT | announce TEXT | ticker TEXT             say something
         friend ID | invite ID | mail TEXT                     as if that person did it
-        bankrupt | lobby | console | debug | race on|off      offers and windows
+        bankrupt | lobby | console | debug                    offers and windows
         loses on|off                                          every game, to see what that looks like
         deal 1|2|3 SECONDS                                    a hot deal: three of the day, three by name, nine tiles
         tomorrow                                              a new day with its calendar and cards, from the next lobby on
@@ -25,6 +25,8 @@ static class GameMaster
         silent on|off | shut on|off | refuse SECONDS          nothing is said, everybody is hung up on, nobody listens
         cut N | join MS                                       frames in pieces, many frames in one
         full on|off                                           no other table to change to
+        race SECONDS|off                                      a quick tournament begins now, or is over
+        weak on|off                                           tournaments are easily won
         draw [NUMBER]                                         the lotto's draw is held now
         result SECONDS|none|off                               how long after the last blow an arena tells who has won
         short on|off                                          an arena's phases are shorter than their clips
@@ -93,10 +95,6 @@ static class GameMaster
             case "lobby": Lobby.Enter(world, player); break;
             case "console": player.Send("SC_OPEN_GM_CMD"); break;
             case "debug": player.Send("SC_DIALOG_BETA", ("message", text == "" ? "Debug?" : text)); break;
-            case "race":
-                foreach (var other in world.Online)
-                    other.Send("SC_TOURNAMENT_IS_OPEN", ("IsTournamentOpen", text == "on"));
-                break;
             case "early" when player.Room is TableRoom room: room.NextGameAfter = text == "off" ? null : number; break;
             case "close":
                 player.Send("SC_DIALOG_ERROR", ("message", text));
@@ -117,6 +115,13 @@ static class GameMaster
         var faults = world.Faults;
         switch (words[0])
         {
+            case "race":
+                if (text == "off")
+                    Tournaments.Close(world);
+                else
+                    Tournaments.Open(world, (int)Math.Clamp(number, 10, 86_400));
+                break;
+            case "weak": faults.WeakOpponents = text == "on"; break;
             case "draw": Lotto.Draw(world, int.TryParse(text, out var drawn) && drawn is >= 0 and < 100 ? drawn : null); break;
             case "full": faults.NoOtherRoom = text == "on"; break;
             case "result": (faults.ResultAfter, faults.NoResult) = (double.TryParse(text, CultureInfo.InvariantCulture, out var late) ? late : null, text == "none"); break;

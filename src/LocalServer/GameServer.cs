@@ -56,7 +56,10 @@ public sealed class GameServer : IAsyncDisposable
         // not before the ports are taken: another server may be writing there
         Frames.Open(_settings.Folder);
         lock (World.Gate)
+        {
             Lives.Begin(World);
+            Tournaments.Begin(World);
+        }
         _running = Run();
     }
 

@@ -30,7 +30,7 @@ static class Lobby
             ("RoomCostCardsPlayer3", Counts(world, PlayGame.NINEK, 0)), ("RoomCostCardsPlayer2", Counts(world, PlayGame.NINEK, 1)),
             ("CCU", all + world.Online.Count()),
             ("RoomCostCardsPlayer3_5", Counts(world, PlayGame.NINEK, 2)), ("RoomCostCardsPlayer2_5", Counts(world, PlayGame.NINEK, 3)),
-            ("CurrentGame", (int)player.LastGame), ("tours", Array.Empty<Fields>()),
+            ("CurrentGame", (int)player.LastGame), ("tours", Ladder.Crowds(world)),
             ("RoomCostHilo", Counts(world, PlayGame.HILO)), ("RoomCostPokdeng", Counts(world, PlayGame.POKDENG)),
             ("RoomCostTaoPuPla", Counts(world, PlayGame.TAOPUPLA)), ("ChangeGameEnable", true), ("RoomCostKang", Counts(world, PlayGame.KANG)),
             ("CCUChicken", Crowd(world, PlayGame.CHICKEN)), ("CCUBoxing", Crowd(world, PlayGame.BOXING)));
@@ -102,7 +102,7 @@ static class Lobby
 
     static void ChangeRoom(World world, Player player, Fields request)
     {
-        if (player.Room is TableRoom old && !world.Faults.NoOtherRoom && world.Rooms.WithFreeSeat(old.Table, except: old) is { } room)
+        if (player.Room is TableRoom { IsClosed: false } old && !world.Faults.NoOtherRoom && world.Rooms.WithFreeSeat(old.Table, except: old) is { } room)
             Join(world, player, room);
         else
             // exactly this text takes the waiting picture off the client's table
@@ -111,7 +111,7 @@ static class Lobby
 
     public static void Join(World world, Player player, Room? room, bool autoSit = false)
     {
-        if (room == null)
+        if (room is not { IsClosed: false })
         {
             player.Send("SC_DIALOG", ("message", "ห้องนี้ปิดไปแล้วค่ะ"));
             return;
@@ -129,7 +129,7 @@ static class Tables
     public static readonly Dictionary<string, Answer> Answers = new()
     {
         ["CS_PLAYER_SIT"] = At((room, player, request) => room.Sit(player, request.Int("seat"), request.Long("buyin"), request.Flag("auto_chipin"))),
-        ["CS_PLAYER_STAND"] = At((room, player, _) => room.Stand(player)),
+        ["CS_PLAYER_STAND"] = At((room, player, _) => room.StandUp(player)),
         ["CS_PLAYER_EMOTION"] = At((room, player, request) => room.Emote(player, request.Int("emo_id"), request.Int("other_seat"))),
         ["CS_PLAYER_CHIP"] = At((room, player, request) => room.Give(player, request.Int("idx"), request.Int("other_seat"))),
         ["CS_PLAYER_TIP"] = At((room, player, _) => room.Tip(player)),

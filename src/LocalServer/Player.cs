@@ -42,6 +42,8 @@ public sealed class Player
     public Social Social { get; set; } = new();
     public Bonuses Bonuses { get; set; } = new();
     public Merits Merits { get; set; } = new();
+    /// <summary>How far he is on the ladders, by their numbers.</summary>
+    public Dictionary<int, Run> Runs { get; set; } = [];
 
     /// <summary>1 to 6 for a computer player, whose name and picture the client knows; 0 for a person.</summary>
     [JsonIgnore] public int BotIdx { get; init; }
@@ -61,6 +63,8 @@ public sealed class Player
     [JsonIgnore] public DateTimeOffset CameAt { get; set; }
     /// <summary>Gives up the seat of a player whose line was lost.</summary>
     [JsonIgnore] public Clock.Due? Leaving { get; set; }
+    /// <summary>Opponents for his next match on a ladder are being looked for.</summary>
+    [JsonIgnore] public Clock.Due? Matching { get; set; }
     /// <summary>The account was made by this sign-in.</summary>
     [JsonIgnore] public bool IsNew { get; set; }
     /// <summary>A game master's wish, to see what losing looks like. The games may grant it.</summary>

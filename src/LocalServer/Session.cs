@@ -163,7 +163,7 @@ sealed class Session(int number, ConnectionContext connection, World world, Fram
         player.Link = null;
         player.Hangup = null;
         Friends.TellStatus(world, player, online: false);
-        if (player.Room is { } room)
+        if (player.Room is { HoldsOn: false } room)
             player.Leaving = room.Clock.After(_seatIsKept.TotalSeconds, () => room.Leave(player));
     }
 

@@ -32,7 +32,7 @@ static class Shop
             Bonuses.AddVip(player, points * quantity);
         else if (itemId is >= FirstBag and <= LastBag)
             for (; quantity > 0; quantity--)
-                OpenBag(world, player);
+                Surprise(world, player);
         else
         {
             var item = player.Items.Find(item => item.ItemID == itemId);
@@ -47,7 +47,8 @@ static class Shop
         }
     }
 
-    static void OpenBag(World world, Player player)
+    /// <summary>Some gift, to be used for a while.</summary>
+    public static void Surprise(World world, Player player)
     {
         var (gift, name) = world.Contents.Surprises.ElementAt(world.Random.Next(world.Contents.Surprises.Count));
         Grant(world, player, gift, 1, SurpriseDays);

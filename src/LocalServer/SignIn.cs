@@ -67,7 +67,8 @@ static class SignIn
         Bonuses.TellCalendar(world, player);
         Shop.TellRows(world, player);
         Deals.Tell(world, player);
-        Tournaments.TellLadders(world, player);
+        Ladder.Tell(world, player);
+        Tournaments.Tell(world, player);
 
         player.Send("SC_GAME_CONFIG",
             ("ConstRoomCost", Enum.GetValues<PlayGame>().Select(game => contents.Stakes[game])),
@@ -81,8 +82,8 @@ static class SignIn
         player.Send("SC_AUTOSHARE_CONFIG", ("AutoShareFirstLogin", false), ("AutoShareLevelUp", false), ("AutoShareGoodCard", false));
         player.Send("SC_NEW_VERSION", ("new_version", contents.Version));
 
-        if (!reconnect)
-            player.Room?.Leave(player);
+        if (!reconnect && player.Room is { HoldsOn: false })
+            player.Room.Leave(player);
         if (player.Room is { } room)
             room.Enter(player, autoSit: false);
         else

@@ -17,6 +17,7 @@ public sealed class State
     public SortedDictionary<long, int> LottoDraws { get; set; } = [];
     public List<Donation> Donations { get; set; } = [];
     public Dictionary<int, BoxerBook> Boxers { get; set; } = [];
+    public Race Race { get; set; } = new();
 
     /// <summary>Reads the newest whole state. A file that cannot be read is set aside, never overwritten.</summary>
     public static State Load(string folder, Action<string> log)

@@ -1,30 +1,201 @@
+using System.Text.Json.Serialization;
+
 namespace Velmora.LocalServer;
 
-/// <summary>Neither tournament is held yet: the lobby's questions get an answer, a sign-up a refusal.</summary>
+/// <summary>A period of the quick tournament, from the moment when it is announced. Times are Unix seconds.</summary>
+public sealed class Race
+{
+    public long Start { get; set; }
+    public long End { get; set; }
+    /// <summary>The prizes are given.</summary>
+    public bool IsOver { get; set; }
+    public List<Racer> Racers { get; set; } = [];
+    /// <summary>The ranking of the one before.</summary>
+    public List<Racer> Last { get; set; } = [];
+
+    /// <summary>When the ranking was last told to everybody.</summary>
+    [JsonIgnore] public long Told { get; set; }
+
+    /// <summary>Who came first to his points stands before who came later.</summary>
+    [JsonIgnore] public IEnumerable<Racer> Ranking => Racers.OrderByDescending(static racer => racer.Points);
+
+    public Racer? Find(Player player) => Racers.Find(racer => racer.UserID == player.UserID);
+
+    public void Join(Player player)
+    {
+        if (Find(player) == null)
+            Racers.Add(new Racer { UserID = player.UserID });
+    }
+}
+
+public sealed class Racer
+{
+    public int UserID { get; set; }
+    public long Points { get; set; }
+    /// <summary>A person's chips, while he is away from the tables.</summary>
+    public long Stack { get; set; }
+    /// <summary>A computer player's points at the end, about.</summary>
+    public int Pace { get; set; }
+}
+
+/// <summary>The quick tournament: in each period whoever wins most at its tables. Computer players take part by chance.</summary>
 static class Tournaments
 {
+    const int Places = 30, TellEvery = 5, Farewell = 8;
+    const long SmallestPace = 40;
+
     public static readonly Dictionary<string, Answer> Answers = new()
     {
-        ["CS_REQUEST_TOURNAMENT_DATA"] = (world, player, _) =>
-        {
-            var start = new DateTimeOffset(world.Today.AddDays(1).ToDateTime(new TimeOnly(20, 0)), world.Now.Offset).ToUnixTimeSeconds();
-            player.Send("SC_TOURNAMENT_DATA", ("game", 0), ("startTime", start), ("endTime", start + 3600), ("rewardList", world.Contents.TournamentPrizes));
-            player.Send("SC_TOURNAMENT_RANK", ("game", 0), ("total_reward", world.Contents.TournamentPrizes.Sum()), ("rankList", Array.Empty<Fields>()));
-        },
-        ["CS_REQUEST_TOURNAMENT_LAST_RANK"] = (_, player, request) => player.Send("SC_TOURNAMENT_LAST_RANK",
-            ("game", request.Int("game")), ("room_index", Math.Max(request.Int("room_index"), 0)), ("lastRankList", Array.Empty<Fields>())),
-        ["CS_ENTER_QUICK_TOURNAMENT_ROOM"] = NotHeld,
-        ["CS_USER_TOUR_REGISTER"] = NotHeld,
-        ["CS_USER_TOUR_UNREGISTER"] = (_, player, _) => player.Send("SC_TOUR_UNREGISTER"),
-        ["CS_USER_TOUR_GET_REWARD"] = NotHeld,
+        ["CS_REQUEST_TOURNAMENT_DATA"] = (world, player, _) => Tell(world, player),
+        ["CS_REQUEST_TOURNAMENT_LAST_RANK"] = (world, player, request) => player.Send("SC_TOURNAMENT_LAST_RANK",
+            ("game", request.Int("game")), ("room_index", Math.Max(request.Int("room_index"), 0)),
+            ("lastRankList", request.Int("game") == (int)PlayGame.NINEK ? Rank(world, world.State.Race.Last).Select(Describe) : [])),
+        ["CS_ENTER_QUICK_TOURNAMENT_ROOM"] = (world, player, _) => Enter(world, player),
     };
 
-    public static void TellLadders(World world, Player player)
+    static long Now(World world) => world.Now.ToUnixTimeSeconds();
+
+    static bool IsOpen(World world) => world.State.Race is { IsOver: false } race && race.Start <= Now(world) && Now(world) < race.End;
+
+    // ---- periods
+
+    public static void Begin(World world)
     {
-        player.Send("SC_TOUR_CONFIG", ("TourConfig", new[] { 1, 2 }.Select(id => new Fields(("tour_id", id), ("tour_max", 10), ("tour_strike_chip", int.MaxValue)))));
-        player.Send("SC_TOUR_DATA", ("TournamentDataList", Array.Empty<Fields>()));
+        Step(world);
+        world.Clock.After(1, () => Begin(world));
     }
 
-    static void NotHeld(World world, Player player, Fields request) =>
-        player.Send("SC_DIALOG", ("message", "ขณะนี้ไม่มีทัวร์นาเมนต์ค่ะ"));
+    static void Step(World world)
+    {
+        var race = world.State.Race;
+        if (race.End == 0)
+            Open(world, world.Contents.Race.Seconds);
+        else if (Now(world) >= race.End)
+            Close(world);
+        else if (IsOpen(world) && Now(world) >= race.Told + TellEvery)
+        {
+            // a client shows a ranking two seconds after it came, if no other comes meanwhile
+            race.Told = Now(world);
+            Move(world, race);
+            foreach (var player in world.Rooms.All<RaceTable>().SelectMany(static room => room.People))
+                TellRanking(world, player);
+        }
+    }
+
+    /// <summary>A period begins now; the running one ends before.</summary>
+    public static void Open(World world, int seconds)
+    {
+        if (world.State.Race is { IsOver: false, End: > 0 } && IsOpen(world))
+            Close(world);
+        Announce(world, Now(world), seconds);
+    }
+
+    static void Announce(World world, long start, int seconds)
+    {
+        var last = world.State.Race;
+        world.State.Race = new Race
+        {
+            Start = start, End = start + seconds, Last = last.IsOver ? [.. last.Ranking] : last.Last,
+            Racers = [.. world.Contents.People.Concat(world.Contents.Racers).OrderBy(_ => world.Random.Next(1000)).Select(person => new Racer
+            {
+                // few are very good
+                UserID = person.Player.UserID, Pace = (int)(SmallestPace + world.Contents.Race.Points * Math.Pow(world.Random.NextDouble(), 2.5)),
+            })],
+        };
+        foreach (var player in world.Online)
+            Tell(world, player);
+    }
+
+    /// <summary>Computer players play as fast as anybody: a game now and then, and not each is won.</summary>
+    static void Move(World world, Race race)
+    {
+        var steps = Math.Max(1.0, (race.End - race.Start) / (double)TellEvery);
+        var chance = Math.Max(0.15, 1 / steps);
+        foreach (var racer in race.Racers.Where(static racer => racer.Pace > 0))
+            if (world.Random.NextDouble() < chance)
+                racer.Points += Math.Max(1, (long)(racer.Pace / steps / chance * (0.5 + world.Random.NextDouble()) / (world.Faults.WeakOpponents ? 10 : 1)));
+    }
+
+    /// <summary>Everybody gets his prize and hears of it; who is still at the tables goes to the lobby a little later.</summary>
+    public static void Close(World world)
+    {
+        var race = world.State.Race;
+        if (race.IsOver || race.End == 0)
+            return;
+        world.Keeper.Must();
+        race.IsOver = true;
+        var (start, seconds) = (Now(world) + world.Contents.Race.Pause, world.Contents.Race.Seconds);
+        var ranking = Rank(world, race.Ranking).ToList();
+        foreach (var own in ranking.Where(static racer => !racer.Player.IsComputer))
+        {
+            var (player, prize) = (own.Player, own.Points > 0 ? Prize(world, own.Rank) : 0);
+            if (prize > 0)
+            {
+                Friends.Award(world, player, prize);
+                Mails.Post(world, player, new Mail { Type = "system", Source = "tournament", Chip = prize });
+            }
+            player.Send("SC_TOURNAMENT_RESULT", ("game", (int)PlayGame.NINEK), ("startTime", start), ("endTime", start + seconds),
+                ("top", ranking.Take(3).Select(Describe)), ("own", Describe(own)), ("prize", prize));
+        }
+        foreach (var room in world.Rooms.All<RaceTable>().Where(room => room.Race == race))
+        {
+            room.Tell("SC_TOURNAMENT_IS_OPEN", ("IsTournamentOpen", false));
+            foreach (var player in room.People.ToList())
+                world.Clock.After(Farewell, () =>
+                {
+                    if (player.Room == room)
+                        Lobby.Enter(world, player);
+                });
+        }
+        Announce(world, start, seconds);
+    }
+
+    static long Prize(World world, int place) => place > Places ? 0 : world.Contents.Race.Prizes[place switch { <= 3 => place - 1, <= 10 => 3, _ => 4 }];
+
+    // ---- what everybody sees
+
+    /// <summary>The period, and the ranking behind it: the client forgets that with each period.</summary>
+    public static void Tell(World world, Player player)
+    {
+        var race = world.State.Race;
+        if (race.End == 0)
+            return;
+        player.Send("SC_TOURNAMENT_DATA", ("game", (int)PlayGame.NINEK), ("startTime", race.Start), ("endTime", race.End), ("rewardList", world.Contents.Race.Prizes));
+        TellRanking(world, player);
+    }
+
+    static void TellRanking(World world, Player player) => player.Send("SC_TOURNAMENT_RANK", ("game", (int)PlayGame.NINEK),
+        ("total_reward", Enumerable.Range(1, Places).Sum(place => Prize(world, place))), ("rankList", Rank(world, world.State.Race.Ranking).Select(Describe)));
+
+    /// <summary>In a message there is room for so many. Who has deleted his account is left out.</summary>
+    static IEnumerable<(Player Player, long Points, int Rank)> Rank(World world, IEnumerable<Racer> racers) => racers
+        .Select(racer => (Player: world.Contents.Racers.Find(person => person.Player.UserID == racer.UserID)?.Player ?? world.Find(racer.UserID), racer.Points))
+        .Where(static racer => racer.Player != null).Take(byte.MaxValue)
+        .Select(static (racer, i) => (racer.Player!, racer.Points, i + 1));
+
+    static Fields Describe((Player Player, long Points, int Rank) racer) => new(
+        ("loginType", racer.Player.LoginType), ("userID", racer.Player.UserID), ("username", racer.Player.UserName), ("lineUrl", racer.Player.LineUrl),
+        ("firstName", racer.Player.FirstName), ("middleName", racer.Player.MiddleName), ("lastName", racer.Player.LastName), ("point", racer.Points), ("rank", racer.Rank));
+
+    // ---- the way in
+
+    static void Enter(World world, Player player)
+    {
+        if (!IsOpen(world))
+        {
+            player.Send("SC_DIALOG", ("message", "ขณะนี้ไม่มีการแข่งขันค่ะ"));
+            return;
+        }
+        player.Room?.Leave(player);
+        player.LastGame = PlayGame.NINEK;
+        var race = world.State.Race;
+        if (world.Rooms.All<RaceTable>().FirstOrDefault(room => room.Race == race && room.People.Count > 0 && room.Seats.Count < room.Places.Count()) is not { } table)
+        {
+            world.Rooms.Add(table = new RaceTable(world.Rooms.NextId, world.Contents, world.Random, race) { Faults = world.Faults });
+            while (table.Seats.Count < table.Places.Count() - 3)
+                table.SeatBot();
+            table.Liven();
+        }
+        table.Enter(player, autoSit: race.Find(player)?.Stack >= table.Table.Cost);
+    }
 }

@@ -12,14 +12,14 @@ public sealed class World
 {
     static readonly Dictionary<string, Answer> _answers = new[]
     {
-        Lobby.Answers, Tables.Answers, Arenas.Answers, Rankings.Answers, Tournaments.Answers, GameMaster.Answers,
+        Lobby.Answers, Tables.Answers, Arenas.Answers, Rankings.Answers, GameMaster.Answers,
     }.SelectMany(answers => answers).ToDictionary();
 
     /// <summary>These change what a player has, beside what happens at the tables. No such answer goes out before it is on the disk.</summary>
     static readonly Dictionary<string, Answer> _lasting = new[]
     {
         SignIn.Answers, Friends.Answers, Mails.Answers,
-        Shop.Answers, Deals.Answers, Bonuses.Answers, Pig.Answers, Wheel.Answers, Lotto.Answers, Donation.Answers,
+        Shop.Answers, Deals.Answers, Bonuses.Answers, Pig.Answers, Wheel.Answers, Lotto.Answers, Ladder.Answers, Tournaments.Answers, Donation.Answers,
     }.SelectMany(answers => answers).ToDictionary();
 
     public readonly Lock Gate = new();

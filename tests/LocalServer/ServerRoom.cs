@@ -30,10 +30,12 @@ public class ServerRoom
         Assert.Equal(["SC_USER_ENTER_ROOM", "SC_PLAYER_SIT", "SC_USER_UPDATE_CHIP"], _seen.Select(seen => seen.Message));
         Assert.Equal((6_500, 5_500), (me.Chip, me.ChipAtTable));
 
+        var seen = _seen.Count;
         room.Leave(me);
         Assert.Equal((12_000, 0), (me.Chip, me.ChipAtTable));
         Assert.Empty(room.People);
-        Assert.Equal("SC_PLAYER_STAND", _seen[^2].Message);
+        // a client that wanted to leave would take it for the moment to leave once more
+        Assert.Equal(["SC_USER_UPDATE_CHIP"], _seen.Skip(seen).Select(seen => seen.Message));
     }
 
     [Theory]

@@ -22,6 +22,7 @@ public sealed record Trial(string Name, Action Build, float Seconds = 1)
         .. EconomyTrials.All,
         .. ProfileTrials.All,
         .. OfferTrials.All,
+        .. TournamentTrials.All,
         .. DailyTrials.All,
         .. SettingsTrials.All,
         .. AroundTrials.All,

@@ -40,14 +40,14 @@ public static partial class Game
     public static Node? TourNotify(float seconds)
     {
         var notice = MakeStaying("Prefabs/CanvasTourNotify", "CanvasTourNotify");
-        notice?.GetBelow<ITourNotify>()?.ShowNotify(seconds);
+        notice?.GetBelow<UITourNotify>()?.ShowNotify(seconds);
         return notice;
     }
 
     public static Node? ShowTourResult(int index, int result)
     {
         var popup = MakeStaying("Prefabs/CanvasTourResult", "CanvasTourResult");
-        popup?.GetBelow<ITourResult>()?.ShowResult(index, result);
+        popup?.GetBelow<UITourResult>()?.ShowResult(index, result);
         return popup;
     }
 
@@ -58,14 +58,4 @@ public static partial class Game
         (node.Name, node.Stay) = (name, true);
         return Scene.Add(node);
     }
-}
-
-public interface ITourNotify
-{
-    void ShowNotify(float seconds);
-}
-
-public interface ITourResult
-{
-    void ShowResult(int index, int result);
 }

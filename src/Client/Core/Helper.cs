@@ -91,6 +91,17 @@ public static partial class Helper
         _ => "",
     };
 
+    /// <summary>In place. The last position is never drawn as a partner: of two, both always change places.</summary>
+    public static List<int> ShuffleListInt(List<int> list)
+    {
+        for (var i = 0; i < list.Count; i++)
+        {
+            var j = Random.Shared.Next(Math.Max(1, list.Count - 1));
+            (list[i], list[j]) = (list[j], list[i]);
+        }
+        return list;
+    }
+
     public static string GetDisplayName() => $"{Game.Me.FirstName} {Game.Me.MiddleName} {Game.Me.LastName}";
 
     /// <summary>The game's name as analytics events begin with it.</summary>

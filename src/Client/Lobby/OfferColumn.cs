@@ -14,11 +14,17 @@ public sealed class OfferColumn : Component, IUpdate, IVideoScreen
     public static readonly Place Place = new(new(1, 0), Vector2.One, new(1, 0.5f), new(-16, 5), new(180, -30));
 
     readonly Node _list = new("BTN") { new Rows { Gap = 9, Margin = (1, 2, 1, 14) } };
+    static readonly Surface Race = new() { Body = Look.Ruby, Rim = Look.Gold, RimWidth = 3, Radius = 18, Gloss = 0.35f, GlossHeight = 0.2f, Shadow = 4 };
+
+    readonly QuickTournamentBTN _race;
     readonly Node _hotDeal, _newbie, _firstPurchase, _video;
     bool _canWatch;
 
     public OfferColumn(Action firstPurchase)
     {
+        _race = new() { Button = new Node("BtnQuickTournament", Engine.Place.Centre(142, 104)) };
+        _race.Button.Add(new OfferButton(Race, Resources.Icon("colour/cup"), "แข่งจำกัดเวลา", _race.OnClick, left: () => _race.Time));
+        _list.Add(_race.Button);
         Add("BtnProgressiveIap", "wheel", "วงล้อ", Popups.Opens("CanvasProgressiveIap")).Add(UISpinWheelNotify.Dot(11));
         _hotDeal = Add("BtnHotDeal", "hot_deal", "ดีลร้อน", Popups.Opens("CanvasHotDeal"), static () => Helper.TimeText(Game.GetHotChip().Left));
         Add("BtnFreeChip", "gift", "ชิปฟรี", FreeChips.Open, waits: () => _canWatch);
@@ -44,6 +50,7 @@ public sealed class OfferColumn : Component, IUpdate, IVideoScreen
         var scroll = ScrollList.Make(_list, 8);
         var area = scroll.GetBelow<ScrollArea>()!;
         area.Scrolled += _ => more.Opacity = area.Part > 0.95f ? 0 : 1;
+        Node.Add(_race);
         Node.Add(new Panel(Column));
         Node.Add(scroll);
         Node.Add(more);

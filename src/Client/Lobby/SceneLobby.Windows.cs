@@ -86,7 +86,16 @@ public partial class SceneLobby
 
     // ---- tournaments
 
-    /// <summary>Only NineK has them.</summary>
+    /// <summary>The page of one ladder.</summary>
+    UITourLobby? Ladder => _windows.Get<UITourLobby>("CanvasTournamentLobby");
+
+    /// <summary>Only NineK has them: it becomes the game, whatever was played last.</summary>
+    public void OpenTournaments()
+    {
+        Game.CurrentGame = Game.PlayGame.NINEK;
+        TournamentButton();
+    }
+
     public void TournamentButton()
     {
         if (Game.CurrentGame != Game.PlayGame.NINEK)
@@ -98,9 +107,9 @@ public partial class SceneLobby
     public void ShowTourInfo(int index)
     {
         _TourIndex = index;
-        _windows.Get<ITourLobby>("CanvasTourLobby")?.SetTourIndex(index);
+        Ladder?.SetTourIndex(index);
         _windows.Hide("CanvasTournament");
-        _windows.Open("CanvasTourLobby");
+        _windows.Open("CanvasTournamentLobby");
     }
 
     /// <summary>For the tournament's lobby, when the player closes it: back to the choice. False while a trophy is being shown.</summary>

@@ -87,7 +87,7 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen
         if (!Game.LoginBonusRecieve || !UILoginBonus.Exists)
             HideEffectLoginBonus();
         Game.CallbackEnterLobby?.Invoke();
-        if (_windows.IsOpen("CanvasTourLobby"))
+        if (_windows.IsOpen("CanvasTournamentLobby"))
             Game.ClearResult();
         else if (!learns && (Game.GetResultGames() != 0 || Game.GetTempChip() != 0))
             DoResult();
@@ -170,9 +170,9 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen
 
     public void OnReceivedHistory(List<User.DonateData> data, long sum_chip) => _windows.Get<IDonateWindow>("CanvasDonate")?.OnReceivedHistory(data, sum_chip);
     public void OnReceivedRanking(List<User.DonateData> data) => _windows.Get<IDonateWindow>("CanvasDonate")?.OnReceivedRanking(data);
-    public void ShowReward(List<TournamentRewardEgg> eggs) => _windows.Get<ITourLobby>("CanvasTourLobby")?.ShowReward(eggs);
-    public void EggRewardVisual(int slot, int kind, int quantity) => _windows.Get<ITourLobby>("CanvasTourLobby")?.EggRewardVisual(slot, kind, quantity, true);
-    public void ShowTourTrophy(int trophy) => _windows.Get<ITourLobby>("CanvasTourLobby")?.ShowTrophy(trophy);
+    public void ShowReward(List<TournamentRewardEgg> eggs) => Ladder?.ShowReward(eggs);
+    public void EggRewardVisual(int slot, int kind, int quantity) => Ladder?.EggRewardVisual(slot, kind, quantity, true);
+    public void ShowTourTrophy(int trophy) => Ladder?.ShowTrophy(trophy);
 
     // ---- what the last visit of a table brought
 

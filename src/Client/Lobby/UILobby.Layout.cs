@@ -128,7 +128,7 @@ public partial class UILobby
         (string Text, string Icon, Action? Clicked)[] buttons =
         [
             ("เพื่อน", "friends", UISocial.OpenFriends), ("ร้านค้า", "shop", UIShop.Exists ? UIShop.OpenChips : null),
-            ("ทัวร์นาเมนต์", "cup", Popups.Exists("CanvasTournament") ? lobby.TournamentButton : null), ("กิจกรรม", "calendar", UILoginBonus.Exists ? lobby.LoginBonusButton : null),
+            ("ทัวร์นาเมนต์", "cup", lobby.OpenTournaments), ("กิจกรรม", "calendar", UILoginBonus.Exists ? lobby.LoginBonusButton : null),
             ("กระเป๋า", "bag", Popups.Opens("CanvasProfile")),
         ];
         for (var i = 0; i < buttons.Length; i++)

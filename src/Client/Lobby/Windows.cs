@@ -8,15 +8,6 @@ public interface IDonateWindow
     void OnReceivedRanking(List<User.DonateData> data);
 }
 
-/// <summary>One ladder tournament.</summary>
-public interface ITourLobby
-{
-    void SetTourIndex(int index);
-    void ShowReward(List<TournamentRewardEgg> eggs);
-    void EggRewardVisual(int slot, int kind, int quantity, bool effect);
-    void ShowTrophy(int trophy);
-}
-
 /// <summary>The hints for beginners.</summary>
 public interface ILobbyTutorial
 {

@@ -7,7 +7,7 @@ namespace Velmora.Client;
 /// <summary>The frame of a pop-up: gold rim, violet body, the title on a red plaque, the round cross in the corner.</summary>
 public sealed class WindowFrame : Component
 {
-    static readonly Material Plaque = new PlaqueMaterial();
+    public static readonly Material Plaque = new PlaqueMaterial();
 
     /// <summary>The plaque alone, for a title that stands on no window.</summary>
     public static readonly Material Sign = new PlaqueMaterial(ribbon: false);
@@ -41,9 +41,14 @@ public sealed class WindowFrame : Component
             Node.Add(new Node("Close", Place.At(1, 1, 54, 54, -12, -12)) { new CloseButton(_close) });
     }
 
+    /// <summary>For a window that comes in a way of its own.</summary>
+    public bool Still { get; init; }
+
     /// <summary>The entrance: grows into place with a small overshoot.</summary>
     protected override void Shown()
     {
+        if (Still)
+            return;
         Node.Scale = new Vector2(0.85f);
         Node.ScaleTo(1, 0.25f).With(Eases.OutBack);
     }

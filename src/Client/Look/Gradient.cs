@@ -7,8 +7,11 @@ public sealed record Gradient(params (float At, SKColor Colour)[] Stops)
 {
     public bool Radial { get; init; }
 
-    public bool Equals(Gradient? other) => other is not null && Radial == other.Radial && Stops.AsSpan().SequenceEqual(other.Stops);
-    public override int GetHashCode() => HashCode.Combine(Radial, Stops.Length, Stops[0], Stops[^1]);
+    /// <summary>From left to right.</summary>
+    public bool Sideways { get; init; }
+
+    public bool Equals(Gradient? other) => other is not null && Radial == other.Radial && Sideways == other.Sideways && Stops.AsSpan().SequenceEqual(other.Stops);
+    public override int GetHashCode() => HashCode.Combine(Radial, Sideways, Stops.Length, Stops[0], Stops[^1]);
 
     public static implicit operator Gradient(SKColor colour) => new((0, colour), (1, colour));
 
@@ -31,6 +34,6 @@ public sealed record Gradient(params (float At, SKColor Colour)[] Stops)
         var places = Array.ConvertAll(Stops, s => s.At);
         return Radial
             ? SKShader.CreateRadialGradient(new(box.MidX, box.Top + box.Height * 0.4f), Math.Max(box.Width, box.Height) * 0.62f, colours, places, SKShaderTileMode.Clamp)
-            : SKShader.CreateLinearGradient(new(0, box.Top), new(0, box.Bottom), colours, places, SKShaderTileMode.Clamp);
+            : SKShader.CreateLinearGradient(new(box.Left, box.Top), Sideways ? new(box.Right, box.Top) : new(box.Left, box.Bottom), colours, places, SKShaderTileMode.Clamp);
     }
 }

@@ -24,7 +24,7 @@ public sealed class OfferButton : GlossyButton, IUpdate
         _name.Add(new Label(Look.Outlined(large ? 23 : 17, large ? 5 : 4)));
         _name.Add(new DetectTextLang(name));
         _pill.Add(new Panel(Pill));
-        _pill.Add(_time);
+        _pill.Add(new Node("Text", Place.Inset(7, 0, 7, 0)) { _time });
         foreach (var part in new[] { _picture, _name, _pill, _dot })
             Face.Add(part);
         Enabled = clicked is not null;
@@ -46,7 +46,8 @@ public sealed class OfferButton : GlossyButton, IUpdate
         if (time is not null && time != _time.Text)
         {
             _time.Text = time;
-            _pill.Width = _time.TextWidth + (_large ? 26 : 22);
+            // long words shrink rather than reach the rim
+            _pill.Width = MathF.Min(_time.TextWidth + (_large ? 26 : 22), (_large ? 186 : 142) - 12);
         }
         if (time is not null != _pill.Active)
             Arrange(time is not null);

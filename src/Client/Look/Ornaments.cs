@@ -99,6 +99,39 @@ public sealed class Sparkles(params Vector3[] places) : Component, IUpdate
     }
 }
 
+/// <summary>Bits of paper that sway down from the upper edge, and begin anew.</summary>
+public sealed class Confetti(int pieces, float width, float height, float size = 1) : Component
+{
+    static readonly SKColor[] Colours = [Look.GoldLight, new(0xff, 0x7a, 0x6b), new(0x8f, 0xd2, 0xff), new(0x8f, 0xf0, 0x9a), SKColors.White];
+
+    protected override void Attached()
+    {
+        Node.Touchable = false;
+        var dice = new Random(7);
+        for (var i = 0; i < pieces; i++)
+            Node.Add(new Node("Piece", Place.Top(8 * size, 5 * size, ((float)dice.NextDouble() - 0.5f) * width, (float)dice.NextDouble() * height))
+            {
+                new Picture(Resources.Sprite("UI/scene/confetti")) { Tint = Colours[dice.Next(Colours.Length)] }, new Drift(dice.Next(100), height),
+            });
+    }
+
+    sealed class Drift(float begin, float height) : Component, IUpdate
+    {
+        float _x, _y;
+
+        protected override void Created() => (_x, _y) = (Node.X, Node.Y);
+
+        public void Update()
+        {
+            if (Clock.SlowDelta == 0)
+                return;
+            var time = (float)Clock.Slow + begin;
+            Node.Position = new(_x + MathF.Sin(time * 1.1f + begin) * 8, -(-_y + time * 14) % height);
+            Node.Rotation = time * 50 % 360;
+        }
+    }
+}
+
 /// <summary>Thin gold lines to both sides of a few words, with a diamond at their inner ends where there is room for one.</summary>
 public sealed class GoldLines(float gap, bool diamonds = false) : Drawing
 {

@@ -56,6 +56,7 @@ public sealed partial class Packet
         var list = r.ReadList(r.ReadUInt8(), ReadDataTournament);
         r.VerifyReadEnd();
         Game.TournamentDataList = list;
+        Scene.Find<ITourLobby>()?.ComeBack();
     }
 
     void RecvTourAdd(PacketReader r)
@@ -83,13 +84,13 @@ public sealed partial class Packet
     {
         var seconds = (uint)r.ReadUInt32() / 100f;
         r.VerifyReadEnd();
-        Scene.Find<ITournamentLobby>()?.WaitMatching(seconds);
+        Scene.Find<ITourLobby>()?.WaitMatching(seconds);
     }
 
     void RecvTourUnregister(PacketReader r)
     {
         r.VerifyReadEnd();
-        Scene.Find<ITournamentLobby>()?.CancelMatching();
+        Scene.Find<ITourLobby>()?.CancelMatching();
     }
 
     void RecvTourInfoData(PacketReader r)

@@ -27,6 +27,7 @@ public sealed partial class Remote
         if (Enum.IsDefined(entry.PlayGame))
             Game.CurrentGame = entry.PlayGame;
         Table._GameStart = false;
+        Game.TournamentIndex = 0;
         Game.IsStandLeaveRoom = false;
         Game.PlayerCountMapper(entry.Tour1, entry.Tour2);
         Game.ChangeGameEnable = entry.ChangeGame;
@@ -64,7 +65,7 @@ public sealed partial class Remote
         Pending.Clear();
         // A table that is still open is the old one: what follows is meant for the new one and has to wait for it.
         Game.SetSceneGame(null);
-        Game.TourInfo = null;
+        (Game.TourInfo, Game.TournamentIndex) = (null, 0);
         Game.IsStandLeaveRoom = false;
         Game.LoadGameScene();
         SceneGameData.TablePlayer = players;

@@ -2,8 +2,8 @@ using Velmora.Engine;
 
 namespace Velmora.Client;
 
-/// <summary>The ladder's pages in the lobby.</summary>
-public interface ITournamentLobby
+/// <summary>The page of a ladder, as messages see it.</summary>
+public interface ITourLobby
 {
     void ShowOk();
     void UpdateTournamentButton(int id);
@@ -11,6 +11,9 @@ public interface ITournamentLobby
     /// <summary>The player is being matched; it takes so many seconds.</summary>
     void WaitMatching(float seconds);
     void CancelMatching();
+
+    /// <summary>The server has told anew how far the player is: the line was lost meanwhile.</summary>
+    void ComeBack();
 }
 
 /// <summary>The quick tournament's result.</summary>
@@ -25,19 +28,19 @@ public sealed partial class Remote
     {
         if (Game.TournamentDataList.Find(t => t.ID == id) is { } entry)
             Game.TournamentDataList.Remove(entry);
-        Scene.Find<ITournamentLobby>()?.ShowOk();
+        Scene.Find<ITourLobby>()?.ShowOk();
     }
 
     public void DoTourUpdate(Game.TournamentData news)
     {
         if (Game.TournamentDataList.Find(t => t.ID == news.ID) is { } entry)
             (entry.Win, entry.End) = (news.Win, news.End);
-        Scene.Find<ITournamentLobby>()?.UpdateTournamentButton(news.ID);
+        Scene.Find<ITourLobby>()?.UpdateTournamentButton(news.ID);
     }
 
     public void DoTourInfoData(Game.TournamentInfo info)
     {
-        Game.TourInfo = info;
+        (Game.TourInfo, Game.TournamentIndex) = (info, info.id);
         Game.GetSceneGame<ICardScene>()?.SetTourRoom();
         Game.CallbackEnterLobby = () =>
         {

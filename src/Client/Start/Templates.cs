@@ -61,6 +61,14 @@ public static class Templates
         ["Prefabs/CanvasFreeChip"] = UIFreeChip.Template,
         ["Prefabs/CanvasPromotion"] = UIPromotion.Template,
 
+        ["Prefabs/CanvasTournament"] = UITourRoom.Template,
+        ["Prefabs/CanvasTournamentLobby"] = UITourLobby.Template,
+        ["Prefabs/CanvasTourNotify"] = UITourNotify.Template,
+        ["Prefabs/CanvasTourResult"] = UITourResult.Template,
+        ["Prefabs/CanvasQuickTourRank"] = UIQuickTourRank.Template,
+        ["Prefabs/CanvasQuickTournamentRanking"] = UIQuickTournamentRanking.Template,
+        ["Prefabs/CanvasQuickTourResult"] = UITournamentResult.Template,
+
         ["Prefabs/CanvasSettings"] = UISettings.Template,
         ["Prefabs/CanvasSettingsLanguage"] = UISettingsLanguage.Template,
         ["Prefabs/CanvasSettingsLanguageFirstTime"] = UISettingsLanguage.FirstTime,

@@ -70,7 +70,7 @@ public abstract class GameRoom<TSeat>(int id, Table table, Contents contents, Ra
         if (IsHere(seat))
             seat.Chip += chips;
         else
-            seat.Player.AddChip(chips);
+            Return(seat.Player, chips);
     }
 
     protected void TellStatus(TSeat seat, SeatStatus status)

@@ -7,7 +7,7 @@ namespace Velmora.LocalServer;
 public abstract class Room(int id, Table table, Contents contents, Random random)
 {
     public readonly int Id = id;
-    public readonly Table Table = table;
+    public Table Table { get; protected set; } = table;
     public readonly Contents Contents = contents;
     /// <summary>Cards and computer players draw from it: the system's random source, or a seed in a test.</summary>
     public readonly Random Random = random;
@@ -38,6 +38,12 @@ public abstract class Room(int id, Table table, Contents contents, Random random
 
     /// <summary>The others rest: nothing moves where nobody sees it.</summary>
     public virtual bool IsBusy => People.Count > 0;
+
+    /// <summary>Nobody comes in by himself: by a list, behind a friend or from another table.</summary>
+    public virtual bool IsClosed => false;
+
+    /// <summary>It goes on without who has lost his line, and he comes back to it until it is over.</summary>
+    public virtual bool HoldsOn => false;
 
     /// <summary>Everybody who is seen here, computer players among them.</summary>
     public abstract IEnumerable<Player> Company { get; }
@@ -83,7 +89,7 @@ public abstract class Room(int id, Table table, Contents contents, Random random
     public long GiftPrice(int gift) => Contents.Gifts[gift] * Table.Cost;
 
     /// <summary>A game that somebody played to its end goes into his record.</summary>
-    protected void Reward(Player player, long won)
+    protected virtual void Reward(Player player, long won)
     {
         player.PlayCount++;
         _results[player] = _results.GetValueOrDefault(player) + won;
@@ -97,7 +103,7 @@ public abstract class Room(int id, Table table, Contents contents, Random random
     }
 
     /// <summary>What is left of a gain when the house has had its share.</summary>
-    protected long Taxed(long won)
+    protected virtual long Taxed(long won)
     {
         var left = (long)(won * (100 - Contents.Tax[Table.Game]) / 100);
         House += won - left;

@@ -61,6 +61,16 @@ public sealed class Rooms(World world, string? script)
         return room;
     }
 
+    /// <summary>A table that no list has. It is taken away some time after everybody has gone.</summary>
+    public void Add(TournamentTable table)
+    {
+        foreach (var old in _byId.Values.Where(static room => room is { IsClosed: true, People.Count: 0 }).ToList())
+            _byId.Remove(old.Id);
+        Add((Room)table);
+    }
+
+    public IEnumerable<T> All<T>() => _byId.Values.OfType<T>();
+
     public int PeopleAt(PlayGame game, int stake, int mode) =>
         _byId.Values.Where(room => room.Table.Game == game && room.Table.StakeIndex == stake && room.Table.Mode == mode).Sum(room => room.People.Count);
 
@@ -76,7 +86,7 @@ public sealed class Rooms(World world, string? script)
         return room;
     }
 
-    int NextId => 101 + _byId.Count;
+    public int NextId => _byId.Keys.DefaultIfEmpty(100).Max() + 1;
 
     void Add(Room room)
     {

@@ -7,6 +7,9 @@ public class Seat(int number, Player player)
 {
     long _chip, _paid;
 
+    /// <summary>Its chips are worth nothing elsewhere.</summary>
+    public bool IsPlayMoney { get; init; }
+
     public int Number = number;
     public readonly Player Player = player;
     public SeatStatus Status;
@@ -20,7 +23,12 @@ public class Seat(int number, Player player)
     public long Chip
     {
         get => _chip;
-        set => Player.ChipAtTable = _chip = value;
+        set
+        {
+            _chip = value;
+            if (!IsPlayMoney)
+                Player.ChipAtTable = value;
+        }
     }
 
     /// <summary>Everything that the seat has put into the running game. It comes back if that game never ends.</summary>
@@ -29,7 +37,8 @@ public class Seat(int number, Player player)
         get => _paid;
         set
         {
-            Player.ChipInGame += value - _paid;
+            if (!IsPlayMoney)
+                Player.ChipInGame += value - _paid;
             _paid = value;
         }
     }

@@ -32,6 +32,12 @@ public abstract partial class TableRoom(int id, Table table, Contents contents, 
     /// <summary>One of the game's own messages from a seated player. What is out of turn or not allowed is left unanswered.</summary>
     protected virtual void Play(Seat seat, string message, Fields values) { }
 
+    /// <summary>Where a buy-in comes from.</summary>
+    protected virtual void Fetch(Player player, long chips) => player.Chip -= chips;
+
+    /// <summary>Where the chips go of who is not at the table any more.</summary>
+    protected virtual void Return(Player player, long chips) => player.AddChip(chips);
+
     /// <summary>While a game runs no computer player stands up.</summary>
     public abstract bool GameRunning { get; }
 
@@ -62,7 +68,7 @@ public abstract partial class TableRoom(int id, Table table, Contents contents, 
     }
 
     /// <summary>Seat -1 is any. Whoever has less than the smallest buy-in may come with all he has, if that is no more than ten antes.</summary>
-    public bool Sit(Player player, int number, long buyIn, bool topUp)
+    public virtual bool Sit(Player player, int number, long buyIn, bool topUp)
     {
         if (SeatOf(player) != null || PlaceFor(player, number) is not { } place)
             return false;
@@ -82,7 +88,7 @@ public abstract partial class TableRoom(int id, Table table, Contents contents, 
         var seat = NewSeat(place, player);
         seat.TopUpTo = topUpTo;
         Seats[place] = seat;
-        player.Chip -= chips;
+        Fetch(player, chips);
         seat.Chip = chips;
         Tell("SC_PLAYER_SIT", Describe(seat));
         player.Send("SC_USER_UPDATE_CHIP", ("Chip", player.Chip));
@@ -114,7 +120,7 @@ public abstract partial class TableRoom(int id, Table table, Contents contents, 
         seat.Chip = 0;
         Seats.Remove(seat.Number);
         Tell("SC_PLAYER_STAND", ("seat", seat.Number));
-        player.AddChip(chips);
+        Return(player, chips);
         if (seat.IsBot)
             player.Room = null;
         Clock.Run(() => Stood(seat));
@@ -141,11 +147,16 @@ public abstract partial class TableRoom(int id, Table table, Contents contents, 
         }
     }
 
+    /// <summary>He doesn't hear that he stands: a client that wanted to leave would leave once more.</summary>
     public override void Leave(Player player)
     {
+        People.Remove(player);
         Stand(player);
         base.Leave(player);
     }
+
+    /// <summary>By a wish of his own.</summary>
+    public virtual void StandUp(Player player) => Stand(player);
 
     /// <summary>One of the game's own messages. Only who sits here can play.</summary>
     public void Play(Player player, string message, Fields values)

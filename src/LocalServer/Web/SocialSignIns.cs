@@ -97,7 +97,7 @@ sealed class SocialSignIns(World world)
 
     Profile? Find(string type, string id)
     {
-        if (world.Contents.People.Find(person => person.Player.UserName == id) is { } person)
+        if (world.Contents.People.Concat(world.Contents.Racers).FirstOrDefault(person => person.Player.UserName == id) is { } person)
             return new Profile(person.Player.Name, $"face{person.Face:00}.png");
         // computer players beside the arenas
         if (id is ['b', 'o', 't', >= '1' and <= '6'])

@@ -16,6 +16,11 @@ public sealed partial class Popups
         .. new[] { "CanvasRoom", "CanvasRoomHilo", "CanvasRoomPokdeng", "CanvasRoomTaoPuPla", "CanvasRoomKang", "CanvasRoomChicken", "CanvasRoomBoxing" }
             .Select(static name => new Line(name, Table: "Open_Room_Select_InGame", Arena: "Open_Room_Select_InGame", Close: CLICK, CloseAtTable: CLICK)),
 
+        // Tournaments
+        new("CanvasTournament", Lobby: "TournamentRoom"),
+        new("CanvasQuickTourRank", Table: "Quick_Tournament_Show_Rank"),
+        new("CanvasQuickTournamentRanking", Lobby: "Quick_Tournament_Show_Last_Rank", Table: "Quick_Tournament_Show_Last_Rank"),
+
         // Arenas
         new("CanvasUIPlayer", Arena: "OtherPlayerGame{0}"),
         new("CanvasChickenCompare", Arena: "ChickenCompareOpen", CloseAtTable: null),

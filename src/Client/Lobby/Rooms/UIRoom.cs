@@ -61,6 +61,7 @@ public sealed class UIRoom : Component
             rooms._RoomList,
             rooms._TableArea,
             rooms._BackBTN,
+            UINextTimeTournament.Banner(game, Place.Bottom(460, 86, 0, -52)),
         };
         if (rooms.HasKinds)
             window.Add(new Node("RoomMode", Place.TopRight(120, 48, 40, 44))

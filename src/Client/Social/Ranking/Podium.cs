@@ -30,9 +30,6 @@ public sealed class RankingIcon(float size = 23) : Component
 /// <summary>The first three on their steps, in a golden frame. They rise one after the other when the podium is shown.</summary>
 public sealed class Podium : Component
 {
-    const int Confetti = 40;
-
-    static readonly SKColor[] Colours = [Look.GoldLight, new(0xff, 0x7a, 0x6b), new(0x8f, 0xd2, 0xff), new(0x8f, 0xf0, 0x9a), SKColors.White];
     static readonly WareGround Ground = new(Gradient.Down((0, "#3f1f96"), (0.5f, "#7a45d6"), (1, "#3a1a80")), 0.3f);
 
     /// <param name="Top">How far down its upper side lies.</param>
@@ -42,21 +39,18 @@ public sealed class Podium : Component
     readonly Dictionary<int, (Node Steps, Node Who, Face Face, Picture Emblem, Label Name, Label Amount)> _places = [];
     readonly Dictionary<Node, float> _rest = [];
     readonly float _low;
+    readonly bool _amounts;
     Ranked[] _shown = [];
 
     /// <param name="low">The steps stand so much lower.</param>
-    public Podium(float low = 0) => _low = low;
+    /// <param name="amounts">Below the names.</param>
+    public Podium(float low = 0, bool amounts = true) => (_low, _amounts) = (low, amounts);
 
     protected override void Attached()
     {
         Node.Add(new Panel(Ground));
         Node.Add(_scene);
-        var dice = new Random(7);
-        for (var i = 0; i < Confetti; i++)
-            _scene.Add(new Node("Confetti", Place.TopLeft(8, 5, (float)dice.NextDouble() * Node.Size.X, (float)dice.NextDouble() * 240))
-            {
-                new Picture(Resources.Sprite("UI/scene/confetti")) { Tint = Colours[dice.Next(Colours.Length)] }, new Drift(dice.Next(100)),
-            });
+        _scene.Add(new Node("Confetti") { new Confetti(40, Node.Size.X, 260) });
         var side = (Node.Size.X - 6 - 136) / 2;
         // The first one stands in front of the others.
         foreach (var step in new Step[] { new(2, -68 - side / 2, 297, side + 2, 44), new(3, 68 + side / 2, 329, side + 2, 44), new(1, 0, 237, 136, 58) })
@@ -100,7 +94,7 @@ public sealed class Podium : Component
         {
             var player = Array.Find(now, player => player.Rank == place);
             who.Active = player is not null;
-            (name.Text, amount.Text) = (player?.Name ?? "", player is null ? "" : $"{player.Amount:n0}");
+            (name.Text, amount.Text) = (player?.Name ?? "", player is null || !_amounts ? "" : $"{player.Amount:n0}");
             if (player is not null)
                 face.Show(player.LoginType, player.UserName, player.LineUrl);
             emblem.Sprite = player is { Vip: > 0 } ? Resources.Sprite($"UI/vip/level{VIPBenefit.Row(player.Vip):00}") : null;
@@ -118,22 +112,5 @@ public sealed class Podium : Component
         who.FadeTo(1, 0.15f).After(delay + 0.2f);
         who.Scale = new(0.7f);
         who.ScaleTo(1, 0.3f).With(Eases.OutBack).After(delay + 0.2f);
-    }
-
-    /// <summary>A piece of confetti that sways down and begins anew.</summary>
-    sealed class Drift(float begin) : Component, IUpdate
-    {
-        float _x, _y;
-
-        protected override void Created() => (_x, _y) = (Node.X, Node.Y);
-
-        public void Update()
-        {
-            if (Clock.SlowDelta == 0)
-                return;
-            var time = (float)Clock.Slow + begin;
-            Node.Position = new(_x + MathF.Sin(time * 1.1f + begin) * 8, -(-_y + time * 14) % 260);
-            Node.Rotation = time * 50 % 360;
-        }
     }
 }

@@ -60,18 +60,18 @@ public class NineK(int id, Table table, Contents contents, Random random) : Card
         foreach (var seat in Players)
             while (seat.Cards.Length < Table.StartHand)
                 Draw(seat);
-        if (Players.Find(seat => seat.Player.LosesAlways) is { } loser)
+        if (Players.Find(seat => !seat.IsBot && Luck(seat) != 0) is { } chosen)
         {
-            var worst = Players.MinBy(seat => NineKHand.Worth(seat.Cards))!;
-            (loser.Cards, worst.Cards) = (worst.Cards, loser.Cards);
+            var fitting = Players.MaxBy(seat => Luck(chosen) * NineKHand.Worth(seat.Cards))!;
+            (chosen.Cards, fitting.Cards) = (fitting.Cards, chosen.Cards);
         }
         foreach (var seat in Players)
         {
-            seat.Pay(Table.Cost);
+            seat.Pay(Ante(seat));
             seat.Bet = 0;
         }
         Tell("SC_GAME_START", ("dealer", Dealer), ("max_k", Limit),
-            ("player_tong", Players.Select(seat => new Fields(("seat", seat.Number), ("tong", Table.Cost)))));
+            ("player_tong", Players.Select(seat => new Fields(("seat", seat.Number), ("tong", seat.Paid)))));
         foreach (var seat in Players)
             TellChip(seat);
         foreach (var seat in Players)
@@ -96,7 +96,9 @@ public class NineK(int id, Table table, Contents contents, Random random) : Card
 
     protected override void Think(NineKSeat seat) => Act(seat, Written?.Move(seat.Number) is [var command, .. var chips]
         ? (Enum.Parse<NineKCommand>(command, ignoreCase: true), chips is [var number] ? long.Parse(number) : 0)
-        : NineKBot.Decide(seat.Cards, Highest - seat.Bet, Pot, Table.Cost, Random));
+        : Decide(seat, Highest - seat.Bet));
+
+    protected virtual (NineKCommand, long) Decide(NineKSeat seat, long owed) => NineKBot.Decide(seat.Cards, owed, Pot, Table.Cost, Random);
 
     protected override void TimeOut(NineKSeat seat) => Act(seat, (seat.Bet == Highest ? NineKCommand.CHECK : NineKCommand.FOLD, 0));
 
@@ -180,7 +182,7 @@ public class NineK(int id, Table table, Contents contents, Random random) : Card
         foreach (var seat in Players)
         {
             seat.Bet = 0;
-            Draw(seat);
+            DrawLast(seat);
         }
         Tell("SC_GAME_EXTRACT", ("chips", Pots().Select(pot => pot.Chips)), ("maxk", Math.Min(Limit, uint.MaxValue)));
         Next(1.6, () =>
@@ -190,6 +192,25 @@ public class NineK(int id, Table table, Contents contents, Random random) : Card
             Next(1.9 + 0.1 * Remaining.Count(), StartRound);
         });
     }
+
+    /// <summary>The third card of a two-card game decides: for who has to win or to lose it is not left to chance.</summary>
+    void DrawLast(NineKSeat seat)
+    {
+        if (Written != null || Luck(seat) is not (not 0 and var luck))
+        {
+            Draw(seat);
+            return;
+        }
+        var card = Deck.MaxBy(card => luck * NineKHand.Worth([.. seat.Cards, card]));
+        Deck.Remove(card);
+        seat.Cards = [.. seat.Cards, card];
+    }
+
+    /// <summary>Below 0 for bad luck, above it for good.</summary>
+    protected virtual int Luck(NineKSeat seat) => seat.Player.LosesAlways ? -1 : 0;
+
+    /// <summary>Who has less is all in with it.</summary>
+    long Ante(NineKSeat seat) => Math.Min(Table.Cost, seat.Chip);
 
     void ShowDown()
     {

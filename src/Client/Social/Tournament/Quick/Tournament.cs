@@ -1,16 +1,5 @@
 namespace Velmora.Client;
 
-/// <summary>A bag that a finished ladder brings.</summary>
-public sealed class TournamentRewardEgg
-{
-    public int ItemID;
-    public bool Opend;
-
-    /// <summary>0 while it is closed, else what kind of reward was inside.</summary>
-    public int Type;
-    public int Quantity;
-}
-
 public sealed class TournamentPlayer
 {
     public string loginType = "";
@@ -36,7 +25,7 @@ public sealed class TournamentData
     public Dictionary<int, TournamentPlayer> rankList = [], lastRankList = [];
 }
 
-/// <summary>The quick tournament: a race for points at the ordinary tables.</summary>
+/// <summary>The quick tournament: a race for points, at tables of its own.</summary>
 public static class Tournament
 {
     public static TournamentData _Data { get; private set; } = new();

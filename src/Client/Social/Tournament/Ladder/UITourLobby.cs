@@ -1,0 +1,233 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>The page of one ladder: its rungs, the way into a match, and the reward.</summary>
+public sealed partial class UITourLobby : Component, ITourLobby, IClosing, IUpdate
+{
+    int _TourIndex = 1;
+    float _CountdownTime, _MaxTime, _ScrollValue;
+
+    /// <summary>The wins that each ladder last showed: from there the player climbs.</summary>
+    readonly Dictionary<int, int> _seen = [];
+
+    static Packet? Line => GameNetwork.GetRemote() is { Connected: true } remote ? remote.Packet : null;
+    static void Event(string name) => Qel.FirebaseAT.LogEvent(name);
+
+    // ---- the rungs
+
+    public void SetTourIndex(int id)
+    {
+        (_ScrollValue, _TourIndex) = (0, id);
+        var entry = TournamentDB.GetTournament(id);
+        var run = Ladders.Run(id);
+        _Header.Text = LangDB._T(Ladders.Title(entry.ID));
+        _TrophyImg.Sprite = Ladders.Cup(id);
+
+        _Content.RemoveChildrenNow();
+        for (var i = 0; i < entry.Reward.Count; i++)
+        {
+            var row = UITourRank.Make(entry.ID, i);
+            _Content.Add(row);
+            if (run is not null && run.Win == i)
+            {
+                if (run.Win > 0 || run.End == 1)
+                    row.Get<UITourRank>()!.ShowHilight(run.Win - _seen.GetValueOrDefault(id, run.Win));
+                _ScrollValue = i / (entry.Reward.Count - 1f);
+            }
+            if (i > Ladders.Ceiling(id))
+                row.Get<UITourRank>()!.LockRank();
+        }
+        _seen[id] = run?.Win ?? 0;
+        _Content.Resize(new(_Content.Size.X, entry.Reward.Count > 3 ? UITourRank.Height * entry.Reward.Count : RoomForRungs));
+
+        var offered = Ladders.Price(id);
+        _ChipStrike.Active = offered < entry.RequestChip;
+        _strikeText[0].Setarg("ค่าสมัคร {0} ชิป", $"{offered}");
+        _strikeText[1].Setarg("จากราคาเต็ม {0} ชิป", $"{entry.RequestChip}");
+        UpdateTournamentButton(id);
+        ScrollToRung();
+    }
+
+    public void ResetTourData() => SetTourIndex(_TourIndex);
+
+    protected override void Shown()
+    {
+        _CloseReward.Active = false;
+        ScrollToRung();
+    }
+
+    void ScrollToRung()
+    {
+        if (Node.Shown)
+            Run(Steps());
+        IEnumerable<Wait> Steps()
+        {
+            yield return Wait.Frame;
+            _scroll.Part = 1 - _ScrollValue;
+        }
+    }
+
+    public void ComeBack()
+    {
+        if (!_RewardUI.Active)
+            ResetTourData();
+        else if (Ladders.Run(_TourIndex) is null)
+            ShowOk();
+        else
+            Line?.SendUserTourGetReward(_TourIndex);
+    }
+
+    // ---- the way into a match
+
+    /// <summary>Before a first win there is an entry to pay, later only the next match. For a ladder that is not shown nothing changes.</summary>
+    public void UpdateTournamentButton(int id)
+    {
+        if (id != _TourIndex)
+            return;
+        var run = Ladders.Run(id);
+        var plays = run is not null && (run.Win != 0 || run.End != 0);
+        (_Regis.Active, _Play.Active) = (!plays, plays);
+        if (plays)
+        {
+            var canGoOn = run!.End != 1 && run.Win != Ladders.Ceiling(id);
+            _canPlay = canGoOn;
+            (_claim.Active, _claimAll.Active) = (canGoOn, !canGoOn);
+            _wins.Setarg("ชนะแล้ว {0} เกม", $"{run.Win}");
+            _advice.Setarg(canGoOn ? "เล่นต่อเพื่อรางวัลที่ใหญ่ขึ้น หรือรับรางวัลตอนนี้" : run.End == 1 ? "จบการแข่งขันแล้ว รับรางวัลของคุณได้เลย" : "ถึงขั้นสูงสุดแล้ว รับรางวัลใหญ่ได้เลย");
+        }
+        else
+        {
+            _Request.RemoveChildrenNow();
+            _Request.Add(UITourRequest.Make(id));
+        }
+        ShowButtons();
+    }
+
+    void ShowButtons()
+    {
+        (_register.Enabled, _PlayButton.Enabled) = (!_Matching.Active, _canPlay && !_Matching.Active);
+        foreach (var button in new[] { _register, _PlayButton })
+            button.Face.Find("Shine")!.Active = button.Enabled;
+    }
+
+    public void TournamentRegister()
+    {
+        Event(_TourIndex == 1 ? "TournamentBasicJoin" : "TournamentPremiumJoin");
+        Line?.SendUserTourRegister(_TourIndex);
+    }
+
+    public void TournamentUnregister() => Line?.SendUserTourUnregister(_TourIndex);
+
+    public void WaitMatching(float seconds)
+    {
+        _CountdownTime = _MaxTime = seconds;
+        _Matching.Active = true;
+        ShowButtons();
+        Update();
+    }
+
+    public void CancelMatching()
+    {
+        _CountdownTime = _MaxTime = 0;
+        _Matching.Active = false;
+        ShowButtons();
+    }
+
+    /// <summary>Counts the seconds up, as long as the server thought that it takes.</summary>
+    public void Update()
+    {
+        if (_CountdownTime <= 0)
+            return;
+        if ($"{MathF.Ceiling(_MaxTime - _CountdownTime):0}" is var seconds && seconds != _Timer.Text)
+            _Timer.Text = seconds;
+        _CountdownTime -= Clock.Delta;
+    }
+
+    // ---- the reward
+
+    /// <summary>Asks first whoever could still win more.</summary>
+    public void GetReward()
+    {
+        if (Ladders.Run(_TourIndex) is not { } run)
+            return;
+        if (run.End == 1 || run.Win == Ladders.Ceiling(_TourIndex))
+        {
+            Line?.SendUserTourGetReward(_TourIndex);
+            return;
+        }
+        Game.ShowDialog("คุณยังไม่แพ้ หากคุณรับรางวัลตอนนี้ ทัวร์นาเมนต์นี้จะจบลง", () =>
+        {
+            Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+            Line?.SendUserTourGetReward(_TourIndex);
+        }, type: UIDialog.Type.OK_CANCEL);
+    }
+
+    public void ShowReward(List<TournamentRewardEgg> eggs)
+    {
+        EmptySlots();
+        _RewardUI.Active = true;
+        List<int> slots = eggs.Count switch { 1 => [2], 2 => [1, 3], 3 => [0, 2, 4], 4 => [0, 1, 3, 4], 5 => [0, 1, 2, 3, 4], _ => [] };
+        if (slots.Count > 1)
+            Helper.ShuffleListInt(slots);
+        for (var i = 0; i < slots.Count; i++)
+            ShowEgg(eggs[i], slots[i]);
+        // Without a bag to open nothing more comes.
+        _CloseReward.Active = slots.Count == 0;
+    }
+
+    void ShowEgg(TournamentRewardEgg egg, int slot)
+    {
+        _RewardEggHead[slot].Add(TourEggData.Make(_TourIndex, slot, egg.ItemID));
+        if (egg.Type != 0)
+            EggRewardVisual(slot, egg.Type, egg.Quantity, false);
+    }
+
+    public void EggRewardVisual(int slot, int kind, int quantity, bool effect)
+    {
+        if ((uint)slot < (uint)_RewardEggHead.Length && _RewardEggHead[slot].Children is [var egg, ..])
+            egg.Get<TourEggData>()?.EggOpend(kind, quantity);
+    }
+
+    /// <summary>All bags are open.</summary>
+    public void ShowOk() => _CloseReward.Active = true;
+
+    public void CloseReward()
+    {
+        _RewardUI.Active = false;
+        EmptySlots();
+        if (Game.CallbackTourTrophy is { } trophy)
+            trophy();
+        else
+            ResetTourData();
+    }
+
+    void EmptySlots()
+    {
+        foreach (var slot in _RewardEggHead)
+            slot.RemoveChildrenNow();
+    }
+
+    public void ShowTrophy(int trophy) => UITourTrophy.Open(trophy);
+
+    // ---- back to the choice
+
+    /// <summary>A trophy that waits is shown first. The reward stays open until all of its bags are.</summary>
+    public bool Closing()
+    {
+        if (_RewardUI.Active)
+        {
+            if (_CloseReward.Active)
+                CloseReward();
+            return false;
+        }
+        if (Game.CallbackTourTrophy is { } trophy)
+        {
+            trophy();
+            return false;
+        }
+        if (_Matching.Active)
+            TournamentUnregister();
+        return Scene.Find<SceneLobby>()?.CloseTournamentButton() != false;
+    }
+}

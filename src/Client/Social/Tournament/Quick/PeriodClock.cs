@@ -1,0 +1,70 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>
+/// Follows the quick tournament's period: counts down to its end, and looks again when that is reached or the server says something
+/// new. Whatever it switches on and off lies below its node, which stays.
+/// </summary>
+public abstract class PeriodClock : Component, IUpdate
+{
+    protected const string REMAIN_TEXT = "เหลือเวลา: ";
+
+    string _PrefixTime = "";
+    float _CountTime;
+    int _second = -1;
+
+    protected TournamentData _TournamentData { get; private set; } = Tournament.GetData();
+
+    /// <summary>Now, as the server counts it.</summary>
+    internal static long Now => new DateTimeOffset(Clock.Utc).ToUnixTimeSeconds();
+
+    /// <summary>A moment of the server's, on the clock of this device.</summary>
+    internal static string LocalTime(int time, string format = "HH.mm") =>
+        (DateTimeOffset.FromUnixTimeSeconds(time).DateTime + (Clock.Local - Clock.Utc)).ToString(format, System.Globalization.CultureInfo.InvariantCulture);
+
+    /// <summary>Shows or hides what belongs to the period, and begins to count.</summary>
+    protected abstract void Evaluate();
+
+    protected abstract void Write(string prefix, string time);
+
+    protected override void Attached() => Tournament.OnUpdateTournamentData += Look;
+    protected override void Destroyed() => Tournament.OnUpdateTournamentData -= Look;
+    protected override void Shown() => Look();
+
+    void Look()
+    {
+        _TournamentData = Tournament.GetData();
+        Evaluate();
+    }
+
+    protected void CountDown(string prefix, long seconds)
+    {
+        (_PrefixTime, _CountTime, _second) = (prefix, seconds, -1);
+        Show();
+    }
+
+    protected void Stop() => _CountTime = 0;
+
+    public void Update()
+    {
+        if (_CountTime > 0)
+        {
+            _CountTime -= Clock.Delta;
+            Show();
+            return;
+        }
+        _CountTime = 0;
+        Evaluate();
+    }
+
+    /// <summary>Whole days are left out.</summary>
+    void Show()
+    {
+        if ((int)_CountTime is var second && second == _second)
+            return;
+        _second = second;
+        var left = TimeSpan.FromSeconds(Math.Max(0, second));
+        Write(LangDB._T(_PrefixTime), $"{left.Hours:00}:{left.Minutes:00}:{left.Seconds:00}");
+    }
+}

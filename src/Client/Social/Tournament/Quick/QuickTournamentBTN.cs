@@ -1,0 +1,80 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>
+/// The button of the quick tournament, there only while a period lasts. At a tournament's table it opens the live ranking, anywhere
+/// else it leads to such a table.
+/// </summary>
+public sealed class QuickTournamentBTN : PeriodClock
+{
+    static readonly Surface Pill = new() { Body = new SkiaSharp.SKColor(0x12, 0x0a, 0x2c, 225), Rim = Look.Gold, RimWidth = 2, Radius = -0.5f, Shadow = 4 };
+
+    Node? _BTN;
+    Label? _label;
+
+    /// <summary>What is written on it.</summary>
+    public string Time { get; private set; } = "";
+
+    /// <summary>The button itself, in the place that it has in the lobby.</summary>
+    public Node? Button { get => _BTN; init => _BTN = value; }
+
+    /// <summary>For a table: a dark pill with the cup and the time.</summary>
+    public static Node AtTable(Place place)
+    {
+        var button = new QuickTournamentBTN();
+        var pill = new GlossyButton(Pill, button.OnClick);
+        button._label = new(Look.Text(16, 700, Look.Amount) with { AlignX = AlignX.Left, EvenDigits = true });
+        pill.Face.Add(new Node("Cup", Place.Left(32, 32, 6)) { new Picture(Resources.Icon("colour/cup")) });
+        pill.Face.Add(new Node("Time", Place.Inset(42, 0, 8, 0)) { button._label });
+        button._BTN = new("BtnQuickTournament") { pill };
+        return new("QuickTournament", place) { button, button._BTN };
+    }
+
+    protected override void Evaluate()
+    {
+        var (start, end) = (_TournamentData.startTime, _TournamentData.endTime);
+        // a ladder's match is not left by accident
+        var open = start <= Now && Now <= end && Game.TournamentIndex <= 0;
+        _BTN!.Active = open;
+        if (open)
+            CountDown(REMAIN_TEXT, end - Now);
+    }
+
+    protected override void Write(string prefix, string time)
+    {
+        Time = prefix + time;
+        if (_label is not null)
+            _label.Text = Time;
+    }
+
+    public void OnClick()
+    {
+        if (Game.GetSceneGame<SceneGame>() is { TournamentIsOpen: true })
+        {
+            UIQuickTourRank.Open();
+            return;
+        }
+        Qel.FirebaseAT.LogEvent("Quick_Tournament_Quick_Join_Game");
+        Game.ShowDialog("คุณต้องการไปที่ห้องการแข่งขัน ใช่หรือไม่\n<size=32><color=yellow>การแข่งขันแบบใหม่\nจะไม่สามารถนำชิปที่เอาเข้าไปเล่นออกมาได้</color></size>",
+            GoThere, type: UIDialog.Type.OK_CANCEL);
+    }
+
+    /// <summary>By way of the lobby, from wherever the player is.</summary>
+    static void GoThere()
+    {
+        Qel.FirebaseAT.LogEvent("Quick_Tournament_Quick_Join_Game_Accept");
+        if (GameNetwork.GetRemote() is not { Connected: true } remote)
+            return;
+        Game.IsStandLeaveRoom = true;
+        SceneLobby.SetLoadedAction(static () =>
+        {
+            Game.CurrentGame = Tournament.GetData().game;
+            GameNetwork.GetRemote()?.Packet.SendEnterQuickTournamentRoom();
+            Game.IsStandLeaveRoom = false;
+        });
+        remote.Packet.SendUserLeaveRoom();
+        if (Game.GetSceneGame() is not null)
+            remote.Packet.SendPlayerStand();
+    }
+}

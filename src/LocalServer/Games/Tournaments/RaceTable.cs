@@ -1,0 +1,58 @@
+namespace Velmora.LocalServer;
+
+/// <summary>
+/// A table of the quick tournament. The buy-in is the entry fee: nobody gets it back, but whoever comes back to the tables while the
+/// period lasts finds his stack there.
+/// </summary>
+public sealed class RaceTable(int id, Contents contents, Random random, Race race) : TournamentTable(id, contents.Table(PlayGame.NINEK, contents.Race.Stake), contents, random)
+{
+    /// <summary>For every ante won.</summary>
+    const int Points = 10;
+
+    /// <summary>The period that this table is for.</summary>
+    public Race Race => race;
+
+    protected override void Entered(Player player)
+    {
+        player.Send("SC_TOURNAMENT_IS_OPEN", ("IsTournamentOpen", !race.IsOver));
+        base.Entered(player);
+    }
+
+    /// <summary>Somebody who has a stack here already pays nothing more.</summary>
+    public override bool Sit(Player player, int number, long buyIn, bool topUp)
+    {
+        if (race.IsOver)
+            return false;
+        if (player.IsComputer || race.Find(player) is not { } racer || racer.Stack < Table.Cost)
+            return base.Sit(player, number, buyIn, topUp);
+        if (SeatOf(player) != null || PlaceFor(player, number) is not { } place)
+            return false;
+        var stack = racer.Stack;
+        racer.Stack = 0;
+        player.Chip += stack;   // for a moment: it is taken from there
+        Take(place, player, stack);
+        return true;
+    }
+
+    protected override void Sat(Seat seat)
+    {
+        if (!seat.IsBot)
+            race.Join(seat.Player);
+        base.Sat(seat);
+    }
+
+    protected override void Return(Player player, long chips)
+    {
+        if (player.IsComputer)
+            base.Return(player, chips);
+        else if (race.Find(player) is { } racer)
+            racer.Stack += chips;
+    }
+
+    protected override void Reward(Player player, long won)
+    {
+        base.Reward(player, won);
+        if (won > 0 && !race.IsOver && race.Find(player) is { } racer)
+            racer.Points += won * Points / Table.Cost;
+    }
+}

@@ -1,0 +1,252 @@
+using Velmora.LocalServer;
+using SignIn_ = Velmora.LocalServer.SignIn;
+
+namespace Velmora.Tests.LocalServer;
+
+/// <summary>Both tournaments as a client sees them, without a connection. The test moves the clock.</summary>
+public class TournamentRounds
+{
+    sealed class Wall : TimeProvider
+    {
+        public DateTimeOffset Now = new(2026, 3, 10, 5, 0, 0, TimeSpan.Zero);
+        public override DateTimeOffset GetUtcNow() => Now;
+    }
+
+    readonly Wall _wall = new();
+    readonly List<(string Name, Fields Values)> _seen = [];
+    World _world;
+    Player _me;
+
+    public TournamentRounds()
+    {
+        _me = new Player { UserID = 7, LoginType = "g2", FirstName = "ภูผา", Chip = 5_000_000, Gold = 20 };
+        _world = Open(new State { Players = [_me] });
+        SignIn();
+    }
+
+    World Open(State state) => new(new Settings(), Contents.Load(), state, static fault => Assert.Fail(fault), _wall, new Random(3)) { Faults = { WeakOpponents = true } };
+
+    void SignIn(bool reconnect = false)
+    {
+        _me.Link = (name, values) => _seen.Add((name, Packer.Unpack(Messages.Named(name), Packer.Pack(Messages.Named(name), values).AsSpan(4))));
+        _seen.Clear();
+        SignIn_.Welcome(_world, _me, reconnect);
+    }
+
+    /// <summary>What would be on the disk, read by another server. The player signs in there.</summary>
+    void Restart()
+    {
+        var folder = Directory.CreateTempSubdirectory("velmora-state").FullName;
+        State.Save(folder, _world.State.ToBytes());
+        _world = Open(State.Load(folder, static fault => Assert.Fail(fault)));
+        Directory.Delete(folder, true);
+        _me = _world.State.Players.Single();
+        Tournaments.Begin(_world);
+        SignIn();
+    }
+
+    void Ask(string message, params ReadOnlySpan<(string, object?)> values)
+    {
+        var named = Messages.Named(message);
+        _world.Answer(_me, message, Packer.Unpack(named, Packer.Pack(named, new Fields(values)).AsSpan(4)));
+    }
+
+    void Pass(double seconds)
+    {
+        for (; seconds > 0; seconds--)
+        {
+            _wall.Now += TimeSpan.FromSeconds(1);
+            _world.Advance(TimeSpan.FromSeconds(1));
+        }
+    }
+
+    Fields Last(string name) => _seen.Last(seen => seen.Name == name).Values;
+    string Names(params string[] names) => string.Join(' ', _seen.Select(static seen => seen.Name).Where(names.Contains));
+    static List<Fields> List(Fields values, string name) => [.. ((List<object>)values[name]!).Cast<Fields>()];
+
+    /// <summary>Raises with everything whenever it is the player's turn, until the lobby opens again.</summary>
+    void PlayMatch()
+    {
+        for (var i = 0; i < 600 && _me.Room is LadderTable room; i++)
+        {
+            if (room.Turn?.Player == _me)
+                Ask("CS_PLAYER_PLAY", ("cmd", 3), ("chip", 1_000_000L));
+            Pass(1);
+        }
+    }
+
+    void FindMatch(int ladder)
+    {
+        Ask("CS_USER_TOUR_REGISTER", ("tour_id", ladder));
+        Pass(8);
+        Assert.IsType<LadderTable>(_me.Room);
+    }
+
+    [Fact]
+    public void A_ladder_is_climbed_to_the_cup()
+    {
+        var chips = _me.Chip;
+        for (var win = 1; win <= 3; win++)
+        {
+            _seen.Clear();
+            FindMatch(1);
+            Assert.Equal(chips - 300, _me.Chip);
+            Assert.Equal((win == 1 ? "SC_TOUR_ADD " : "") + "SC_USER_ENTER_ROOM SC_TOUR_INFO_DATA SC_PLAYER_SIT", Names("SC_TOUR_ADD", "SC_USER_ENTER_ROOM", "SC_TOUR_INFO_DATA", "SC_PLAYER_SIT"));
+            PlayMatch();
+            Assert.Equal((win, 0), (Last("SC_TOUR_UPDATE").Int("Win"), Last("SC_TOUR_UPDATE").Int("End")));
+            Assert.Equal("SC_TOUR_UPDATE SC_USER_ENTER_LOBBY", Names("SC_TOUR_UPDATE", "SC_USER_ENTER_LOBBY"));
+        }
+        Assert.Equal((chips - 300, 0, 0), (_me.Chip, _me.ChipAtTable, _me.HighWinChip));
+        Ask("CS_USER_TOUR_REGISTER", ("tour_id", 1));   // there is nothing above
+        Pass(8);
+        Assert.Null(_me.Room);
+
+        _seen.Clear();
+        Ask("CS_USER_TOUR_GET_REWARD", ("tour_id", 1));
+        var bags = List(Last("SC_TOUR_REWARD"), "eggs").ConvertAll(static bag => bag.Int("ItemID"));
+        Assert.Equal([9003, 9012, 9022], bags);
+        Ask("CS_USER_TOUR_OPEN_EGG", ("item_id", 9003), ("slot", 4), ("tour_index", 1));
+        Assert.Equal((4, 1), (Last("SC_TOUR_OPEN_EGG").Int("slot"), Last("SC_TOUR_OPEN_EGG").Int("type")));
+        Assert.Equal(chips - 300 + Last("SC_TOUR_OPEN_EGG").Long("quantity"), _me.Chip);
+        Ask("CS_USER_TOUR_OPEN_EGG", ("item_id", 9003), ("slot", 4), ("tour_index", 1));   // it is open already
+
+        Ask("CS_USER_TOUR_GET_REWARD", ("tour_id", 1));   // as after a lost line
+        Assert.Equal([1, 0, 0], List(Last("SC_TOUR_REWARD"), "eggs").Select(static bag => bag.Int("Type")));
+        Ask("CS_USER_TOUR_OPEN_EGG", ("item_id", 9012), ("slot", 0), ("tour_index", 1));
+        Ask("CS_USER_TOUR_OPEN_EGG", ("item_id", 9022), ("slot", 2), ("tour_index", 1));
+        Assert.Equal("SC_TOUR_OPEN_EGG SC_TOUR_OPEN_EGG SC_TOUR_OPEN_EGG SC_TOUR_TROPHY SC_TOUR_REMOVE", Names("SC_TOUR_OPEN_EGG", "SC_TOUR_TROPHY", "SC_TOUR_REMOVE"));
+        Assert.Equal((1, 0), (_me.Merits.SilverCups, _me.Runs.Count));
+    }
+
+    [Theory]
+    [InlineData("CS_PLAYER_STAND")]
+    [InlineData("CS_USER_LEAVE_ROOM")]
+    [InlineData("")]
+    public void Who_gives_up_or_loses_keeps_what_he_has_won(string way)
+    {
+        FindMatch(1);
+        PlayMatch();
+        FindMatch(1);
+        _seen.Clear();
+        if (way != "")
+            Ask(way);
+        else
+        {
+            _world.Faults.WeakOpponents = false;
+            _me.LosesAlways = true;
+            PlayMatch();
+        }
+        Assert.Equal("SC_TOUR_UPDATE SC_USER_ENTER_LOBBY", Names("SC_TOUR_UPDATE", "SC_USER_ENTER_LOBBY"));
+        Assert.Equal((1, 1), (Last("SC_TOUR_UPDATE").Int("Win"), Last("SC_TOUR_UPDATE").Int("End")));
+        Ask("CS_USER_TOUR_GET_REWARD", ("tour_id", 1));
+        Assert.Equal(2, List(Last("SC_TOUR_REWARD"), "eggs").Count);
+    }
+
+    [Fact]
+    public void A_match_waits_for_who_has_lost_his_line_and_one_cut_off_by_a_restart_is_free()
+    {
+        FindMatch(1);
+        _me.Link = null;
+        Pass(40);
+        SignIn();
+        Assert.IsType<LadderTable>(_me.Room);
+        Assert.Equal("SC_USER_ENTER_ROOM SC_TOUR_INFO_DATA", Names("SC_USER_ENTER_LOBBY", "SC_USER_ENTER_ROOM", "SC_TOUR_INFO_DATA"));
+
+        Restart();
+        Assert.Equal((4_999_700, 0, 0), (_me.Chip, Last("SC_TOUR_DATA") is var runs ? List(runs, "TournamentDataList").Single().Int("Win") : -1, List(runs, "TournamentDataList").Single().Int("End")));
+        FindMatch(1);
+        PlayMatch();
+        Assert.Equal((4_999_700, 1), (_me.Chip, Last("SC_TOUR_UPDATE").Int("Win")));
+    }
+
+    [Fact]
+    public void The_fee_comes_back_as_long_as_no_match_was_found()
+    {
+        _me.Items.Add(new Item { ItemID = 402, Quantity = 2 });
+        Ask("CS_USER_TOUR_REGISTER", ("tour_id", 2));
+        Assert.Equal(1, _me.Items.Single().Quantity);
+        Ask("CS_USER_TOUR_UNREGISTER", ("tour_id", 2));
+        Assert.Equal((2, 0), (_me.Items.Single().Quantity, _me.Runs.Count));
+
+        Ask("CS_USER_TOUR_REGISTER", ("tour_id", 1));
+        Assert.Equal(4_999_700, _me.Chip);
+        Restart();
+        Assert.Equal((5_000_000, 0), (_me.Chip, _me.Runs.Count));
+    }
+
+    // ---- the race
+
+    void EnterRace()
+    {
+        Ask("CS_USER_LEAVE_ROOM");
+        Ask("CS_ENTER_QUICK_TOURNAMENT_ROOM");
+    }
+
+    /// <summary>Goes all in until some points are won.</summary>
+    void WinPoints()
+    {
+        var before = _world.State.Race.Find(_me)!.Points;
+        for (var i = 0; i < 300 && _world.State.Race.Find(_me)!.Points == before; i++)
+        {
+            if (_me.Room is RaceTable room && room.Turn?.Player == _me)
+                Ask("CS_PLAYER_PLAY", ("cmd", 3), ("chip", 1_000_000L));
+            Pass(1);
+        }
+        Assert.True(_world.State.Race.Find(_me)!.Points > before);
+    }
+
+    [Fact]
+    public void Who_wins_in_a_period_gets_a_prize()
+    {
+        Tournaments.Begin(_world);
+        Assert.Equal("SC_TOURNAMENT_DATA SC_TOURNAMENT_RANK", Names("SC_TOURNAMENT_DATA", "SC_TOURNAMENT_RANK"));
+        EnterRace();
+        Assert.EndsWith("SC_USER_ENTER_ROOM SC_TOURNAMENT_IS_OPEN", Names("SC_USER_ENTER_LOBBY", "SC_USER_ENTER_ROOM", "SC_TOURNAMENT_IS_OPEN"));
+        Ask("CS_PLAYER_SIT", ("seat", -1), ("buyin", 50_000L), ("auto_chipin", false));
+        Assert.Equal((4_950_000, 50_000), (_me.Chip, _me.ChipAtTable));
+        WinPoints();
+
+        // What lies on the table can't be taken out, but is there again.
+        var stack = _me.ChipAtTable;
+        _seen.Clear();
+        EnterRace();
+        Assert.DoesNotContain("SC_PLAYER_STAND", _seen.TakeWhile(static seen => seen.Name != "SC_USER_ENTER_LOBBY").Select(static seen => seen.Name));
+        Assert.Equal((4_950_000, true), (_me.Chip, _me.ChipAtTable + _me.ChipInGame >= stack));
+
+        Pass(5);
+        var ranking = List(Last("SC_TOURNAMENT_RANK"), "rankList");
+        Assert.Equal(Enumerable.Range(1, ranking.Count), ranking.Select(static racer => racer.Int("rank")));
+        Assert.Equal(ranking.OrderByDescending(static racer => racer.Long("point")).Select(static racer => racer.Long("point")), ranking.Select(static racer => racer.Long("point")));
+
+        _seen.Clear();
+        var gifts = _me.Social.Gifts.Count;
+        Pass(700);
+        var result = Last("SC_TOURNAMENT_RESULT");
+        Assert.Equal("SC_TOURNAMENT_RESULT SC_TOURNAMENT_IS_OPEN SC_USER_ENTER_LOBBY", Names("SC_TOURNAMENT_RESULT", "SC_TOURNAMENT_IS_OPEN", "SC_USER_ENTER_LOBBY"));
+        Assert.Equal((7, 3), (((Fields)result["own"]!).Int("userID"), List(result, "top").Count));
+        Assert.Equal((gifts + 1, result.Long("prize")), (_me.Social.Gifts.Count, _me.Social.Gifts[^1].Chips));
+        Assert.Contains(_me.Social.Mails, mail => mail.Source == "tournament" && mail.Chip == result.Long("prize"));
+        Assert.Equal((4_950_000, 0), (_me.Chip, _me.ChipAtTable));
+
+        _wall.Now += TimeSpan.FromDays(2);
+        SignIn();   // the hostess's next gift doesn't take it away
+        Assert.Contains(_me.Social.Gifts, gift => gift.Chips == result.Long("prize"));
+        Ask("CS_REQUEST_TOURNAMENT_LAST_RANK", ("game", 0), ("room_index", 2));
+        Assert.Contains(List(Last("SC_TOURNAMENT_LAST_RANK"), "lastRankList"), static racer => racer.Int("userID") == 7);
+    }
+
+    [Fact]
+    public void A_restart_gives_back_what_lay_on_the_table_and_keeps_points_and_prize()
+    {
+        Tournaments.Begin(_world);
+        EnterRace();
+        Ask("CS_PLAYER_SIT", ("seat", -1), ("buyin", 50_000L), ("auto_chipin", false));
+        WinPoints();
+        var (points, chips) = (_world.State.Race.Find(_me)!.Points, _me.Chip + _me.ChipAtTable + _me.ChipInGame);
+        _wall.Now += TimeSpan.FromMinutes(20);   // the period ends meanwhile
+        Restart();
+        Assert.Equal(chips, _me.Chip);
+        Assert.Equal(points, _world.State.Race.Last.Find(static racer => racer.UserID == 7)!.Points);
+        Assert.Contains(_me.Social.Gifts, static gift => gift.IsPrize);
+    }
+}
