@@ -180,7 +180,7 @@ public class SpinWheelTests : LobbyTest
     public void Free_spins_are_counted(int paid, int tier, string state, int free)
     {
         Game.Me.AccumulatePay = paid;
-        UISpinWheel.SetWheel(state, 0, 0, tier);
+        UISpinWheel.SetData(state, 0, 0, tier);
         Assert.Equal(free, UISpinWheel.remainCount);
         Assert.Equal(free > 0, Scene.Find("WheelDot")!.Find("Notify")!.Active);
     }

@@ -76,10 +76,10 @@ static class DailyTrials
     static void Tell(int paid, string state, int spins, int result, int tier)
     {
         (Game.Me.AccumulatePay, Game.ProgessiveIAP_Time_Left) = (paid, Engine.Clock.Local.AddHours(6 * 24 + 20.41));
-        UISpinWheel.SetWheel(state, spins, result, tier);
+        UISpinWheel.SetData(state, spins, result, tier);
     }
 
-    static void Spin(int result) => Scene.Find<SpinWheel>()!.Roll(() => result, () => UISpinWheel.SetWheelResult(result));
+    static void Spin(int result) => Scene.Find<SpinWheel>()!.Roll(() => result, () => UISpinWheel.SetResult(result));
 
     // ---- lotto
 

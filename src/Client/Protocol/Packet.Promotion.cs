@@ -139,14 +139,14 @@ public sealed partial class Packet
     {
         var (state, spin, res, chip_step) = (r.ReadString(), r.ReadUInt16(), r.ReadUInt8(), r.ReadUInt8());
         r.VerifyReadEnd();
-        UISpinWheel.SetWheel(state, spin, res, chip_step);
+        UISpinWheel.SetData(state, spin, res, chip_step);
     }
 
     void RecvWheelResult(PacketReader r)
     {
         var res = r.ReadUInt8();
         r.VerifyReadEnd();
-        UISpinWheel.SetWheelResult(res);
+        UISpinWheel.SetResult(res);
     }
 
     // ---- down: lotto

@@ -40,7 +40,6 @@ public sealed partial class UILoginBonus
         calendar._RewardShow.Add(new Panel(new Surface { Body = new SKColor(0x0a, 0x05, 0x20, 205), Radius = 0 }));
         calendar._RewardShow.Add(new Block());
         calendar._RewardShow.Add(new Node("Rays", Place.Centre(860, 860)) { new Picture(Resources.Sprite("UI/effect/win_sunburst")), new Life(static (node, t) => node.Rotation = -t * 18) });
-        calendar._RewardParent.Scale = new(RewardSize);
         calendar._RewardShow.Add(calendar._RewardParent);
         return new Node("CanvasLoginBonus")
         {
@@ -93,6 +92,7 @@ public sealed partial class UILoginBonus
         }
         var count = _RewardParent.Children.Count;
         _RewardParent.Width = count * RewardTile.Width + (count - 1) * 18;
+        _RewardParent.Scale = new(MathF.Min(RewardSize, 1200 / _RewardParent.Width));
     }
 
     /// <summary>One of today's presents, large.</summary>

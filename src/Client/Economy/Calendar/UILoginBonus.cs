@@ -8,14 +8,14 @@ namespace Velmora.Client;
 /// </summary>
 public sealed partial class UILoginBonus : Component, ILoginBonusScreen, IRewardDisplay, IBack
 {
-    const float StampSeconds = 0.6f, RewardSeconds = 3;
+    const float StampSeconds = 0.6f, RewardSeconds = 3, Patience = 5;
 
     // As they were at the opening: after a lost line the server tells them anew, and what is shown stays.
     readonly List<List<LoginBonus.LoginBonusData>> _days = Game.LoginBonusData;
     readonly int _date = Game.LoginBonusDate;
     bool _receivable = Game.LoginBonusRecieve;
 
-    /// <summary>The present was asked for.</summary>
+    /// <summary>The present was asked for, and is on its way.</summary>
     bool closing;
 
     protected override void Shown()
@@ -67,6 +67,8 @@ public sealed partial class UILoginBonus : Component, ILoginBonusScreen, IReward
             return;
         closing = true;
         remote.Packet.SendLoginBonusReceive();
+        // The answer may have gone with the line.
+        After(Patience, () => closing = false);
     }
 
     /// <summary>The server has given it.</summary>

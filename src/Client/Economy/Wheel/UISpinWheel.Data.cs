@@ -39,7 +39,7 @@ public partial class UISpinWheel
     /// <summary>The number of free spins may have changed.</summary>
     public static event Action? OnChangeRemainCount;
 
-    public static void SetWheel(string state, int spin, int res, int chip_step)
+    public static void SetData(string state, int spin, int res, int chip_step)
     {
         // After a lost line it may be told here what became of a spin.
         Answered |= state == Pending && spin > Spin;
@@ -47,7 +47,7 @@ public partial class UISpinWheel
         Tell();
     }
 
-    public static void SetWheelResult(int res)
+    public static void SetResult(int res)
     {
         (State, Spin, Result, Answered) = (Pending, Spin + 1, res, true);
         Tell();
@@ -59,7 +59,7 @@ public partial class UISpinWheel
         Scene.Broadcast<ISpinWheelScreen>(static wheel => wheel.Show());
     }
 
-    public static void Forget() => SetWheel("", 0, 0, 1);
+    public static void Forget() => SetData("", 0, 0, 1);
 
     // ---- what follows from it
 
