@@ -16,6 +16,8 @@ public class AnyMomentTests : ClientTest
     readonly Random _random = new(20_261_226);
     readonly List<string> _faults = [];
 
+    static readonly int Count = int.TryParse(Environment.GetEnvironmentVariable("VELMORA_FUZZ"), out var many) ? many : 2000;
+
     [Fact]
     public void Any_message_may_come_at_any_moment()
     {
@@ -26,8 +28,7 @@ public class AnyMomentTests : ClientTest
         Log.Written += Note;
         var all = Messages.All.Where(m => !m.Up).ToArray();
         var table = all.Where(m => m.Id is >= 80 and < 120 or >= 192 and <= 224).ToArray();
-        var count = int.TryParse(Environment.GetEnvironmentVariable("VELMORA_FUZZ"), out var many) ? many : 2000;
-        for (var i = 0; i < count; i++)
+        for (var i = 0; i < Count; i++)
         {
             Welcome();
             if (_random.Next(400) == 0)
@@ -49,6 +50,44 @@ public class AnyMomentTests : ClientTest
         TestLine.Last.Say(Packet.PacketId.SC_USER_ENTER_LOBBY, Random(Messages.Named("SC_USER_ENTER_LOBBY")));
         Loop.Pass(3);
         Assert.Equal("Lobby", Scene.Name);
+    }
+
+    [Fact]
+    public void People_come_go_and_write_while_their_pages_are_open()
+    {
+        Scenes.Define();
+        Game._BundleLoader = new Trials.LocalBundles();
+        Preferences.Set("TOSConfirmed", 1);
+        var people = Messages.All.Where(static m => !m.Up && m.Id is 16 or 42 or 46 or >= 176 and <= 187 or >= 1024 and <= 1033 && !m.Up).ToArray();
+        Welcome();
+        TestLine.Last.Say(Packet.PacketId.SC_USER_ENTER_LOBBY, Random(Messages.Named("SC_USER_ENTER_LOBBY")));
+        Loop.Pass(3);
+        var opened = 0;
+        for (var i = 0; i < Count; i++)
+        {
+            Welcome();
+            if (i % 60 == 0 && Scene.Find<SceneLobby>() is not null)
+            {
+                UISocialLoginController.Reset();
+                if (_random.Next(3) == 0)
+                    UISocialLoginController.DoOpen();
+                else
+                    UISocial.OpenFriends();
+                opened++;
+            }
+            if (_random.Next(300) == 0)
+                TestLine.Last.HangUp();
+            var message = people[_random.Next(people.Length)];
+            TestLine.Last.Say((Packet.PacketId)message.Id, Random(message));
+            if (_random.Next(3) == 0)
+                Loop.Pass(_random.Next(4) == 0 ? 0.6 : 0.02);
+            // Mostly inside the window.
+            var (x, y) = (_random.Next(-520, 530), _random.Next(-340, 230));
+            Input.PointerDown(x, y);
+            Input.PointerUp(x, y);
+        }
+        Loop.Pass(1);
+        Assert.InRange(opened, Count / 120, Count);
     }
 
     /// <summary>Calls that had to wait fail into the log.</summary>

@@ -67,7 +67,14 @@ public sealed class LiveList<T>(Func<T, object> key, Func<T, ListRow<T>> make, f
     /// <summary>Shows what is in it now, in this order; null while it is awaited, which leaves the rows that are there.</summary>
     public void Show(IEnumerable<T>? entries)
     {
-        _wait.Active = entries is null && _rows.Count == 0;
+        var waits = entries is null && _rows.Count == 0;
+        if (waits && !_wait.Active)
+        {
+            // What comes at once needs no sign that it is awaited.
+            _wait.Opacity = 0;
+            _wait.FadeTo(1, 0.2f).After(0.3f);
+        }
+        _wait.Active = waits;
         if (Empty is not null && (_wait.Active || entries is not null))
             Empty.Active = false;
         if (entries is null)
