@@ -38,8 +38,8 @@ static class Lives
             case 0 or 1: ComeOrGo(world, person); break;
             case 2 or 3 when person.Online: SitDown(world, person.Player); break;
             default:
-                if (person.Online && world.Online.MinBy(_ => world.Random.Next(1000)) is { } player)
-                    Meet(world, person.Player, player);
+                if (world.Online.MinBy(_ => world.Random.Next(1000)) is { } player)
+                    Meet(world, player);
                 break;
         }
     }
@@ -73,14 +73,17 @@ static class Lives
         player.Send("SC_FRIEND_INVITE_PLAY", ("user_id", person.UserID));
     }
 
-    static void Meet(World world, Player person, Player player)
+    static void Meet(World world, Player player)
     {
-        if (player.Social.Muted.Contains(person.UserID))
+        // mostly somebody who knows him
+        var others = world.Contents.People.Where(one => one.Online && !player.Social.Muted.Contains(one.Player.UserID)).Select(one => one.Player)
+            .ToLookup(one => player.Social.Friends.Contains(one.UserID));
+        if (others[world.Random.Next(5) > 0].MinBy(_ => world.Random.Next(1000)) is not { } person)
             return;
         world.Keeper.Must();
         if (!player.Social.Friends.Contains(person.UserID))
         {
-            if (player.Room == null && world.Now - player.CameAt > _shy && player.Social.Requests.Count < 2 && world.Random.Next(8) == 0)
+            if (player.Room == null && world.Now - player.CameAt > _shy && player.Social.Requests.Count < 2 && world.Random.Next(4) == 0)
                 Friends.Ask(world, person, player);
         }
         else if (world.Random.Next(3) > 0)

@@ -105,7 +105,7 @@ public class ServerAnswers
         _world.State.LottoDraws[round] = 7;
         Ask("CS_REQUEST_LOTTO_STOCK_HISTORY");
         Assert.True(((List<object>)Last("SC_SEND_LOTTO_STOCK_HISTORY")["history"]!).Cast<Fields>().Single().Flag("win"));
-        Assert.Equal((120_000_000, 0), Ask("CS_CONFIRM_RECIVE_LOTTO_STOCK_REWARD", ("number", 7), ("round", round)));
+        Assert.Equal((60_000_000_000, 0), Ask("CS_CONFIRM_RECIVE_LOTTO_STOCK_REWARD", ("number", 7), ("round", round)));
         Assert.Equal((0, 0), Ask("CS_CONFIRM_RECIVE_LOTTO_STOCK_REWARD", ("number", 7), ("round", round)));
     }
 
@@ -189,7 +189,8 @@ public class ServerAnswers
     [Fact]
     public void ADrawIsHeldOnDemandAndOthersPlayToo()
     {
-        Ask("CS_CONFIRM_BUY_LOTTO_STOCK", ("number", 47), ("amount", 2));
+        _me.Chip = 10_000_000_000;   // enough to be among the luckiest
+        Ask("CS_CONFIRM_BUY_LOTTO_STOCK", ("number", 47), ("amount", 1000));
         GameMaster.Run(_world, _me, "draw 47");
         var round = _me.Bonuses.Tickets.Single().Round;
         Assert.Equal(round + 86_400, Last("SC_SEND_LOTTO_STOCK_REWARD").Long("round"));
