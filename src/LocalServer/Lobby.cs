@@ -71,7 +71,7 @@ static class Lobby
         var stake = request.Int("room_index");
         var rooms = stake < world.Contents.Stakes[game].Length ? world.Rooms.Of(world.Contents.Table(game, stake, request.Int("mode"))) : [];
         player.Send("SC_USER_ROOM_LIST", ("game", (int)game), ("list", rooms.Select(room =>
-            new Fields(("roomID", room.Id), ("seat", room.Seats.Count), ("seatMax", room.Places.Count())))));
+            new Fields(("roomID", room.Id), ("seat", room.Taken), ("seatMax", room.Places.Count())))));
     }
 
     static void JoinStake(World world, Player player, PlayGame game, int stake, int mode, bool autoSit)

@@ -12,6 +12,10 @@ namespace Velmora.LocalServer;
 /// kang                the blocks from here on are for tables of this game, not for NineK's
 /// 0 Ac As 2c 2s 3h
 ///
+/// pokdeng
+/// 9 Kd 6s             the bank's cards
+/// 2 bet 700           then hit or stay
+///
 /// hilo
 /// dice 1 2 3
 /// 5 bet 0 10000       the number of the field, and the chips

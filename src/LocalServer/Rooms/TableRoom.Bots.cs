@@ -46,7 +46,7 @@ partial class TableRoom
     /// <summary>Somebody comes to see one who sits here: at a full table a computer player gives up his place, after the running game.</summary>
     public void MakeRoom(Player host)
     {
-        if (Seats.Count < Places.Count() || Seats.Values.FirstOrDefault(seat => seat.IsBot && seat.Player != host) is not { } seat)
+        if (Taken < Places.Count() || Seats.Values.FirstOrDefault(seat => seat.IsBot && seat.Player != host) is not { } seat)
             return;
         if (GameRunning)
             seat.Leaves = true;
@@ -68,7 +68,7 @@ partial class TableRoom
     public void Liven()
     {
         // nobody waits long for company
-        var isQuiet = Seats.Count <= Places.Count() / 2;
+        var isQuiet = Taken <= Places.Count() / 2;
         Clock.After(isQuiet ? 2 : Random.Next(6, 15), Liven);
         var bots = Seats.Values.Where(seat => seat.IsBot).ToArray();
         if (bots.Length == 0 || isQuiet)
@@ -89,7 +89,7 @@ partial class TableRoom
                 else
                     Stand(bot.Player);
                 break;
-            case 1 when Seats.Count < Places.Count() - 1:
+            case 1 when Taken < Places.Count() - 1:
                 SeatBot();
                 break;
             case 2 when others.Length > 0:

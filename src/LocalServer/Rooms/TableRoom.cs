@@ -10,6 +10,9 @@ public abstract partial class TableRoom(int id, Table table, Contents contents, 
     /// <summary>The numbers of the seats that can be taken.</summary>
     public virtual IEnumerable<int> Places => Table is { Game: PlayGame.NINEK, SeatCount: 5 } ? [0, 2, 4, 6, 8] : Enumerable.Range(0, Table.SeatCount);
 
+    /// <summary>How many of them are. A king's own place is none of these.</summary>
+    public int Taken => Places.Count(Seats.ContainsKey);
+
     public override IEnumerable<Player> Company => Seats.Values.Select(seat => seat.Player);
 
     public Seat? SeatOf(Player player) => Seats.Values.FirstOrDefault(seat => seat.Player == player);

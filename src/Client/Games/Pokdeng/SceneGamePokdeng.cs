@@ -35,6 +35,8 @@ public sealed class SceneGamePokdeng : CardScene, ISceneGamePokdeng
         dealer.MoveTo(king ? Aside : 0, dealer.Y, seconds).With(Eases.InOutCubic);
         tip.MoveTo(king ? Aside : 119, king ? 114 : 161, seconds).With(Eases.InOutCubic);
         sign.Active = !king;
+        sign.Opacity = 0;
+        sign.FadeTo(1, 0.2f).After(seconds);
     }
 
     // ---- what the server tells

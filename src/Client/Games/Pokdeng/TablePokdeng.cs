@@ -86,6 +86,13 @@ public sealed class TablePokdeng(CardScene scene, CardTable.TableEntry data, ITa
             _View?.ShowBacks(KingsSeat, Game.GetRoom()?.Data.StartHand ?? 0);
     }
 
+    /// <summary>The server has bet for who did not.</summary>
+    protected override void OwnBet(long chip)
+    {
+        if (!_GameStart)
+            EndBetTurn();
+    }
+
     /// <summary>The own bet is made, or it is too late for it.</summary>
     void EndBetTurn()
     {

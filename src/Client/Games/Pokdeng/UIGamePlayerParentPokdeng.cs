@@ -83,6 +83,14 @@ public sealed partial class UIGamePlayerParentPokdeng() : CardTableView([.. UIGa
         _kingSits = king;
     }
 
+    protected override void LayOut(int seat, Vector2 at)
+    {
+        base.LayOut(seat, at);
+        // Above the upper left seat is the button that asks for the bank.
+        if (Player(seat) is { } player && at is { X: < -400, Y: > 0 })
+            player.ChatBubblePos.Position = new(0, -140);
+    }
+
     // ---- the own bet, and the own turn
 
     protected override CmdPanel NewCmdPanel() => new UIPlayCmdPokdeng();

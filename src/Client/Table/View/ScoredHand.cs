@@ -52,9 +52,11 @@ public sealed class ScoredHand(UIHand hand) : Component
         Score.ScaleTo(_size, 0.35f).With(Eases.OutBack).After(after);
     }
 
-    /// <summary>The cards turn over, and then lie on this shield.</summary>
+    /// <summary>The cards turn over, and then lie on this shield. A hand that is shown once more lies there already.</summary>
     public void Feast(Node shield, Vector2 at, float size)
     {
+        if (_feast is not null)
+            return;
         Fan.Add(shield);
         shield.Position = at;
         shield.Scale = new(0);

@@ -1,0 +1,65 @@
+namespace Velmora.Tests.Tour;
+
+/// <summary>Pokdeng among computer players, from the lobby and back.</summary>
+public sealed class PokdengTests
+{
+    [Fact]
+    public void A_player_bets_squeezes_and_holds_the_bank()
+    {
+        using var player = Player.InLobby("pokdeng");
+        var before = player.Chips();
+        player.PressInLobby("POKDENG > Choose");
+        player.Press("CanvasRoomPokdeng > 500", "stakes");
+        player.Press(Enumerable.Range(2, 7).Reverse().Select(static seated => $"CanvasRoomPokdeng > {seated}/9").First(name => player.Comes(() => player.Sees(name), 1)), "tables");
+        player.Until("the table stands", () => player.Scene == "GamePokdeng" && player.Sees("Seats"));
+        player.Look();
+        player.Photograph("table");
+        player.Until("the player sits", () =>
+        {
+            if (player.TryPress("Seats > Free") && player.Comes(() => player.CanPress("CanvasChipIn > OK"), 3))
+                player.Press("CanvasChipIn > OK", "buy-in");
+            return player.Comes(() => player.Sees("HUD > BtnStand"), 5);
+        });
+        PlayRound(player, "slider", "Raise", "UIRaise > Plus", "Raise");
+        PlayRound(player, "double", "Double");
+
+        player.Press("HUD > King");
+        player.Press("CanvasKingList > King", "kings");
+        player.Press("CanvasKingList > Close", "challenge");
+        PlayRound(player, "bank");
+
+        player.StandUp();
+        var result = player.Leave();
+        player.ArriveInLobby("lobby-after");
+        Assert.Equal(before + result, player.Chips());
+        player.Close();
+    }
+
+    /// <summary>Bets by these buttons and plays until the amounts are shown. Without any the player holds the bank.</summary>
+    static void PlayRound(Player player, string name, params string[] bet)
+    {
+        if (bet.Length == 0)
+            player.Until("the player holds the bank", () => player.Sees("Slot10 > level8"), 120);
+        foreach (var button in bet)
+            player.Press($"CanvasBetCmd > {button}", button == bet[^1] ? $"{name}-bet" : null);
+        player.Until($"{name}: cards are dealt", () => player.Count("Table > CardDeal") > 2, 60);
+        player.Photograph($"{name}-deal");
+        var seen = new HashSet<string>();
+        player.Until($"{name}: the bank shows its cards", () =>
+        {
+            foreach (var (button, picture) in new[] { ("CanvasLoonCard > Card1", "squeeze"), ("CanvasLoonCard > Card2", ""), ("CanvasLoonCard > Card3", "third"), ("CanvasPlayCmd > Hit", "turn") })
+                if (!seen.Contains(button) && player.CanPress(button))
+                {
+                    player.Look();
+                    if (picture != "")
+                        player.Photograph($"{name}-{picture}");
+                    if (player.TryPress(button))
+                        seen.Add(button);
+                }
+            return player.Sees("Seats > result");
+        }, 200);
+        // The next round follows soon.
+        player.Comes(static () => false, 0.3);
+        player.Photograph($"{name}-end");
+    }
+}
