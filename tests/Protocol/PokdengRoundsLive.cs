@@ -66,6 +66,23 @@ public sealed class PokdengRoundsLive() : LiveTableTest<SceneGamePokdeng, Server
         Assert.True(_bets > 4);
     }
 
+    [Fact]
+    public void Who_is_cut_off_before_his_bet_is_asked_again()
+    {
+        Join();
+        OpenTable();
+        SitDown();
+        while (Scene.Find("CanvasBetCmd") is null)
+            Pass(0.1, compare: false);
+        CutOff(2);
+        Pass(3, compare: false);
+        OpenTable();
+        Assert.NotNull(Scene.Find("CanvasBetCmd"));
+        Assert.Equal("7", Scene.Find($"Slot{TableScene.GetTablePlayerSeat() + 1}")!.FindBelow("Seconds")!.GetBelow<Label>()!.Text);
+        Pass(60);
+        Assert.True(_bets > 0);
+    }
+
     [Theory]
     [InlineData(0, 5)]
     [InlineData(5, 0)]

@@ -441,6 +441,8 @@ public abstract class CardTable : Table
 
     public virtual void PlayerShowCard(int seat, Game.CardInfo card)
     {
+        if (!Has(seat))
+            return;
         _View?.Seat(seat)?.ShowCard(card, true);
         _View?.ShowOpenCardEffect(seat);
         _View?.HideWinCmdUI();

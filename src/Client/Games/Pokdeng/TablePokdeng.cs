@@ -114,6 +114,8 @@ public sealed class TablePokdeng(CardScene scene, CardTable.TableEntry data, ITa
 
     public void PlayerHit(int seat)
     {
+        if (!Has(seat))
+            return;
         if (seat == GetPlayerSeat())
         {
             if (_Scene.CatchesUp)
