@@ -105,7 +105,7 @@ public class ServerAnswers
         _world.State.LottoDraws[round] = 7;
         Ask("CS_REQUEST_LOTTO_STOCK_HISTORY");
         Assert.True(((List<object>)Last("SC_SEND_LOTTO_STOCK_HISTORY")["history"]!).Cast<Fields>().Single().Flag("win"));
-        Assert.Equal((60_000_000_000, 0), Ask("CS_CONFIRM_RECIVE_LOTTO_STOCK_REWARD", ("number", 7), ("round", round)));
+        Assert.Equal((120_000_000, 0), Ask("CS_CONFIRM_RECIVE_LOTTO_STOCK_REWARD", ("number", 7), ("round", round)));
         Assert.Equal((0, 0), Ask("CS_CONFIRM_RECIVE_LOTTO_STOCK_REWARD", ("number", 7), ("round", round)));
     }
 
@@ -196,7 +196,7 @@ public class ServerAnswers
         Assert.Equal(round + 86_400, Last("SC_SEND_LOTTO_STOCK_REWARD").Long("round"));
         Assert.Equal("SC_SEND_LOTTO_STOCK_RECOMMENDED_NUMBER", _seen[^1].Name);
         Assert.Contains(_me.UserName, Rows("SC_SEND_LOTTO_STOCK_RECOMMENDED_NUMBER", "top_player").Select(static winner => winner.Text("username")));
-        Assert.Equal((120_000_000, 0), Ask("CS_CONFIRM_RECIVE_LOTTO_STOCK_REWARD", ("number", 47), ("round", round)));
+        Assert.Equal((60_000_000_000, 0), Ask("CS_CONFIRM_RECIVE_LOTTO_STOCK_REWARD", ("number", 47), ("round", round)));
         Assert.True(Rows("SC_SEND_LOTTO_STOCK_HISTORY", "history").Single().Flag("recieved"));
 
         _clock.Now = _clock.Now.AddHours(30);
