@@ -44,9 +44,11 @@ static class ProgramBench
     {
         Until(game, "place LoginPlay > Play");
         Ask(game, "enter level8@velmora.test");
-        foreach (var step in new[] { "NINEK > Choose", "CanvasSelectRoom > Basic", "CanvasRoom > 500", "CanvasRoom > 6/9" })
-            Until(game, "press " + step);
-        Until(game, "place Seats > Free");
+        Until(game, "press NINEK > Choose", "press CanvasSocialLogin > Skip", "press Window > Close");
+        Until(game, "press CanvasSelectRoom > Basic");
+        Until(game, "press CanvasRoom > 500");
+        // Any table with a few people and a free seat; which there are is chance.
+        Until(game, "place Seats > Free", [.. new[] { 6, 5, 7, 8, 4 }.Select(static seated => $"press CanvasRoom > {seated}/9")]);
     }
 
     /// <summary>The program with a home of its own.</summary>
@@ -87,8 +89,8 @@ static class ProgramBench
         return (game.TotalProcessorTime - before) / watch.Elapsed;
     }
 
-    /// <summary>Asks again and again, and closes what greets the player in the lobby meanwhile.</summary>
-    static void Until(Process game, string question)
+    /// <summary>Asks again and again. What else is given is done meanwhile, like closing what greets the player in the lobby.</summary>
+    static void Until(Process game, string question, params string[] meanwhile)
     {
         var watch = Stopwatch.StartNew();
         while (!char.IsDigit(Ask(game, question)[0]))
@@ -96,8 +98,8 @@ static class ProgramBench
             if (watch.Elapsed.TotalSeconds > 60)
                 throw new InvalidOperationException($"The game does not get to \"{question}\": {Ask(game, question)}. There are {Ask(game, "buttons")}");
             Thread.Sleep(300);
-            foreach (var greeting in new[] { "CanvasSocialLogin > Skip", "Window > Close" })
-                Ask(game, "press " + greeting);
+            foreach (var other in meanwhile)
+                Ask(game, other);
         }
         Thread.Sleep(500);
     }
