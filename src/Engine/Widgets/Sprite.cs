@@ -9,7 +9,8 @@ namespace Velmora.Engine;
 /// </summary>
 public sealed class Sprite : IDisposable
 {
-    const int MostSizes = 4;
+    /// <summary>More than any screen shows at once: each further one would be made anew in every frame.</summary>
+    const int MostSizes = 16;
 
     static readonly SKSamplingOptions Fine = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
