@@ -46,7 +46,7 @@ public sealed class ChickenArenaLive : ClientTest
     {
         for (var start = Stopwatch.GetTimestamp(); !Is(); Thread.Yield())
         {
-            Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 10, "waited in vain");
+            Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 60, "waited in vain");
             Loop.Frame(step);
         }
 

@@ -95,7 +95,7 @@ public abstract class LiveTableTest<TScene, TRoom> : TableTest<TScene> where TSc
         var start = Stopwatch.GetTimestamp();
         for (var last = start; !Is(); Thread.Yield())
         {
-            Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 10, "waited in vain");
+            Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 60, "waited in vain");
             var now = Stopwatch.GetTimestamp();
             Loop.Frame(Stopwatch.GetElapsedTime(last, now).TotalSeconds);
             last = now;

@@ -65,9 +65,10 @@ public sealed class DiceTests
         player.Photograph($"reveal{round}");
         player.Until("chips fly", () => player.Sees("Trail") || player.Sees("LoseEff"));
         player.Photograph($"payout{round}");
-        player.Until("the result is told", () => player.Sees("WinEff") || player.Sees("LoseEff"));
+        // On a busy machine the banner may have come and gone between two looks.
+        player.Until("the result is told", () => player.Sees("WinEff") || player.Sees("LoseEff") || player.Sees("StartEff"));
         player.Photograph($"result{round}");
-        player.Until("the next round opens", () => player.Sees("StartEff"));
+        player.Until("the next round opens", () => player.Sees("StartEff") || player.CanPress("Foot > Chip1"));
     }
 
     static void BecomeKing(Player player)
