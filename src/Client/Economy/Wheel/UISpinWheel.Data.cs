@@ -59,7 +59,11 @@ public partial class UISpinWheel
         Scene.Broadcast<ISpinWheelScreen>(static wheel => wheel.Show());
     }
 
-    public static void Forget() => SetData("", 0, 0, 1);
+    public static void Forget()
+    {
+        SetData("", 0, 0, 1);
+        Answered = false;
+    }
 
     // ---- what follows from it
 

@@ -12,7 +12,7 @@ public sealed class SceneGamePokdeng : CardScene, ISceneGamePokdeng
     {
         var main = new SceneGamePokdeng().Build("game_pokdeng", new UIGamePlayerParentPokdeng());
         main.Find("TableControl/RoomTong")!.Y = 21;
-        main.Find("HUD")!.Add(new Node("King", Place.TopLeft(132, 44, 82, 81)) { new GoldButton("ชิงเจ้ามือ", Look.Violet, Popups.Opens("CanvasKingList"), 17, Resources.Sprite("UI/effect/win_crown")) });
+        main.Find("HUD")!.Add(new Node("King", Place.TopLeft(132, 38, 82, 79)) { new GoldButton("ชิงเจ้ามือ", Look.Violet, Popups.Opens("CanvasKingList"), 17, Resources.Sprite("UI/effect/win_crown")) });
         return main;
     }
 
