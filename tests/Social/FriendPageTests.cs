@@ -39,7 +39,7 @@ public abstract class SocialTest : LobbyTest
         Node? Find(Node node) => node.Shown && node.Get<Label>()?.Text == text ? node : node.Children.Select(Find).FirstOrDefault(static found => found is not null);
     }
 
-    protected static Node Row(int user_id) => Window.FindBelow("Content")!.Parent!.Parent is { } ? Rows(Window).First(row => row.Name == $"{user_id}" && row.Shown) : null!;
+    protected static Node Row(int user_id) => Rows(Window).First(row => row.Name == $"{user_id}" && row.Shown);
 
     static IEnumerable<Node> Rows(Node node) => node.Children.SelectMany(Rows).Prepend(node);
 

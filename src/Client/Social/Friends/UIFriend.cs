@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Velmora.Engine;
 
 namespace Velmora.Client;
@@ -30,6 +31,8 @@ public sealed partial class UIFriend : Component
             Node.Add(new Node("Tab", Place.TopLeft(UISocial.Side, 56, 0, y)) { tab });
             y += 64;
         }
+        Node.Add(new Node("Light", Place.BottomLeft(UISocial.Side, 220)) { new Panel(new WindowLight(new(0x9a, 0x6c, 0xf0), 130, 110, rays: 0)) });
+        Node.Add(new Node("Floor", Place.BottomLeft(UISocial.Side, 40, 0, -12)) { new Panel(new WindowLight(SKColors.Black, 74, 12, strength: 0.75f, rays: 0)) });
         Node.Add(new Node("Sticker", Place.BottomLeft(180, 180, 22, 0).WithPivot(0.5f, 0) with { Position = new(UISocial.Side / 2, 0) }) { _sticker });
         foreach (var page in new[] { _FriendAll, _FriendInvite, _FriendRecommended, _Block })
             Node.Add(page);

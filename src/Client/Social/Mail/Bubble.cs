@@ -12,7 +12,7 @@ sealed class Bubble(float widest, bool own = false) : Component
 {
     public const float LINEHIGHT = 26, Below = 40;
 
-    const float Side = 15, TimeSize = 13;
+    const float Side = 15, Top = 9, TimeSize = 13;
 
     static readonly BubbleShape Own = new(new(0x2f, 0xb4, 0x57, 115), true), Other = new(new(0xc2, 0xa8, 0xff, 41), false);
     public static readonly BubbleShape Read = new(new(0xc2, 0xa8, 0xff, 26), false), Unread = new(new(0xc2, 0xa8, 0xff, 77), false);
@@ -26,7 +26,7 @@ sealed class Bubble(float widest, bool own = false) : Component
         if (shape is not null)
             _panel.Material = shape;
         var room = widest - 2 * Side;
-        var (widest_line, top) = (0f, 7f);
+        var (longest, top) = (0f, Top);
         foreach (var line in lines)
         {
             var size = line.Large ? 22 : 18;
@@ -41,7 +41,7 @@ sealed class Bubble(float widest, bool own = false) : Component
             text.Height = LINEHIGHT * label.Lines;
             if (line.Icon is not null)
                 Node.Add(new Node("Icon", Place.TopLeft(24, 24, Side, top + 1)) { new Picture(Resources.Sprite(line.Icon)) });
-            widest_line = MathF.Max(widest_line, left + label.TextWidth);
+            longest = MathF.Max(longest, left + label.TextWidth);
             top += text.Size.Y;
         }
         var when = new Label(Look.Text(TimeSize, 600, own ? new(0xc9, 0xf5, 0xd2) : shape == Unread ? SKColors.White : new(0xb8, 0xa8, 0xe0)) with
@@ -49,7 +49,7 @@ sealed class Bubble(float widest, bool own = false) : Component
             AlignX = shape is null ? AlignX.Right : AlignX.Left,
         }, time) { BestFit = false };
         Node.Add(new Node("Time", Place.BottomBar(20, 6, Side)) { when });
-        Node.Resize(new(MathF.Min(widest, MathF.Ceiling(MathF.Max(widest_line, when.TextWidth + 30)) + 2 * Side), top - 7 + Below));
+        Node.Resize(new(MathF.Min(widest, MathF.Ceiling(MathF.Max(longest, when.TextWidth + 30)) + 2 * Side), top - Top + Below));
     }
 }
 

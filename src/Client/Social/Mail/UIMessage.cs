@@ -26,7 +26,8 @@ public sealed class UIMessage : Component, ISystemInbox
     /// <summary>She brings the mail, and stands before the window on the screen's own edge.</summary>
     public Node Hostess { get; } = new("Hostess", Place.Bottom(380, 486, 402))
     {
-        new Picture(Resources.Sprite("UI/title/hostess2")),
+        new Node("Light", Place.Centre(520, 540, 0, 10)) { new Panel(new WindowLight(new(0xff, 0xd9, 0xa0), 250, 260, strength: 0.35f, rays: 0)) },
+        new Node("Body") { new Picture(Resources.Sprite("UI/title/hostess2")) },
         new Node("Eyes", Place.Centre(135, 84, 0, 108)) { new Picture(Resources.Sprite("UI/title/hostess2_blink")), new Blinking() },
     };
 
