@@ -3,14 +3,10 @@ using Velmora.Engine;
 
 namespace Velmora.Trials;
 
-/// <summary>
-/// Three chicken fights as a server would send them, 108 seconds each and shifted by 36, without a server. Messages go the way of real
-/// ones from their handlers on.
-/// </summary>
-public sealed class ChickenScript : Component, IUpdate
+/// <summary>Three chicken fights as a server would send them, 108 seconds each and shifted by 36.</summary>
+public sealed class ChickenScript() : ArenaScript(3, Cycle)
 {
     public const float Cycle = 108, Shift = 36;
-    public const int Me = 7;
 
     /// <summary>Move, attacker (1 blue, 2 red), damage, and what both have left: red, blue.</summary>
     static readonly int[][][] Rounds =
@@ -21,19 +17,12 @@ public sealed class ChickenScript : Component, IUpdate
     ];
 
     static readonly (string Blue, string BlueLast, string Red, string RedLast)[] Names = [("สายฟ้า", "ลูกทุ่ง", "เพลิงทอง", "ท่าเรือ"), ("เมฆคราม", "บ้านดอน", "ทับทิม", "เมืองเหนือ"), ("นิลกาฬ", "ริมโขง", "ดาวแดง", "ทุ่งใหญ่")];
-    static readonly string[] People = ["น้ำหวาน", "สมชาย", "เก่งกล้า", "ฟ้าใส"];
-    static readonly long[] Chips = [1_250_000, 480_000, 3_100_000, 65_900];
-
-    readonly Remote _line = new();
-    readonly double[] _time = new double[3];
 
     /// <summary>Enters the room when the first arena's fight has run for so many seconds, and stays.</summary>
     public static ChickenGameController Enter(float time, bool sits = true, long chips = 2_480_000, int min = 5_000)
     {
-        Game._BundleLoader ??= new LocalBundles();
-        Game.NewUser(new() { UserID = Me, FirstName = "คุณ", Chip = chips, Image = Resources.Sprite("UI/Char/face01") });
+        SignIn(chips);
         Scene.Define("GameChickenFight", ChickenGameController.Template);
-        Scene.Define("LoadGameScene", static () => new Node("LoadGameScene"));
         var script = new ChickenScript();
         var line = script._line;
         ChickenGameData.GetInstance().NewArenaData(3);
@@ -42,22 +31,7 @@ public sealed class ChickenScript : Component, IUpdate
             script.CatchUp(arena, (time + arena * Shift) % Cycle);
         line.DoPlayerSitChicken(sits);
         line.DoPlayerUpdateChipChicken(chips);
-        Scene.Load("GameChickenFight");
-        Loop.Frame();
-        Scene.Add(new Node("Server") { script });
-        return Scene.Find<ChickenGameController>()!;
-    }
-
-    public void Update()
-    {
-        for (var arena = 0; arena < 3; arena++)
-        {
-            var (from, to) = (_time[arena], _time[arena] + Clock.Delta);
-            foreach (var (at, send) in Fight(arena))
-                if (at >= from && at < to || at + Cycle < to)
-                    send();
-            _time[arena] = to >= Cycle ? to - Cycle : to;
-        }
+        return script.Open<ChickenGameController>("GameChickenFight");
     }
 
     /// <summary>What a newcomer is told: everything that counts now, and the phase with the time that is left.</summary>
@@ -80,14 +54,9 @@ public sealed class ChickenScript : Component, IUpdate
         _line.DoPlayerCurrentBetChicken(arena, 0, 0, arena == 0 && time > 4 ? 50_000 : 0);
     }
 
-    static GamePlayer.GameChickenPlayerData Person(int seat) => new()
-    {
-        Seat = seat, UserID = 900 + seat, FirstName = People[seat - 1], UserChip = Chips[seat - 1], Vip = seat == 3 ? 6 : 0, Image = Resources.Sprite($"UI/Char/face{seat * 2:00}"),
-    };
-
     static float StartOf(int round) => round switch { 1 => 16, 2 => 49, _ => 82 };
 
-    IEnumerable<(float At, Action Send)> Fight(int arena)
+    protected override IEnumerable<(float At, Action Send)> Fight(int arena)
     {
         yield return (0, () => NewPair(arena));
         yield return (0, () => _line.DoUpdateHPChicken(arena, 100, 100));

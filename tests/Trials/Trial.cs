@@ -29,6 +29,7 @@ public sealed record Trial(string Name, Action Build, float Seconds = 1)
         .. Sheets.All,
         .. MotionTrials.All,
         .. ArenaTrials.All,
+        .. BoxingTrials.All,
         .. SoundTrials.All,
         .. TableTrials.All,
         .. KangTrials.All,

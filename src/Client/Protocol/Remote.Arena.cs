@@ -236,13 +236,13 @@ public sealed partial class Remote
 
     public void DoGameRemoveHilightPlayerBoxing(int field, int seat)
     {
-        if (BoxingGameController.GetFieldData(field) is not null && IsHilightSeat(seat))
-            Game.GetBoxingGame()?.DoRemoveHilightPlayer(field, seat - 1);
+        if (IsHilightSeat(seat))
+            BoxingGameController.DoRemoveHilightPlayer(field, seat - 1);
     }
 
     public void DoUpdateResultBoxing(int field, int side)
     {
-        if (BoxingGameController.GetFieldData(field) is not null)
+        if (BoxingGameController.GetFieldData(field) is not null && field == BoxingGameController.GetCurrentField())
             Game.GetBoxingGame()?.ShowResult(field, side);
     }
 

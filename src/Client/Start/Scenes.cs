@@ -16,6 +16,7 @@ public static class Scenes
         Scene.Define("GameKang", SceneGameKang.Template);
         Scene.Define("GamePokdeng", SceneGamePokdeng.Template);
         Scene.Define("GameChickenFight", ChickenGameController.Template);
+        Scene.Define("GameBoxing", BoxingGameController.Template);
         Scene.Define("GameHilo", SceneGameHilo.Template);
         Scene.Define("GameTaopupla", SceneGameTaoPuPla.Template);
     }

@@ -4,7 +4,8 @@ using YamlDotNet.Serialization.NamingConventions;
 namespace Velmora.Engine;
 
 /// <summary>Something that happens beside a motion, measured from whoever plays it: a sound, an effect, or a blow that lands.</summary>
-public readonly record struct Cue(float At, float X, float Y, string? Sound, string? Effect, bool Blow);
+/// <param name="Hp">What the blow takes, where the motion decides that.</param>
+public readonly record struct Cue(float At, float X, float Y, string? Sound, string? Effect, bool Blow, int Hp = 0);
 
 /// <summary>A motion that was written down: who moves what, when and how. One figure plays it, or two against each other.</summary>
 public sealed class Timeline
@@ -20,7 +21,7 @@ public sealed class Timeline
     {
         (Name, Length, Loop) = (name, line.Length, line.Loop);
         _rows = new() { ["self"] = line.Self, ["attacker"] = line.Attacker, ["victim"] = line.Victim };
-        Cues = [.. line.Hit.Select(static h => new Cue(h[0], h[1], h[2], null, null, true))
+        Cues = [.. line.Hit.Select((h, i) => new Cue(h[0], h[1], h[2], null, null, true, i < line.Hp.Length ? line.Hp[i] : 0))
             .Concat(line.Cues.Select(static c => new Cue(c.At, c.X, c.Y, c.Sound, c.Effect, false))).OrderBy(static c => c.At)];
     }
 
@@ -56,6 +57,7 @@ public sealed class Timeline
         public float Length { get; set; }
         public bool Loop { get; set; }
         public List<float[]> Hit { get; set; } = [];
+        public int[] Hp { get; set; } = [];
         public List<WrittenCue> Cues { get; set; } = [];
         public List<Dictionary<string, object>> Self { get; set; } = [];
         public List<Dictionary<string, object>> Attacker { get; set; } = [];

@@ -24,6 +24,7 @@ public sealed partial class Popups
         // Arenas
         new("CanvasUIPlayer", Arena: "OtherPlayerGame{0}"),
         new("CanvasChickenCompare", Arena: "ChickenCompareOpen", CloseAtTable: null),
+        new("CanvasBoxerStatus", Arena: "boxing_comparable", CloseAtTable: null),
         new("CanvasChickenRecord", CloseAtTable: null),
 
         // Offers and prizes

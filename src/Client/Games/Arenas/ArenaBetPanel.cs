@@ -6,6 +6,7 @@ namespace Velmora.Client;
 /// <summary>The strip that comes up over the lower edge of the ring once a side is chosen: an amount, and the bet.</summary>
 public abstract class ArenaBetPanel : Component
 {
+    protected const string LastRound = "ในยกที่ 3 จะปิดการเดิมพันและจะจ่ายชิปเมื่อหมดยก...";
     const float Slides = 0.25f, Below = -110;
 
     static readonly Surface Body = new() { Body = Gradient.Down((0, "#43288a"), (0.5f, "#2a1859"), (1, "#180f3c")), Rim = Look.Gold, RimWidth = 4, Radius = 28, Hairline = 5.5f, Shadow = 5 };
@@ -138,8 +139,8 @@ public abstract class ArenaBetPanel : Component
     long AmountAt(float value, long cap) =>
         value >= 1 ? cap : _exact.Value == value && _exact.Cap == cap ? _exact.Amount : Math.Min(cap, (long)((double)value * cap));
 
-    public void DoBetHalf() => Choose(RoomMax / 2);
-    public void DoBet10Percent() => Choose(RoomMax / 10);
+    public virtual void DoBetHalf() => Choose(RoomMax / 2);
+    public virtual void DoBet10Percent() => Choose(RoomMax / 10);
 
     /// <summary>All there is when the balance doesn't cover it.</summary>
     void Choose(long amount)

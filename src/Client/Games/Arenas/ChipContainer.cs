@@ -21,6 +21,9 @@ public sealed class ChipContainer : Drawing
     /// <summary>The picture of a chip from above, by its place among <see cref="PlayChipAnimation.Worth"/>.</summary>
     public static Sprite? Face(int kind) => Resources.Sprite($"UI/chips/chip{Faces[kind]}");
 
+    /// <summary>From 0 to 2, or -1 where an amount lies as single chips.</summary>
+    public Func<long, int> PileOf { get; set; } = static total => PlayChipAnimation.GetInstance()?.PileOf(total) ?? -1;
+
     /// <summary>With all that is on its way here; never below 0.</summary>
     public long TotalChip
     {
@@ -69,7 +72,7 @@ public sealed class ChipContainer : Drawing
     void Show()
     {
         var lies = Math.Max(0, _total - _coming);
-        var size = PlayChipAnimation.GetInstance()?.PileOf(lies) ?? -1;
+        var size = PileOf(lies);
         if (size != _size && !Gone)
         {
             if (size >= 0)

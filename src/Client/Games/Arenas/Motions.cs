@@ -22,8 +22,8 @@ public sealed class Motions
     /// <summary>What flies around in both arenas.</summary>
     public static Motions Sparks => _sparks ??= new("chicken_effect", "spark", "chicken_effect", "sparks");
 
-    /// <summary>What the phases of a chicken fight show.</summary>
-    public static IReadOnlyDictionary<string, Timeline> Phases() => Timeline.ReadAll(Text("chicken_timeline", "phases"));
+    /// <summary>What an arena's panels play.</summary>
+    public static IReadOnlyDictionary<string, Timeline> Panels(string bundle, string list) => Timeline.ReadAll(Text(bundle, list));
 
     public Skeleton Skeleton { get; }
     public IReadOnlyDictionary<string, Timeline> Timelines { get; }

@@ -3,11 +3,12 @@ using Velmora.Engine;
 namespace Velmora.Client;
 
 /// <summary>What a phase or a result announces, on a plaque in the colour of whom it is about.</summary>
-public sealed class Plaque : Component
+/// <param name="size">Of the letters.</param>
+public sealed class Plaque(float size = 34) : Component
 {
     readonly Picture _body = new(Resources.Sprite("UI/arena/plaque_red"));
     readonly DetectTextLang _text = new();
-    readonly Label _label = new(Look.Title);
+    readonly Label _label = new(Look.Title with { Size = size });
 
     public static Place Place(float x, float y, float size = 1) => Engine.Place.Centre(388 * size, 100 * size, x, y);
 

@@ -105,12 +105,19 @@ public sealed class PlayChipAnimation : Component
         to?.Land(amount, filling);
     }
 
-    void Launch(int kind, Node start, Node destination, float time, Action landed)
+    /// <summary>One chip that lies at a place, ready to fly.</summary>
+    public static Node Make(Node layer, int kind, Node at)
     {
         var chip = new Node("chip", Place.Centre(ChipSize, ChipSize)) { new Picture(ChipContainer.Face(kind)) };
         chip.Touchable = false;
-        Node.Add(chip);
-        chip.ScreenPosition = start.ScreenPosition;
+        layer.Add(chip);
+        chip.ScreenPosition = at.ScreenPosition;
+        return chip;
+    }
+
+    void Launch(int kind, Node start, Node destination, float time, Action landed)
+    {
+        var chip = Make(Node, kind, start);
         var target = destination.Find("container") ?? destination;
         chip.RotateBy(180 + 90 * Random.Shared.NextSingle(), time).With(Eases.OutQuad);
         chip.FlyTo(target.ScreenPosition, time).With(Eases.InOutQuad).Arc(Arc).Then(() =>

@@ -1,6 +1,6 @@
 namespace Velmora.Client;
 
-public partial class BoxerRanking
+public sealed partial class BoxerRanking
 {
     public record struct BoxerStat(int id, string name, long chip);
 

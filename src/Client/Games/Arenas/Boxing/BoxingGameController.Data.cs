@@ -5,7 +5,7 @@ namespace Velmora.Client;
 /// <summary>
 /// The boxing room as the server told it. Each change is stored first, and shown only while the room is on the screen.
 /// </summary>
-public partial class BoxingGameController
+public sealed partial class BoxingGameController
 {
     static BoxingFieldData[] _FieldsData = [];
 
@@ -21,7 +21,13 @@ public partial class BoxingGameController
     public static GamePlayer.GameChickenPlayerData GetPlayerData() => _PlayerData;
     public static bool IsPlayerSit() => _IsPlayerSit;
 
-    static IBoxingScreen? Open => Game.GetBoxingGame();
+
+    /// <summary>What the scene shows. There is always something, even before a room was entered.</summary>
+    public static BoxingFieldData Field => _FieldsData is [var shown, ..] ? shown : Nothing;
+    static readonly BoxingFieldData Nothing = new();
+
+    /// <summary>The scene, while it stands and shows this field.</summary>
+    static IBoxingScreen? Open(int fieldId) => fieldId == GetCurrentField() ? Game.GetBoxingGame() : null;
 
     /// <summary>None, with a line in the log, for a field that the room does not have.</summary>
     public static BoxingFieldData? GetFieldData(int fieldId)
@@ -38,13 +44,17 @@ public partial class BoxingGameController
     {
         if (GetFieldData(fieldId) is not { } field)
             return;
-        field.state = (BoxingFieldData.GameState)state;
-        field.currentRound = round;
-        (field.fullTime, field.remainTime) = (fullTime / 1000f, time / 1000f);
+        field.SetPhase((BoxingFieldData.GameState)state, round, fullTime / 1000f, time / 1000f);
         if (field.state == BoxingFieldData.GameState.Play)
-            Open?.DoPlay(fieldId, field.fullTime, field.remainTime);
+        {
+            Open(fieldId)?.DoPlay(fieldId, field.fullTime, field.remainTime);
+        }
         else if (field.state == BoxingFieldData.GameState.Begin)
-            Open?.DoStart(fieldId, field.fullTime, field.remainTime);
+        {
+            // Nobody has bet on the new fight yet, whether or not it is seen.
+            field.blueBetPool.player_bet_chip = field.redBetPool.player_bet_chip = field.drawBetPool.player_bet_chip = 0;
+            Open(fieldId)?.DoStart(fieldId, field.fullTime, field.remainTime);
+        }
     }
 
     public static void UpdateComponentsBoxing(int fieldId, BoxerComponents red, BoxerComponents blue)
@@ -52,7 +62,7 @@ public partial class BoxingGameController
         if (GetFieldData(fieldId) is not { } field)
             return;
         (field.redBoxer.components, field.blueBoxer.components) = (red, blue);
-        Open?.CaptureBoxer();
+        Open(fieldId)?.CaptureBoxer();
         BoxingEvent.UpdateBoxerComoponents();
     }
 
@@ -61,7 +71,7 @@ public partial class BoxingGameController
         if (GetFieldData(fieldId) is not { } field)
             return;
         (field.redBoxer.data, field.blueBoxer.data) = (red, blue);
-        Open?.DoUpdateBoxingData();
+        Open(fieldId)?.DoUpdateBoxingData();
     }
 
     /// <summary>The chips that a boxer has earned come in another message, and stay.</summary>
@@ -90,7 +100,7 @@ public partial class BoxingGameController
         if (GetFieldData(fieldId) is not { } field)
             return;
         (field.redBoxer.hp, field.blueBoxer.hp) = (redHP, blueHP);
-        Open?.DoUpdateHP();
+        Open(fieldId)?.DoUpdateHP();
     }
 
     public static void UpdateBetState(int fieldId, bool betState)
@@ -98,7 +108,7 @@ public partial class BoxingGameController
         if (GetFieldData(fieldId) is not { } field)
             return;
         field.betState = betState;
-        Open?.UpdateBetPool();
+        Open(fieldId)?.UpdateBetPool();
     }
 
     public static void DoUpdateBetRate(int fieldId, float rateRed, float rateBlue, float rateDraw)
@@ -106,7 +116,7 @@ public partial class BoxingGameController
         if (GetFieldData(fieldId) is not { } field)
             return;
         (field.redBetPool.rate, field.blueBetPool.rate, field.drawBetPool.rate) = (rateRed, rateBlue, rateDraw);
-        Open?.UpdateBetPool();
+        Open(fieldId)?.UpdateBetPool();
     }
 
     public static void DoCurrentBet(int fieldId, long redBet, long drawBet, long blueBet)
@@ -114,40 +124,33 @@ public partial class BoxingGameController
         if (GetFieldData(fieldId) is not { } field)
             return;
         (field.redBetPool.all_bet_chip, field.drawBetPool.all_bet_chip, field.blueBetPool.all_bet_chip) = (redBet, drawBet, blueBet);
-        Open?.UpdateBetPool();
+        Open(fieldId)?.UpdateBetPool();
     }
 
     public static void DoPlayerBet(int userId, int fieldId, long betChip, int betColor)
     {
         if (GetFieldData(fieldId) is not { } field)
             return;
-        var pool = (Boxer.Color)betColor switch
-        {
-            Boxer.Color.BLUE => field.blueBetPool,
-            Boxer.Color.RED => field.redBetPool,
-            Boxer.Color.DRAW => field.drawBetPool,
-            _ => null,
-        };
-        pool?.UpdateBetChip(userId, betChip);
-        Open?.PlayerBet(userId, fieldId, betChip, betColor);
+        field.Pool((Boxer.Color)betColor)?.UpdateBetChip(userId, betChip);
+        Open(fieldId)?.PlayerBet(userId, fieldId, betChip, betColor);
     }
 
     public static void DoUpdatePlayerChip(long chip)
     {
         _PlayerData.UserChip = chip;
-        Open?.UpdatePlayerChip();
+        Game.GetBoxingGame()?.UpdatePlayerChip();
     }
 
     public static void DoSit()
     {
         _IsPlayerSit = true;
-        Open?.DoPlayerSit();
+        Game.GetBoxingGame()?.DoPlayerSit();
     }
 
     public static void DoStand()
     {
         _IsPlayerSit = false;
-        Open?.DoPlayerStand();
+        Game.GetBoxingGame()?.DoPlayerStand();
     }
 
     /// <summary>The newcomer takes the place, and the income that is shown there until the next one is told.</summary>
@@ -158,7 +161,7 @@ public partial class BoxingGameController
         ref var place = ref field.hilightPlayerData[player.Seat];
         player.Income = place?.Income ?? player.Income;
         place = player;
-        Open?.DoUpdateHilightPlayer();
+        Open(fieldId)?.DoUpdateHilightPlayer();
     }
 
     public static void UpdateHilightPlayerIncome(int fieldId, int seat, long chip)
@@ -167,7 +170,15 @@ public partial class BoxingGameController
             return;
         if (field.hilightPlayerData[seat] is { } player)
             player.Income = chip;
-        Open?.DoUpdateHilightPlayer();
+        Open(fieldId)?.DoUpdateHilightPlayer();
+    }
+
+    public static void DoRemoveHilightPlayer(int fieldId, int seat)
+    {
+        if (GetFieldData(fieldId) is not { } field)
+            return;
+        field.hilightPlayerData[seat] = null;
+        Open(fieldId)?.DoUpdateHilightPlayer();
     }
 
     public static void UpdatePlayerIncome(int fieldId, long income, long totalBetChip)
@@ -175,7 +186,7 @@ public partial class BoxingGameController
         if (GetFieldData(fieldId) is not { } field)
             return;
         (field.playerIncome, field.totalPlayerBetChip) = (income, totalBetChip);
-        Open?.DoUpdateHilightPlayer();
+        Open(fieldId)?.DoUpdateHilightPlayer();
     }
 
     public static void DoGameMoveListBoxing(int fieldId, List<MoveData> moveList)

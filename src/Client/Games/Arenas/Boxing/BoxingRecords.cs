@@ -1,3 +1,5 @@
+using Velmora.Engine;
+
 namespace Velmora.Client;
 
 /// <summary>What a boxer looks like, as numbers of materials.</summary>
@@ -60,10 +62,22 @@ public sealed class BoxingFieldData
     /// <summary>The phase in seconds: all of it, and what was left when the server said so.</summary>
     public float fullTime, remainTime;
     public GameState state;
+    double _told;
     public long playerIncome, totalPlayerBetChip;
     public bool betState;
     public readonly Boxer redBoxer = new(), blueBoxer = new();
     public BoxingBetPool blueBetPool = new(0.95f), redBetPool = new(0.95f), drawBetPool = new(8);
+
+    public void SetPhase(GameState phase, int round, float full, float left) =>
+        (state, currentRound, fullTime, remainTime, _told) = (phase, round, full, left, Clock.Now);
+
+    /// <summary>What is left of the phase by now.</summary>
+    public float TimeLeft => Math.Max(0, remainTime - (float)(Clock.Now - _told));
+
+    public BoxingBetPool? Pool(Boxer.Color color) => color switch
+    {
+        Boxer.Color.BLUE => blueBetPool, Boxer.Color.RED => redBetPool, Boxer.Color.DRAW => drawBetPool, _ => null,
+    };
 
     /// <summary>The round's moves.</summary>
     public List<MoveData> MoveList = [];

@@ -11,6 +11,5 @@ public interface IBoxingScreen : IArenaScreen
     void PlayerBet(int userId, int fieldId, long betChip, int betColor);
     void UpdatePlayerChip();
     void DoUpdateHilightPlayer();
-    void DoRemoveHilightPlayer(int fieldId, int seat);
     void ShowResult(int fieldId, int winColor);
 }

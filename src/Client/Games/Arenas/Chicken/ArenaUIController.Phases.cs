@@ -27,7 +27,7 @@ public sealed partial class ArenaUIController
     float _PhaseTimer => (float)Math.Max(0, _phaseEnds - Clock.Time);
 
     static Timeline Clip(UIMove clip) => Clip(clip.ToString().ToLowerInvariant());
-    static Timeline Clip(string name) => (_clips ??= Motions.Phases())[name];
+    static Timeline Clip(string name) => (_clips ??= Motions.Panels("chicken_timeline", "phases"))[name];
 
     void LayOutPhases()
     {

@@ -10,7 +10,6 @@ namespace Velmora.Client;
 public sealed class ChickenBetCmd(ChickenGameController room) : ArenaBetPanel
 {
     public const string ChooseSide = "เริ่มลงเดิมพันโดยกดเลือกฝั่งบนขอบสนามก่อน...";
-    const string LastRound = "ในยกที่ 3 จะปิดการเดิมพันและจะจ่ายชิปเมื่อหมดยก...";
 
     readonly Side?[] _SelectedPoolBet = new Side?[ChickenGameData.FIELD_MAX];
     readonly DetectTextLang _noticeText = new();

@@ -1,0 +1,141 @@
+using Velmora.Engine;
+using Side = Velmora.Client.ChickenGameData.Type;
+
+namespace Velmora.Client;
+
+/// <summary>Bets on the fight: a side is chosen at the foot, an amount on the panel that comes up then.</summary>
+public sealed class BoxingBetCmd : ArenaBetPanel
+{
+    const string ChooseSide = "เริ่มลงเดิมพันโดยเลือกฝั่งที่ขอบสนามก่อน...";
+
+    readonly ArenaNotice _notice = new();
+    Boxer.Color selected_color;
+    bool _tells = true, _paid;
+
+    public BoxingBetCmd()
+    {
+        Pools = new(side => ChangeColor((int)side));
+        Notification.Add(_notice);
+        foreach (var pool in Pools.All)
+            pool.Chips.PileOf = static total => total <= 0 ? -1 : total < 2 * BoxingGameController.RoomCostMax ? 0 : total < 5 * BoxingGameController.RoomCostMax ? 1 : 2;
+    }
+
+    /// <summary>The three sides.</summary>
+    public BetBar Pools { get; }
+
+    /// <summary>What to do next, on the ring's apron.</summary>
+    public Node Notification { get; } = new("Notice", Engine.Place.Centre(388, 34, 0, -192));
+
+    protected override long RoomMin => BoxingGameController.RoomCostMin;
+    protected override long RoomMax => BoxingGameController.RoomCostMax;
+    protected override long Balance => BoxingGameController.GetPlayerData().UserChip;
+
+    static BoxingFieldData Field => BoxingGameController.Field;
+
+    // ---- the side
+
+    /// <summary>0 closes the panel; so does everything for who stands.</summary>
+    public void ChangeColor(int color)
+    {
+        if (!BoxingGameController.IsPlayerSit())
+        {
+            HideBetCmd();
+            return;
+        }
+        selected_color = (Boxer.Color)color;
+        foreach (var pool in Pools.All)
+            pool.Selected = (int)pool.Side == color && Field.betState;
+        if (color == 0)
+        {
+            HideBetCmd();
+        }
+        else if (Enum.IsDefined((Side)color))
+        {
+            ShowSide((Side)color);
+            ShowBetCmd();
+        }
+    }
+
+    void ShowBetCmd()
+    {
+        if (IsOpen)
+            return;
+        SlideIn();
+        UpdateBetAmount();
+        UpdateObject();
+    }
+
+    void HideBetCmd()
+    {
+        if (!IsOpen)
+            return;
+        SlideOut();
+        UpdateObject();
+    }
+
+    // ---- what is known
+
+    public void UpdateObject()
+    {
+        if (!Field.betState || !BoxingGameController.IsPlayerSit())
+            ChangeColor(0);
+        foreach (var pool in Pools.All)
+            UpdateBetPool(pool);
+        UpdateNotiText();
+    }
+
+    void UpdateBetPool(BetBarButton button)
+    {
+        var pool = Field.Pool((Boxer.Color)button.Side)!;
+        (button.Open, button.Standing) = (Field.betState, !BoxingGameController.IsPlayerSit());
+        button.Selected = Field.betState && (int)selected_color == (int)button.Side;
+        button.ShowOdds(ArenaText.Odds(button.Side, pool.rate), pool.rate < 0);
+        button.ShowBets(pool.all_bet_chip, pool.player_bet_chip);
+        button.Chips.Fill(_paid ? 0 : pool.all_bet_chip);
+    }
+
+    public void UpdateNotiText()
+    {
+        _notice.Say(Field.currentRound == 3 ? LastRound : ChooseSide, Field.betState);
+        Notification.Width = Field.currentRound == 3 ? 440 : 388;
+        Notification.Active = _tells && !IsOpen && BoxingGameController.IsPlayerSit();
+    }
+
+    /// <summary>The result takes the notice's place until the next fight.</summary>
+    public void ShowWinner(Boxer.Color? winner)
+    {
+        (Pools.Winner, _tells, _paid) = ((Side?)winner, winner is null, false);
+        UpdateNotiText();
+    }
+
+    /// <summary>The chips have left their sides.</summary>
+    public void TakeChips()
+    {
+        _paid = true;
+        UpdateObject();
+    }
+
+    // ---- the bet
+
+    public override void DoBetHalf()
+    {
+        Qel.FirebaseAT.LogEvent("boxing_bet_shotcut", ("percent", 50));
+        base.DoBetHalf();
+    }
+
+    public override void DoBet10Percent()
+    {
+        Qel.FirebaseAT.LogEvent("boxing_bet_shotcut", ("percent", 10));
+        base.DoBet10Percent();
+    }
+
+    protected override void DoBet()
+    {
+        if (selected_color == Boxer.Color.NONE)
+            return;
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CHIP_TOPOT);
+        Qel.FirebaseAT.LogEvent("boxing_bet", ("round", Field.currentRound));
+        if (GameNetwork.GetRemote() is { Connected: true } remote)
+            remote.Packet.SendPlayerBetBoxing(BoxingGameController.GetCurrentField(), BetAmount, (int)selected_color);
+    }
+}

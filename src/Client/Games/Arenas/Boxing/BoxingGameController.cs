@@ -1,0 +1,218 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>The scene of the boxing room: one ring, which shows the room's first field.</summary>
+public sealed partial class BoxingGameController : ArenaScene, IBoxingScreen
+{
+    const string Bundle = "game_boxing";
+
+    /// <summary>Where the boxers stand, and how large they are.</summary>
+    const float Ground = -112, Size = 0.92f;
+
+    readonly UIGamePlayerFighting _UIGamePlayerBoxing = new(static () => _PlayerData.UserChip);
+    readonly BoxingProgressBar _BoxingProgrssBar = new();
+    readonly HilightSlotController _HilightSlotController;
+    readonly BoxingTimeLineController _BoxingTimeLineController;
+    readonly BoxingEffectManager _EffectManager;
+    readonly BoxingBetCmd _BoxingBetCmd = new();
+    readonly BoxingChips _chips = new();
+    readonly AudioSource _AmbientAudio = new() { Loop = true };
+
+    BoxingGameController()
+    {
+        _HilightSlotController = new(ShowPlayer);
+        _BoxingTimeLineController = new(this);
+        _EffectManager = new(this);
+    }
+
+    public static IEnumerable<Node> Template()
+    {
+        var room = new BoxingGameController();
+        return
+        [
+            new Node("CanvasMain")
+            {
+                room.Hall(Bundle),
+                new Node("Ring") { Ring(Bundle) },
+                room._EffectManager.Glory,
+                new Node("Boxers", Place.Centre(0, 0, 0, Ground)) { Scale = new(Size) }.Holding(room._BoxingTimeLineController),
+                new Node("Near") { Near(Bundle) },
+                Head(),
+                new Node("Progress") { room._BoxingProgrssBar },
+                new Node("Tools")
+                {
+                    new Node("Compare", Place.Centre(118, 36, -110, 252)) { new GoldButton("เปรียบมวย", Look.Violet, room.BoxerStatusButton, 17) },
+                    new Node("Players", Place.Centre(118, 36, 110, 252)) { new GoldButton("ผู้เล่น", Look.Violet, Popups.Opens("CanvasUIPlayer"), 17) },
+                },
+                new Node("Slots") { room._HilightSlotController },
+                room._BoxingBetCmd.Notification,
+                new Node("Effects") { room._EffectManager },
+                Foot(),
+                new Node("Bets") { room._BoxingBetCmd.Pools },
+                room.Corners(),
+                new Node("Ambience") { room._AmbientAudio },
+                room,
+            },
+            room.Own(room._BoxingBetCmd, new Node("Flights") { Touchable = false }.Holding(room._chips)),
+        ];
+    }
+
+    // ---- life
+
+    /// <summary>Everything stands by now, and catches up with what was told while it was made.</summary>
+    protected override void Started()
+    {
+        Game.SetBoxingGame(this);
+        Event("boxing_game_view");
+        Game.GetSoundManager().ChangeBGMPlay(SoundManager.SoundType.BACKGROUND_BOXING);
+        Game.ClearResult();
+        PlayAmbientSound(SoundManager.SoundType.BOXING_AMBIENCE_CHEER);
+        CaptureBoxer();
+        DoUpdateHilightPlayer();
+        _BoxingProgrssBar.UpdateObject();
+        _BoxingTimeLineController.ResumePlay();
+        ShowSeat(_IsPlayerSit);
+    }
+
+    protected override void Destroyed()
+    {
+        if (Game.GetBoxingGame() == this || Game.GetBoxingGame() is null)
+            Game.SetBoxingGame(null);
+    }
+
+    /// <summary>The hall is as loud as the music. What plays already goes on.</summary>
+    void PlayAmbientSound(SoundManager.SoundType sound)
+    {
+        _AmbientAudio.Volume = Game.GetSoundManager().MusicVolumn;
+        if (SoundManager.getSound(sound) is not { } clip || clip == _AmbientAudio.Clip)
+            return;
+        _AmbientAudio.Clip = clip;
+        _AmbientAudio.Play();
+    }
+
+    // ---- the phases
+
+    /// <summary>A new fight.</summary>
+    public void DoStart(int fieldId, float fullTime, float waitTime)
+    {
+        ResetBetPool();
+        _BoxingBetCmd.ShowWinner(null);
+        _BoxingTimeLineController.ComeIn();
+        _EffectManager.PlayNewGame();
+        _BoxingProgrssBar.UpdateObject();
+        PlayAmbientSound(SoundManager.SoundType.BOXING_AMBIENCE_CHEER);
+    }
+
+    /// <summary>A round is fought.</summary>
+    public void DoPlay(int fieldId, float fullTime, float remainTime)
+    {
+        _BoxingProgrssBar.UpdateObject();
+        _BoxingTimeLineController.BeginPlay();
+        PlayAmbientSound(SoundManager.SoundType.BOXING_AMBIENCE_CHEER);
+    }
+
+    public void ShowBeginRound()
+    {
+        _EffectManager.ShowBeginRoundEffect();
+        _BoxingBetCmd.UpdateNotiText();
+    }
+
+    public void ShowEndRound() => _EffectManager.ShowEndRoundEffect();
+
+    /// <param name="length">That of everything that the round shows.</param>
+    public void UpdatePlayTime(float length) => _BoxingProgrssBar.UpdatePlayTime(length);
+
+    void ResetBetPool()
+    {
+        (Field.blueBetPool, Field.redBetPool, Field.drawBetPool) = (new(0.95f), new(0.95f), new(8));
+        UpdateBetPool();
+    }
+
+    // ---- the boxers
+
+    public void CaptureBoxer() => _BoxingProgrssBar.CaptureBoxer();
+    public void DoUpdateBoxingData() => _BoxingProgrssBar.UpdateObject();
+    public void DoUpdateHP() => _BoxingProgrssBar.UpdateHP();
+    public void BoxerStatusButton() => _windows.Open("CanvasBoxerStatus");
+    public void CloseBoxerStatusButton() => _windows.Hide("CanvasBoxerStatus");
+
+    // ---- bets
+
+    public void UpdateBetPool() => _BoxingBetCmd.UpdateObject();
+
+    /// <summary>Whoever bets is seen to do it, if he is shown.</summary>
+    public void PlayerBet(int userId, int fieldId, long betChip, int betColor)
+    {
+        if (Places.PlaceOf(userId) is >= 0 and var place)
+            Places.GetSlot()[place].ShowBet(betChip, betColor);
+        if (PlaceOnScreen(userId) is { } from)
+            _chips.Bet(from, PoolOf((Boxer.Color)betColor), betChip);
+        UpdateBetPool();
+    }
+
+    Node? PlaceOnScreen(int userId) => userId == Game.Me.UserID ? _UIGamePlayerBoxing.Node.Find("BG") : Places.PlaceOf(userId) is >= 0 and var place ? Places.GetSlot()[place].Node : null;
+
+    /// <summary>Red's for a colour that there isn't.</summary>
+    Node PoolOf(Boxer.Color color) => _BoxingBetCmd.Pools[color is Boxer.Color.BLUE or Boxer.Color.DRAW ? (ChickenGameData.Type)color : ChickenGameData.Type.Red].Chips.Node;
+
+    public void UpdatePlayerChip()
+    {
+        _UIGamePlayerBoxing.UpdateUserChip();
+        if (_BoxingBetCmd.IsOpen)
+            _BoxingBetCmd.UpdateBetAmount();
+    }
+
+    // ---- the result
+
+    public void ShowResult(int fieldId, int winColor) => _EffectManager.ShowResult((Boxer.Color)winColor, Field.playerIncome - Field.totalPlayerBetChip);
+
+    /// <summary>The banner is up: the boxers and the sides show it, too.</summary>
+    public void ShowWinner(Boxer.Color color)
+    {
+        if (color != Boxer.Color.DRAW)
+            _BoxingTimeLineController.ShowWinner(color);
+        _BoxingBetCmd.ShowWinner(color);
+    }
+
+    /// <summary>The winners get their chips from the side that has won; the others' leave the ring.</summary>
+    public void GiftRewardChip(Boxer.Color color)
+    {
+        foreach (var player in Field.hilightPlayerData)
+            if (player is { Income: > 0 } && player.UserID != Game.Me.UserID)
+                _chips.Pay(PoolOf(color), Places.GetSlot()[player.Seat].Node, player.Income);
+        if (Field.playerIncome > 0)
+            _chips.Pay(PoolOf(color), PlaceOnScreen(Game.Me.UserID), Field.playerIncome);
+        foreach (var pool in _BoxingBetCmd.Pools.All)
+            if ((int)pool.Side != (int)color)
+                _chips.Pay(pool.Chips.Node, null, Field.Pool((Boxer.Color)pool.Side)!.all_bet_chip);
+        _BoxingBetCmd.TakeChips();
+    }
+
+    // ---- players
+
+    protected override UIGamePlayerFighting OwnPanel => _UIGamePlayerBoxing;
+    protected override HilightSlotController Places => _HilightSlotController;
+    protected override void SendGift(Packet line, int idx, int place) => line.SendPlayerChipBoxing(idx, place, GetCurrentField());
+    protected override void SendEmotion(Packet line, int emo_id, int place) => line.SendPlayerEmotionBoxing(emo_id, place, GetCurrentField());
+    protected override void RequestPlayerInfo(Packet line, int user_id) => line.SendPlayerInfoBoxing(user_id);
+    protected override void RequestSeat(Packet line) => line.SendPlayerSitBoxing();
+    public override void AskForPlayers() => Line?.SendRequestPlayerListBoxing(GetCurrentField());
+    public void DoUpdateHilightPlayer() => _HilightSlotController.MakeUpdateUI(Field.hilightPlayerData);
+
+    protected override void ShowSeat(bool sits)
+    {
+        base.ShowSeat(sits);
+        _BoxingBetCmd.ChangeColor(0);
+        UpdateBetPool();
+    }
+
+    public override void RecvPlayerChangeEquipment(List<int> slots, int item_id)
+    {
+        if (slots is not [var place, ..] || (uint)place >= (uint)Places.GetSlot().Count)
+            return;
+        Places.GetSlot()[place].EquipItem(item_id);
+        if (Places.GetSlot()[place].GetID() == Game.Me.UserID)
+            _UIGamePlayerBoxing.EquipItem(item_id);
+    }
+}
