@@ -176,7 +176,7 @@ public class AllMessagesDown : ClientTest
         BoxingGameController.InitFieldData(3);
         if (message.Name.Contains("INCOME"))
             for (var place = 0; place < 4; place++)
-                ChickenGameData.GetInstance().ArenaData[1].HilightPlayerData[place] = BoxingGameController.GetFieldData(1)!.hilightPlayerData[place] = new();
+                ChickenGameData.GetInstance().ArenaData[1].HilightPlayerData[place] = BoxingGameController.GetFieldData(0)!.hilightPlayerData[place] = new();
         if (values.TryGetValue("ID", out var tournament))
             Game.TournamentDataList = [new() { ID = Convert.ToInt32(tournament) }];
         if (message.Name == "SC_FRIEND_STATUS")
@@ -215,14 +215,16 @@ public class AllMessagesDown : ClientTest
         return value;
     }
 
-    /// <summary>Arena 1 is the only one that is looked at, and there are four places beside it.</summary>
+    /// <summary>Arena 1 and the boxing ring's field 0 are the only ones that are looked at, and there are four places beside it.</summary>
     object Value(Field field)
     {
         ++_next;
         switch (field.Name)
         {
-            case "arena" or "field":
+            case "arena":
                 return 1;
+            case "field":
+                return 0;
             case "game" or "CurrentGame":
                 return 4;
             case "slot" when _places:

@@ -26,6 +26,14 @@ static class LobbyTrials
         }),
         new("lobby/menu", () => { Lobby(); Scene.Find<UILobby>()!.OpenMenuButton(); }),
         new("lobby/rankings", () => { Lobby(); Scene.Find<UILobby>()!.OpenRanks(); }),
+        new("lobby/boxers", () =>
+        {
+            string[] names = ["สายฟ้า ลูกเขาใหญ่", "เพลิงดำ ศิษย์ครูทอง", "ขุนศึก บ้านดอน", "เมฆคราม ริมโขง", "นิลกาฬ ทุ่งใหญ่", "ดาวรุ่ง เมืองเหนือ"];
+            BoxerRanking._BoxerStat = [.. names.Select((name, i) => new BoxerRanking.BoxerStat(i * 3 % 8, name, 98_765_000 / (i + 1)))];
+            Lobby();
+            Scene.Find<UILobby>()!.OpenRanks();
+            Scene.Find("CanvasMain")!.FindBelow("Boxer")!.Get<Tab>()!.Click();
+        }),
         new("lobby/result won", () => { Game.ClearResult(); Game.UpdateResultChip(1_250_000); Game.UpdateResultGames(); Lobby(); }),
         new("lobby/result lost", () => { Game.ClearResult(); Game.UpdateResultChip(-1500); Game.UpdateResultGames(); Lobby(); }),
         new("lobby/console", () => { Lobby(); Scene.Find<SceneLobby>()!.OpenGMCmd(); Scene.Find<SceneLobby>()!.GMCmdText("chip 5000\n5,000 chips for ภูผา"); }),

@@ -6,7 +6,8 @@ namespace Velmora.Client;
 /// <summary>Somebody with a place, in any ranking.</summary>
 /// <param name="Key">What tells players apart.</param>
 /// <param name="Vip">-1 where it is not shown.</param>
-public sealed record Ranked(int Rank, object Key, string Name, long Amount, string LoginType, string UserName, string LineUrl, int Vip = -1);
+/// <param name="Portrait">For those who are no players: one of the game's own pictures.</param>
+public sealed record Ranked(int Rank, object Key, string Name, long Amount, string LoginType = "", string UserName = "", string LineUrl = "", int Vip = -1, Sprite? Portrait = null);
 
 /// <summary>The place of somebody: a medal for the first three, else the number; a dash for none.</summary>
 public sealed class RankingIcon(float size = 23) : Component

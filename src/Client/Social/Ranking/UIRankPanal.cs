@@ -7,7 +7,7 @@ public sealed class UIRankPanal : Component, IRankPanel, IUpdate
 {
     readonly Label _title = new(Look.Text(20, 800, Look.OnFelt) with { AlignX = AlignX.Left }), _textTimeLeft = new(Look.Text(16, 600, Look.Quieter) with { AlignX = AlignX.Left });
     readonly LiveList<Ranked> _list = new(static player => player.Key, static _ => new RankRow(54, write: Game.UpdateUserChip), 6);
-    bool requestReady = true;
+    readonly RankingRequest _request = new();
 
     public static Node Template()
     {
@@ -26,18 +26,8 @@ public sealed class UIRankPanal : Component, IRankPanel, IUpdate
 
     public void Update()
     {
-        var rest = Game.Ranking_AllMaxChip_NextUpdate - Clock.Local;
-        if (rest > TimeSpan.Zero)
-        {
-            requestReady = true;
+        if (_request.CheckExpire() is { } rest)
             _textTimeLeft.Text = string.Format(LangDB._T("อัพเดทอีกครั้งใน {0}:{1}"), $"{rest.Minutes:00}", $"{rest.Seconds:00}");
-        }
-        else if (requestReady)
-        {
-            requestReady = false;
-            UIRanking.RequestAll();
-            Tournament.Refresh();
-        }
     }
 
     public void ShowRanking()
@@ -45,5 +35,29 @@ public sealed class UIRankPanal : Component, IRankPanel, IUpdate
         _title.Text = LangDB._T("อันดับมหาเศรษฐี") + Helper.VipRankMapper(Game.Me.VIPLevel);
         _list.Show(Game.Ranking_UserDataAll is { } players ? UIRanking.Rank(players) : null);
         _list.ToStart();
+    }
+}
+
+/// <summary>Asks for new rankings, once each time they are due.</summary>
+sealed class RankingRequest
+{
+    bool requestReady = true;
+
+    /// <summary>The time until then; none while it has come.</summary>
+    public TimeSpan? CheckExpire()
+    {
+        var rest = Game.Ranking_AllMaxChip_NextUpdate - Clock.Local;
+        if (rest > TimeSpan.Zero)
+        {
+            requestReady = true;
+            return rest;
+        }
+        if (requestReady)
+        {
+            requestReady = false;
+            UIRanking.RequestAll();
+            Tournament.Refresh();
+        }
+        return null;
     }
 }

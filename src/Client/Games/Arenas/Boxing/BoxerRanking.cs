@@ -3,51 +3,26 @@ using Velmora.Engine;
 namespace Velmora.Client;
 
 /// <summary>The boxers by the chips that bets on them have won, in the lobby's drawer.</summary>
-public sealed partial class BoxerRanking : Component, IBoxerRanking
+public sealed partial class BoxerRanking : Component, IBoxerRanking, IUpdate
 {
     const int Rows = 8;
-    const float High = 54, Gap = 6;
+    const string Unknown = "???";
 
-    sealed class Boxer
+    readonly LiveList<Ranked> _Boxer = new(static boxer => boxer.Key, static _ => new RankRow(54, write: static chip => chip < 0 ? Unknown : Helper.ChipText(chip), emblem: false), 6);
+    readonly RankingRequest _request = new();
+
+    public static Node Template()
     {
-        public readonly Face image = new(2.6f);
-        public readonly Label name = new(Look.Text(18, 700) with { AlignX = AlignX.Left });
-        public readonly Pair chip = new(Look.Text(17, 800, Look.Amount) with { EvenDigits = true }, 20, Resources.Sprite("UI/chips/chip5"));
-    }
-
-    readonly Boxer[] _Boxer = [.. Enumerable.Range(0, Rows).Select(static _ => new Boxer())];
-
-    public static Node Template() => new("UIBoxerRank") { new BoxerRanking() };
-
-    protected override void Attached()
-    {
-        var list = new Node("List") { new Rows { Gap = Gap } };
-        for (var i = 0; i < Rows; i++)
-        {
-            var rank = new RankingIcon();
-            rank.Show(i + 1);
-            list.Add(new Node($"Boxer{i + 1}", Place.Centre(100, High))
-            {
-                new Panel(Look.Row),
-                new Node("Rank", Place.Left(36, 44, 6)) { rank },
-                new Node("Photo", Place.Left(High - 14, High - 14, 47)) { _Boxer[i].image },
-                new Node("Name", Place.Inset(98, 3, 8, High / 2 - 2)) { _Boxer[i].name },
-                new Node("Chips", Place.Inset(98, High / 2 - 2, 8, 5)) { new Node("Amount", Place.Left(10, 26)) { _Boxer[i].chip } },
-            });
-        }
-        Node.Add(ScrollList.Make(list));
+        var ranking = new BoxerRanking();
+        return new("UIBoxerRank") { ranking, new Node("List") { ranking._Boxer } };
     }
 
     protected override void Shown() => UpdateObject();
+    public void Update() => _request.CheckExpire();
 
-    public void UpdateObject()
-    {
-        for (var i = 0; i < Rows; i++)
-        {
-            var stat = i < _BoxerStat.Count ? _BoxerStat[i] : default(BoxerStat?);
-            _Boxer[i].image.Show(BoxerLooks.Portrait(stat?.id ?? 0));
-            _Boxer[i].name.Text = stat?.name ?? "???";
-            _Boxer[i].chip.Text.Text = stat is { } known ? Helper.ChipText(known.chip) : "???";
-        }
-    }
+    public void UpdateObject() => _Boxer.Show(_BoxerStat.Count == 0 ? null : [.. Enumerable.Range(0, Rows).Select(RowOf)]);
+
+    static Ranked RowOf(int place) => place < _BoxerStat.Count && _BoxerStat[place] is var boxer
+        ? new(place + 1, place, boxer.name, boxer.chip, Portrait: BoxerLooks.Portrait(boxer.id))
+        : new(place + 1, place, Unknown, -1, Portrait: BoxerLooks.Portrait(0));
 }
