@@ -25,7 +25,7 @@ public class AllMessagesDown : ClientTest
         ["TablePlayerK"] = "player_k", ["TableDealer"] = "dealer", ["TableMaxK"] = "max_k", ["info_seat"] = "seat", ["lai_seat"] = "seat", ["lai_card"] = "card", ["SC_GAME_STATUS_KANG.count"] = "count", ["count"] = "user_count|count",
         ["red"] = "redBoxer|redBetPool", ["blue"] = "blueBoxer|blueBetPool", ["draw"] = "drawBetPool", ["redID"] = "redBoxer", ["redChip"] = "redBoxer",
         ["blueID"] = "blueBoxer", ["blueChip"] = "blueBoxer", ["SC_GAME_FIELD_STATE_BOXING.time"] = "remainTime", ["SC_GAME_FIELD_STATE_BOXING.round"] = "currentRound",
-        ["SC_GAME_UPDATE_BET_STATE_BOXING.state"] = "betState", ["SC_GAME_UPDATE_RESULT_BOXING.side"] = "winColor", ["SC_GAME_REMOVE_HILIGHT_PLAYER_BOXING.slot"] = "seat",
+        ["SC_GAME_UPDATE_BET_STATE_BOXING.state"] = "betState", ["SC_GAME_UPDATE_RESULT_BOXING.side"] = "winColor",
         ["SC_PLAYER_BET_BOXING.chips"] = "betChip", ["SC_PLAYER_BET_BOXING.side"] = "betColor", ["income"] = "playerIncome", ["total_bet"] = "totalPlayerBetChip",
         ["reward"] = "_ServerReward", ["unselect"] = "_ServerUnSelect", ["totalReward"] = "_TotalChip", ["superchipBonus"] = "_IsRecvSuperchipBonus",
         ["tax"] = "TaxGame", ["tier"] = "ChipState", ["SC_SEND_LOTTO_STOCK_REWARD.round"] = "currentRound", ["until"] = "canBuyUntil",
@@ -41,7 +41,7 @@ public class AllMessagesDown : ClientTest
         "arena", "field", "flag", "SC_FB_SHARE_TOKEN.token", "SC_DIALOG_CODE.code", "SC_FORCE_UPDATE.link", "SC_BIND_ACCOUNT_COMPLETE.result", "SC_BIND_ACCOUNT_COMPLETE.platform",
         "SC_USER_REMOVE_EQUIPMENT.slot", "SC_USER_ENTER_LOBBY.key", "SC_USER_ENTER_LOBBY.value", "SC_USER_ENTER_ROOM.vips.seat",
         "SC_USER_RESPONE_ALL_MAXIMUM_CHIP.cache_time", "SC_USER_RESPONE_ALL_MAXIMUM_CHIP.time",
-        "SC_GAME_HILIGHT_PLAYER_SEAT_INCOME_CHICKEN.slot", "SC_GAME_HILIGHT_PLAYER_SEAT_INCOME_BOXING.slot", "SC_GAME_REMOVE_HILIGHT_PLAYER_CHICKEN.slot",
+        "SC_GAME_HILIGHT_PLAYER_SEAT_INCOME_CHICKEN.slot", "SC_GAME_HILIGHT_PLAYER_SEAT_INCOME_BOXING.slot", "SC_GAME_REMOVE_HILIGHT_PLAYER_CHICKEN.slot", "SC_GAME_REMOVE_HILIGHT_PLAYER_BOXING.slot",
         "SC_USER_ENTER_ROOM_BOXING.field_count", "SC_DAILY_BONUS_NOTIFY.minutes", "SC_UPDATE_TAX.game",
         "SC_FRIEND_REMOVE.user_id", "SC_FRIEND_STATUS.user_id", "SC_TOUR_REMOVE.ID", "SC_TOURNAMENT_LAST_RANK.game", "SC_TOURNAMENT_LAST_RANK.room_index",
     ];
