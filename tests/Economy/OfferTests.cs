@@ -116,6 +116,19 @@ public class OfferTests : LobbyTest
     }
 
     [Fact]
+    public void The_next_pig_is_not_full_any_more()
+    {
+        Pig(5_000, 100_000, max: 5_000);
+        Open("CanvasPiggyBank");
+        Line.Say(Packet.PacketId.SC_PIGGY_UPDATE, static w => { w.WriteInt64(5_000); w.WriteInt64(5_000); w.WriteInt32(10_000_000); });
+        Loop.Pass(0.1);
+        var full = Scene.Find<PiggyBankButton>()!.Node.Find("Full")!;
+        Assert.True(full.Active);
+        Pig(0, 100_000, max: 5_000);
+        Assert.False(full.Active);
+    }
+
+    [Fact]
     public void The_server_pays_and_the_pig_breaks()
     {
         Pig(1_000, 100_000);

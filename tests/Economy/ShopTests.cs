@@ -73,6 +73,8 @@ public class ShopTests : LobbyTest
         Assert.Null(Scene.Find("CanvasDialog"));
         Buy("3");
         Sent();
+        // After a lost line the server sends the same list anew.
+        Game.ShopData = [.. Game.ShopData.Select(static tab => tab.Select(static row => row with { }).ToList())];
         Click("CanvasDialog/Window/OK");
         Assert.Equal("22:0203", Sent());
 

@@ -104,7 +104,22 @@ public class SpinWheelTests : LobbyTest
         Assert.Equal("SS", Buttons(Lobby_));
         Tell("pending", 1, 4, 3);
         Loop.Pass(1);
-        Assert.Equal(("AA", "560,000,000"), (Buttons(Lobby_), Prize));
+        Assert.Equal(("AA", "560,000,000", 181f), (Buttons(Lobby_), Prize, Turned));
+    }
+
+    [Fact]
+    public void A_prize_is_taken_once_however_late_the_server_tells_what_comes_next()
+    {
+        Open(Lobby_, 800, "pending", spins: 1, result: 1);
+        Press(Lobby_, "Accept");
+        Loop.Pass(3);
+        Assert.Equal("aa", Buttons(Lobby_));
+        Sent();
+        Popups.Here!.Back();
+        Popups.Here!.Open(Lobby_);
+        Assert.Equal("304:", Sent());
+        Tell("ready", 0, 0, 4);
+        Assert.Equal("sS", Buttons(Lobby_));
     }
 
     [Fact]
@@ -156,6 +171,16 @@ public class SpinWheelTests : LobbyTest
         Scene.Find($"{Table}/RecievePopup/OK")!.GetBelow<Button>()!.Click();
         Assert.NotNull(Scene.Find($"{Table}/RecievePopup"));
         Assert.Equal(700_000_000, UISpinWheel.rechip);
+    }
+
+    [Fact]
+    public void At_a_table_too_gold_that_is_missing_can_be_bought()
+    {
+        Open(Table, 800, "disable", spins: 4, result: 3);
+        Press(Table, "Spin");
+        Loop.Frame();
+        Assert.Equal("จำนวนโกลด์ของคุณไม่พอ ต้องการเพิ่มโกลด์มั๊ยคะ", DialogText);
+        Assert.Equal("", Sent());
     }
 
     [Fact]

@@ -58,7 +58,7 @@ sealed class UILoginBonusChild(int place) : Component
 
         var first = rewards[0].ItemID;
         _Date.Text = string.Format(LangDB._T("วันที่ {0}"), day);
-        var name = ItemsDB.GetName(first);
+        var name = LangDB._T(ItemsDB.GetName(first));
         _Name.Text = index is 2 or 6 or 11 or 15 ? string.Format(LangDB._T("{0}<color=white>+กล่องโชคดี</color>"), name) : name;
         _picture.Sprite = first is >= 351 and <= 374 ? LobbyArt.Get($"calendar/day{place + 1}") : ItemsDB.GetIcon(first);
         if (stamps)

@@ -69,9 +69,11 @@ public sealed partial class DailyController : Component, IDailyGame, IBack, IUpd
     /// <summary>The store takes a moment at the start of the program.</summary>
     public void Update()
     {
-        if (_priced || RemoteIAP.Find(LOGINDEAL_PRODUCTID) is not { } product)
+        if (_priced || !RemoteIAP.Instance.IsReady)
             return;
         _priced = true;
+        if (RemoteIAP.Find(LOGINDEAL_PRODUCTID) is not { } product)
+            return;
         _steps.Price = product.Price;
         _SuperChipBuyText.Text = $"{product.CurrencyCode} {product.PriceAmount.ToString(CultureInfo.InvariantCulture)}";
     }

@@ -53,13 +53,16 @@ public static class FreeChips
 
     // ---- videos
 
-    public static void WatchVideo()
+    public static void WatchVideo() => WatchVideo(Scene.Name == "Lobby" ? "lobby" : "game");
+
+    /// <param name="placement">What it is for, as the video's service names it.</param>
+    public static void WatchVideo(string placement)
     {
         Event("VideoAds_OnVideoClicked");
         if (CanWatch)
         {
             Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
-            VideoAds.ShowVideoAds(Watch, Scene.Name == "Lobby" ? "lobby" : "game");
+            VideoAds.ShowVideoAds(Watch, placement);
         }
         else
         {

@@ -144,7 +144,7 @@ public sealed class UIBankrupt : Component, IVideoScreen, IClosing, IUpdate
     {
         if (FreeChips.CanWatch)
             Popups.Here?.Hide(Node);
-        FreeChips.WatchVideo();
+        FreeChips.WatchVideo("game");
     }
 
     void ShowOffer()

@@ -50,7 +50,7 @@ abstract class LottoSlip : Component
         TotalChipTxt.Text = LangDB._T(kind == Kind.Won ? "รางวัลที่ได้รับ" : "ราคาที่ซื้อทั้งหมด");
         (_Amount.Text, _Chip.Text) = ($"{amount:n0} {LangDB._T("ใบ")}", $"{chip:n0} {LangDB._T("ชิป")}");
         _Amount.Colour = _Chip.Colour = ink;
-        _date.Text = string.Format(LangDB._T("งวดประจำวันที่ {0}"), UILotto.DateOf(round));
+        _date.Text = UILotto.TitleOf(round);
         var digits = $"{number:00}";
         for (var i = 0; i < 2; i++)
             _Number[i].Sprite = LobbyArt.Get($"lotto/digit{digits[i]}");

@@ -86,4 +86,6 @@ public partial class UILotto
     /// <summary>The day of a draw, where the player is.</summary>
     public static string DateOf(int round) =>
         (DateTimeOffset.FromUnixTimeSeconds(round).UtcDateTime + (Clock.Local - Clock.Utc)).ToString("dd/MM/yyyy", CultureInfo.InvariantCulture);
+
+    public static string TitleOf(int round) => string.Format(LangDB._T("งวดประจำวันที่ {0}/{1}/{2}"), (object[])DateOf(round).Split('/'));
 }

@@ -95,7 +95,7 @@ public sealed partial class UILotto : Component, ILottoScreen, IClosing
     {
         _Recv_Noti.SetSilently(Recv_Noti);
         UpdateBuyCount();
-        _LottoDay.Text = currentRound == 0 ? "" : string.Format(LangDB._T("งวดประจำวันที่ {0}"), DateOf(currentRound));
+        _LottoDay.Text = currentRound == 0 ? "" : TitleOf(currentRound);
         _RewardContent.RemoveChildrenNow();
         foreach (var draw in _LottoRewardHistory)
             _RewardContent.Add(new Node($"{draw.round}", Place.Centre(LottoRewardHistoryObject.Width, 84)) { new LottoRewardHistoryObject(draw, draw == _LottoRewardHistory[0]) });

@@ -28,6 +28,9 @@ public sealed class PiggyBankButton : Component, IPiggyBankButton, IUpdate
     {
         if (PiggyBank.Data is not { } pig)
             return;
+        // It was broken, and another one begins.
+        if (!pig.Full)
+            PigFull(false);
         if (pig.time <= 0)
         {
             pig.time = 0;

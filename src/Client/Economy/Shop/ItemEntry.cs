@@ -1,7 +1,7 @@
 namespace Velmora.Client;
 
 /// <summary>An item as the catalogue describes it.</summary>
-public sealed class ItemEntry
+public sealed record ItemEntry
 {
     public int ID;
     public string Name = "", Desc = "", Icon = "";

@@ -2,8 +2,8 @@ namespace Velmora.Client;
 
 public static class Shop
 {
-    /// <summary>One thing that the server sells.</summary>
-    public sealed class ShopData
+    /// <summary>One thing that the server sells. Two lists are compared by what they say.</summary>
+    public sealed record ShopData
     {
         public int ItemID, Quantity, Gold, Chip, Fake, Limit, LvReq, Rent;
         public bool Lock, Recommend, New;

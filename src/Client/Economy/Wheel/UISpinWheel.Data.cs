@@ -36,6 +36,9 @@ public partial class UISpinWheel
     /// <summary>The server has decided the spin that was sent last.</summary>
     public static bool Answered { get; private set; }
 
+    /// <summary>The prize was accepted, and the server has not told yet what comes next.</summary>
+    public static bool Taken { get; private set; }
+
     /// <summary>The number of free spins may have changed.</summary>
     public static event Action? OnChangeRemainCount;
 
@@ -43,13 +46,13 @@ public partial class UISpinWheel
     {
         // After a lost line it may be told here what became of a spin.
         Answered |= state == Pending && spin > Spin;
-        (State, Spin, Result, ChipState) = (state, spin, res, chip_step);
+        (State, Spin, Result, ChipState, Taken) = (state, spin, res, chip_step, false);
         Tell();
     }
 
     public static void SetResult(int res)
     {
-        (State, Spin, Result, Answered) = (Pending, Spin + 1, res, true);
+        (State, Spin, Result, Answered, Taken) = (Pending, Spin + 1, res, true, false);
         Tell();
     }
 
@@ -106,9 +109,14 @@ public partial class UISpinWheel
 
     public static void Ask() => Line?.RequestProgessiveIapSpinWheel();
 
-    /// <summary>False: there is no connection.</summary>
+    /// <summary>False: it costs more gold than the player has, or there is no connection.</summary>
     public static bool SendSpin()
     {
+        if (Game.Me.Gold < Gold)
+        {
+            Game.ShowDialog("จำนวนโกลด์ของคุณไม่พอ ต้องการเพิ่มโกลด์มั๊ยคะ", static () => UIShop.Open(Const.MODE_SHOP_GOLD), type: UIDialog.Type.OK_CANCEL);
+            return false;
+        }
         if (Line is not { } line)
             return false;
         Answered = false;
@@ -125,6 +133,7 @@ public partial class UISpinWheel
             return 0;
         line.SendProgessiveIapAcceptChip(chips);
         line.RequestProgessiveIapSpinWheel();
+        Taken = true;
         Qel.FirebaseAT.LogEvent("progressive_iap_acceptchip");
         return chips;
     }

@@ -76,23 +76,26 @@ public sealed partial class UISpinWheel : Component, ISpinWheelScreen, IClosing
         acceptchipdone = true;
         _PopupSection.Hide();
         _Chip.Forget();
-        if (rechip > 0)
-            _Wheel.Rest(Segment);
         Show();
+        // The answer to the last acceptance may have gone with the line.
+        if (Taken)
+            Ask();
     }
 
     public void Show()
     {
         var (waits, idle) = (IsPending || IsDisabled, !_Wheel.Rolls && acceptchipdone);
         _BtnSpin.Enabled = idle && Reached && !waits;
-        _BtnChip.Enabled = idle && IsPending && rechip > 0;
-        _again.Enabled = idle && IsPending && Reached;
+        _BtnChip.Enabled = idle && IsPending && rechip > 0 && !Taken;
+        _again.Enabled = idle && IsPending && Reached && !Taken;
         _BtnShop.Enabled = idle && UIShop.Exists;
         _Progress.Show();
         _AccPay.Text = $"{LangDB._T("ยอดสะสม")} <color=#FFD75E>฿{Game.Me.AccumulatePay}</color>";
         // What the server has decided shows when the wheel has.
         if (_Wheel.Rolls)
             return;
+        if (rechip > 0)
+            _Wheel.Rest(Segment);
         (_BtnSpin.Node.Active, _BtnChip.Node.Active, _BtnShop.Node.Active, _again.Node.Active) = (!waits, waits, !waits, waits);
         _price.Text.Text = $"{Gold}";
         _prize.Active = Reached || waits || AllDone;
@@ -117,11 +120,6 @@ public sealed partial class UISpinWheel : Component, ISpinWheelScreen, IClosing
     {
         if (Gone || !Node.Shown || _Wheel.Rolls)
             return;
-        if (Game.Me.Gold < Gold)
-        {
-            Game.ShowDialog("จำนวนโกลด์ของคุณไม่พอ ต้องการเพิ่มโกลด์มั๊ยคะ", static () => UIShop.Open(Const.MODE_SHOP_GOLD), type: UIDialog.Type.OK_CANCEL);
-            return;
-        }
         if (!SendSpin())
             return;
         _Wheel.Roll(static () => Answered ? Segment : null, OnRollStop);

@@ -11,9 +11,6 @@ public sealed class UISpinWheelGame : Component, ISpinWheelScreen
     readonly GoldButton _SpinBTN;
     readonly PrizeShow _RecievePopup;
 
-    /// <summary>A prize was taken, and the server has not told yet what comes next.</summary>
-    bool _taken;
-
     UISpinWheelGame()
     {
         _SpinBTN = new("หมุนฟรี", Look.Green, doSpintheWheel, 42);
@@ -45,7 +42,6 @@ public sealed class UISpinWheelGame : Component, ISpinWheelScreen
 
     protected override void Shown()
     {
-        _taken = false;
         _RecievePopup.Hide();
         Show();
         UISpinWheel.Ask();
@@ -56,12 +52,11 @@ public sealed class UISpinWheelGame : Component, ISpinWheelScreen
         if (_Wheel.Rolls)
             return;
         var waits = UISpinWheel.IsPending && UISpinWheel.rechip > 0;
-        _taken &= waits;
         _SpinBTN.Enabled = !waits && UISpinWheel.Reached;
         _ChipStep.Show(UISpinWheel.ChipState);
         _SpinRemain.Text = string.Format(LangDB._T("คุณมี <color=yellow>{0} สิทธิ</color> ในการหมุนฟรี!"), UISpinWheel.remainCount);
         _NextBonusTxt.Text = UISpinWheel.Missing > 0 ? string.Format(LangDB._T("เติมอีก <color=#FFFF00>{0} บาท</color> เพื่อหมุนฟรีอีกครั้ง"), UISpinWheel.Missing) : "";
-        if (waits && !_taken && !_RecievePopup.Node.Active)
+        if (waits && !UISpinWheel.Taken && !_RecievePopup.Node.Active)
             ShowPopup();
         else if (!waits)
             _RecievePopup.Hide();
@@ -73,7 +68,7 @@ public sealed class UISpinWheelGame : Component, ISpinWheelScreen
         _RecievePopup.Show(UISpinWheel.rechip, string.Format(LangDB._T("คุณได้ชิปเพิ่ม X{0} จากการหมุน"), UISpinWheel.MULT_RATE[UISpinWheel.Segment]));
     }
 
-    /// <summary>Without a connection the button stays as it is.</summary>
+    /// <summary>Without the gold or a connection the button stays as it is.</summary>
     void doSpintheWheel()
     {
         if (_Wheel.Rolls || !UISpinWheel.SendSpin())
@@ -91,9 +86,7 @@ public sealed class UISpinWheelGame : Component, ISpinWheelScreen
 
     void Recieve()
     {
-        if (UISpinWheel.SendAccept() == 0)
-            return;
-        _taken = true;
-        _RecievePopup.Hide();
+        if (UISpinWheel.SendAccept() > 0)
+            _RecievePopup.Hide();
     }
 }
