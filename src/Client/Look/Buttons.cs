@@ -48,7 +48,7 @@ public sealed class GoldButton : GlossyButton
     public Label Text { get; }
 
     public GoldButton(string text, Gradient colour, Action? clicked = null, float size = 24, Sprite? icon = null)
-        : base(new() { Body = colour, Rim = Look.Gold, RimWidth = 3, Radius = -0.32f, Gloss = 1, Shadow = 5 }, clicked)
+        : base(Look.Button(colour), clicked)
     {
         Text = new(Look.ButtonText(size), text);
         if (icon is null)
@@ -70,7 +70,7 @@ public sealed class SignButton : GlossyButton
 
     /// <param name="sign">The sign's size; 1.4 times the letters' without it.</param>
     public SignButton(string text, Gradient colour, Sprite? icon, Action? clicked = null, float size = 20, float sign = 0)
-        : base(new() { Body = colour, Rim = Look.Gold, RimWidth = 3, Radius = -0.32f, Gloss = 1, Shadow = 5 }, clicked)
+        : base(Look.Button(colour), clicked)
     {
         sign = sign > 0 ? sign : size * 1.4f;
         _pair = new(Look.ButtonText(size), sign, icon);
@@ -145,82 +145,80 @@ public sealed class CloseButton : GlossyButton
 }
 
 /// <summary>One of several choices: gold with brown letters when it is chosen, dark otherwise.</summary>
-public sealed class Tab : Toggle
+public abstract class GoldToggle : Toggle
 {
     readonly Panel _panel = new(Look.Field);
+
+    protected GoldToggle(ToggleGroup group, Action<bool>? changed, bool on = false) : base(on, changed)
+    {
+        Group = group;
+        Switched += _ => Refresh();
+    }
+
+    protected override void Attached()
+    {
+        Node.Add(_panel);
+        Refresh();
+    }
+
+    protected override void OnClick()
+    {
+        if (!On)
+            Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        base.OnClick();
+    }
+
+    void Refresh()
+    {
+        _panel.Material = On ? Look.TabOn : Look.Field;
+        Paint(On ? Look.OnGold : Look.Quieter);
+    }
+
+    /// <summary>What stands on it takes this colour.</summary>
+    protected abstract void Paint(SKColor colour);
+}
+
+/// <summary>A choice above what it shows: a word in the middle, with a picture where it has one.</summary>
+public sealed class Tab : GoldToggle
+{
     readonly Pair _pair;
     readonly string _text;
 
-    public Tab(string text, ToggleGroup group, Action<bool>? changed = null, bool on = false, float size = 22, Sprite? icon = null) : base(on, changed)
+    public Tab(string text, ToggleGroup group, Action<bool>? changed = null, bool on = false, float size = 22, Sprite? icon = null) : base(group, changed, on)
     {
-        Group = group;
         _text = text;
         _pair = new(Look.Text(size, 800), size * 1.5f, icon);
         Text.Text = text;
-        Switched += _ => Refresh();
     }
 
     public Label Text => _pair.Text;
 
     protected override void Attached()
     {
-        Node.Add(_panel);
+        base.Attached();
         var pair = new Node("Text", Place.Centre(10, 34)) { _pair };
         Text.Node.Add(new Word(_text));
         Node.Add(pair);
-        Refresh();
     }
 
-    protected override void OnClick()
-    {
-        if (!On)
-            Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
-        base.OnClick();
-    }
-
-    void Refresh()
-    {
-        _panel.Material = On ? Look.TabOn : Look.Field;
-        Text.Colour = On ? Look.OnGold : Look.Quieter;
-    }
+    protected override void Paint(SKColor colour) => Text.Colour = colour;
 }
 
-/// <summary>One of the choices in a window's left column: a white sign, then the word.</summary>
-public sealed class SideTab : Toggle
+/// <summary>A choice in a window's left column: a white sign, then the word.</summary>
+public sealed class SideTab(string text, string icon, ToggleGroup group, Action<bool>? changed = null) : GoldToggle(group, changed)
 {
-    readonly Panel _panel = new(Look.Field);
-    readonly Picture _icon;
-    readonly string _text;
-
-    public SideTab(string text, string icon, ToggleGroup group, Action<bool>? changed = null) : base(false, changed)
-    {
-        Group = group;
-        (_text, _icon) = (text, new(Resources.Icon(icon)));
-        Switched += _ => Refresh();
-    }
+    readonly Picture _icon = new(Resources.Icon(icon));
 
     public Label Text { get; } = new(Look.Text(19, 800) with { AlignX = AlignX.Left });
 
     protected override void Attached()
     {
-        Node.Add(_panel);
+        base.Attached();
         Node.Add(new Node("Icon", Place.Left(30, 30, 17)) { _icon });
-        Node.Add(new Node("Text", Place.Inset(60, 0, 10, 0)) { Text, new DetectTextLang(_text) });
-        Refresh();
+        Node.Add(new Node("Text", Place.Inset(60, 0, 10, 0)) { Text, new DetectTextLang(text) });
     }
 
-    protected override void OnClick()
-    {
-        if (!On)
-            Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
-        base.OnClick();
-    }
-
-    void Refresh()
-    {
-        _panel.Material = On ? Look.TabOn : Look.Field;
-        Text.Colour = _icon.Tint = On ? Look.OnGold : Look.Quieter;
-    }
+    protected override void Paint(SKColor colour) => Text.Colour = _icon.Tint = colour;
 }
 
 /// <summary>A box with a tick while it is on. Its node may be larger than the box: all of it can be touched.</summary>

@@ -65,6 +65,9 @@ public static class Look
     /// <summary>A coloured tile with a gold rim, for offers and games.</summary>
     public static Surface Tile(Gradient colour) => new() { Body = colour, Rim = Gold, RimWidth = 4, Radius = 22, Gloss = 0.45f, GlossHeight = 0.2f, Shadow = 5 };
 
+    /// <summary>The body of a button with words on it.</summary>
+    public static Surface Button(Gradient colour) => new() { Body = colour, Rim = Gold, RimWidth = 3, Radius = -0.32f, Gloss = 1, Shadow = 5 };
+
     // Letters
     /// <summary>The fonts of all languages but Burmese, and those of Burmese; see <see cref="Fonts"/>.</summary>
     public const string ThaiFace = "Fonts/TS-SOM-TUM-np", BurmeseFace = "Fonts/ZawgyiOne";

@@ -83,7 +83,7 @@ public sealed class PriceButton : GlossyButton
     readonly Pair _pair;
 
     public PriceButton(Action? clicked = null, float size = 24)
-        : base(new() { Body = Look.Green, Rim = Look.Gold, RimWidth = 3, Radius = -0.32f, Gloss = 1, Shadow = 5 }, clicked)
+        : base(Look.Button(Look.Green), clicked)
     {
         _pair = new(Look.ButtonText(size), size * 1.25f);
         Face.Add(new Node("Price", Place.Centre(10, size * 1.4f)) { _pair });

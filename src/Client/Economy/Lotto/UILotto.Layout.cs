@@ -98,7 +98,7 @@ public sealed partial class UILotto
     /// <summary>So many tickets, and what they cost.</summary>
     sealed class BuyButton : GlossyButton
     {
-        public BuyButton(int amount, Action clicked) : base(new() { Body = amount == 1 ? Look.Green : Look.Violet, Rim = Look.Gold, RimWidth = 3, Radius = -0.32f, Gloss = 1, Shadow = 5 }, clicked)
+        public BuyButton(int amount, Action clicked) : base(Look.Button(amount == 1 ? Look.Green : Look.Violet), clicked)
         {
             var price = new Pair(Look.Outlined(18, 3, new(0xff, 0xe2, 0x7a)), 22, Resources.Sprite("UI/chips/chip5"), 3);
             price.Text.Text = Helper.ChipText(amount * LottoRecord.LOTTO_PRICE);

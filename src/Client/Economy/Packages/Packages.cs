@@ -79,7 +79,7 @@ public sealed class UINewbiePackage() : PackageWindow("newbie_t4", $"{Const.VIP_
 /// <summary>For who has lost everything at a table, and has had today's free chips.</summary>
 public sealed class UILastDance() : PackageWindow("bankrupt_t3", $"+{Const.VIP_EXP_PER_PRODUCT[Const.VIP_EXP_BANKRUPT_T3]:#,#}"), IVideoScreen
 {
-    readonly GlossyButton _video = new(new() { Body = Look.Violet, Rim = Look.Gold, RimWidth = 3, Radius = -0.32f, Gloss = 1, Shadow = 5 })
+    readonly GlossyButton _video = new(Look.Button(Look.Violet))
     {
         Face =
         {

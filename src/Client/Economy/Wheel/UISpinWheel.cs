@@ -28,7 +28,7 @@ public sealed partial class UISpinWheel : Component, ISpinWheelScreen, IClosing
         _BtnSpin = new("หมุนฟรี", Look.Green, doSpintheWheel, 40);
         _BtnChip = new("รับชิป", Look.Green, Acceptchip, 40);
         _BtnShop = new("ร้านค้า", Look.Violet, Resources.Icon("colour/shop"), UIShop.OpenGold, 24, 44);
-        _again = new(new() { Body = Look.Violet, Rim = Look.Gold, RimWidth = 3, Radius = -0.32f, Gloss = 1, Shadow = 5 }, SpintheWheel);
+        _again = new(Look.Button(Look.Violet), SpintheWheel);
     }
 
     public static Node Template()

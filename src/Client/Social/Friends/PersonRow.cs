@@ -114,7 +114,7 @@ public sealed class AmountButton : GlossyButton
     readonly Pair _amount;
 
     public AmountButton(string text, Gradient colour, Sprite? icon, Action clicked, string amount = "", Sprite? amountIcon = null)
-        : base(new() { Body = colour, Rim = Look.Gold, RimWidth = 3, Radius = -0.32f, Gloss = 1, Shadow = 5 }, clicked)
+        : base(Look.Button(colour), clicked)
     {
         _amount = new(Look.ButtonText(amountIcon is null ? 22 : 17) with { Colour = Look.OnFelt }, 18, amountIcon, 3);
         Amount = amount;
