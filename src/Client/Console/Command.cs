@@ -18,5 +18,5 @@ static class Command
     }
 
     static void Send(string prefix, CommandParser parser) =>
-        GameNetwork.GetRemote()?.Packet.SendChat(ConsoleMode, prefix + parser.GetAll(), UIChat.ChatType.NORMAL, 0);
+        GameNetwork.Line?.SendChat(ConsoleMode, prefix + parser.GetAll(), UIChat.ChatType.NORMAL, 0);
 }

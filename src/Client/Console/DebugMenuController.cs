@@ -7,7 +7,7 @@ public sealed class DebugMenuController : Component
 {
     static bool _SetActive;
 
-    readonly GoldButton _LostChip = new("Lost All Money : Off", Look.Violet, static () => GameNetwork.GetRemote()?.Packet.SendLostAll(), 16);
+    readonly GoldButton _LostChip = new("Lost All Money : Off", Look.Violet, static () => GameNetwork.Line?.SendLostAll(), 16);
 
     /// <summary>From the next table on.</summary>
     public static void ActiveDebug(bool status) => _SetActive = status;

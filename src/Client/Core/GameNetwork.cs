@@ -20,6 +20,10 @@ public static class GameNetwork
     public static bool ServerDisconnect { get; set; }
 
     public static Remote? GetRemote() => _Remote;
+
+    /// <summary>The way to the server; null while there is none.</summary>
+    public static Packet? Line => _Remote is { Connected: true } remote ? remote.Packet : null;
+
     public static Ping GetPing() => _Ping;
 
     public static void SetRemote(Remote remote, Action? serverDisconnected, Action? clientDisconnected)

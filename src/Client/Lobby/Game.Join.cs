@@ -84,7 +84,7 @@ public static partial class Game
             return;
         }
         // Kept without a way out, the wish would come true at some later visit of the lobby.
-        if (GameNetwork.GetRemote() is not { Connected: true })
+        if (GameNetwork.Line is null)
             return;
         SceneLobby.SetLoadedAction(join);
         leave();

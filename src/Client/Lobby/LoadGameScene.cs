@@ -90,8 +90,8 @@ public sealed class LoadGameScene : Component
             return;
         Game.ShowDialog("การรับข้อมูลล้มเหลว", static () =>
         {
-            if (GameNetwork.GetRemote() is { Connected: true } remote)
-                remote.Packet.SendUserLeaveRoom();
+            if (GameNetwork.Line is { } line)
+                line.SendUserLeaveRoom();
             else
                 Game.SendToLogin();
         });

@@ -34,6 +34,6 @@ public sealed class UIGMCmd : Component
     void SendText()
     {
         if (InputField.Text.Length > 0)
-            GameNetwork.GetRemote()?.Packet.SendChat(ConsoleMode, InputField.Text, UIChat.ChatType.NORMAL, 0);
+            GameNetwork.Line?.SendChat(ConsoleMode, InputField.Text, UIChat.ChatType.NORMAL, 0);
     }
 }

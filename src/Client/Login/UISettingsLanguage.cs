@@ -86,7 +86,7 @@ public sealed class UISettingsLanguage : Component
     public void DoChangeLang(LangCode nextlang)
     {
         LangDB.Switch(nextlang);
-        GameNetwork.GetRemote()?.Packet.SendLang(nextlang);
+        GameNetwork.Line?.SendLang(nextlang);
         Scene.Broadcast<UISettingsLanguage>(static choice => choice.SetActiveLang());
     }
 

@@ -44,7 +44,7 @@ public sealed partial class Remote
                 break;
             case Const.DIALOG_CODE_NOT_ENOUGH_CHIP:
                 FreeChips.BuyQuestion = Game.ShowDialog("จำนวนชิปของคุณไม่พอ ต้องการเพิ่มชิปมั๊ยคะ", () => UIShop.Open(Const.MODE_SHOP_CHIP), null, Ask);
-                GameNetwork.GetRemote()?.Packet.SendUserFreeChip();
+                GameNetwork.Line?.SendUserFreeChip();
                 break;
             case Const.DIALOG_CODE_SERVER_NEAR_CLOSE:
                 Game.ShowDialog("เซิร์ฟเวอร์กำลังจะปิด ไม่สามารถเริ่มเกมได้ในขณะนี้");

@@ -50,7 +50,7 @@ public sealed partial class Remote
         Game.Dialog(text, static () => SendFriendAccept(true), static () => SendFriendAccept(false), UIDialog.Type.OK_CANCEL).Name = "FriendRequestDialog";
     }
 
-    static void SendFriendAccept(bool accept) => GameNetwork.GetRemote()?.Packet.SendFriendAccept(accept);
+    static void SendFriendAccept(bool accept) => GameNetwork.Line?.SendFriendAccept(accept);
 
     public void DoFriendInfo(User.UserEntry player) =>
         (Scene.Find<IFriendInfo>() ?? Popups.Here?.Show("CanvasFriendInfo")?.GetBelow<IFriendInfo>())?.Show(player);

@@ -56,9 +56,9 @@ public static partial class DialogBuilder
             NewDialogNotice("ลบบัญชี", "รหัส ID ไม่ตรงกัน\nกรุณากรอก ID ของคุณให้ถูกต้อง", "ตกลง", null, 4);
             return;
         }
-        if (GameNetwork.GetRemote() is not { Connected: true } remote)
+        if (GameNetwork.Line is not { } line)
             return;
-        remote.Packet.SendDeleteAccount();
+        line.SendDeleteAccount();
         GameNetwork.LetGo();
         // At once: whoever ends the game here must not find a sign-in that leads nowhere.
         Game.Logout();

@@ -191,7 +191,7 @@ public static partial class FBManager
         foreach (var (key, value) in pairs)
             Log.Info($"deeplink_result key=[{key}] value=[{(key == "token" ? "***" : value)}]");
         if (pairs.TryGetValue("token", out var token))
-            GameNetwork.GetRemote()?.Packet.SendFBShareVerify(token);
+            GameNetwork.Line?.SendFBShareVerify(token);
     });
 
     /// <summary>None when a key stands there twice: nobody knows which one counts.</summary>

@@ -88,7 +88,7 @@ public sealed partial class UIChat : Component, IBack
             Send(code, type);
     }
 
-    void Send(string text, ChatType type) => GameNetwork.GetRemote()?.Packet.SendChat((int)_ChatMode, text, type, 0);
+    void Send(string text, ChatType type) => GameNetwork.Line?.SendChat((int)_ChatMode, text, type, 0);
 
     /// <summary>At a card or dice table only who sits.</summary>
     static bool MayTalk()

@@ -165,7 +165,7 @@ public abstract partial class SceneGame : Component, ITableScene, IMenuScreen, I
 
     // ---- what goes to the server. Without a connection nothing does.
 
-    protected static Packet? Line => GameNetwork.GetRemote() is { Connected: true } remote ? remote.Packet : null;
+    protected static Packet? Line => GameNetwork.Line;
 
     public void SendSit(int seat, long buyin, bool auto_chipin) => Line?.SendPlayerSit(seat, buyin, auto_chipin);
 

@@ -112,8 +112,8 @@ public sealed class UITableList(Action nothingToChoose) : Component, ITableList,
         Game.JoinFromLobby(() =>
         {
             Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
-            if (GameNetwork.GetRemote() is { Connected: true } remote)
-                remote.Packet.SendJoinRoomByID(game, table.roomID);
+            if (GameNetwork.Line is { } line)
+                line.SendJoinRoomByID(game, table.roomID);
         }, LeaveRoom);
     }
 

@@ -80,8 +80,8 @@ public sealed class UIItemSlot : Component, IUpdate
                 break;
             case { Type: 2 } or { Type: 1, SubType: 1 or 2 }:
                 Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
-                if (GameNetwork.GetRemote() is { Connected: true } remote)
-                    remote.Packet.SendUserUseItem(_Data.ItemID);
+                if (GameNetwork.Line is { } line)
+                    line.SendUserUseItem(_Data.ItemID);
                 break;
         }
     }

@@ -63,10 +63,10 @@ public sealed partial class UILoginBonus : Component, ILoginBonusScreen, IReward
     void RecieveItemButton()
     {
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_MINOR);
-        if (GameNetwork.GetRemote() is not { Connected: true } remote)
+        if (GameNetwork.Line is not { } line)
             return;
         closing = true;
-        remote.Packet.SendLoginBonusReceive();
+        line.SendLoginBonusReceive();
         // The answer may have gone with the line.
         After(Patience, () => closing = false);
     }

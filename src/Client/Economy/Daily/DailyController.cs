@@ -44,7 +44,7 @@ public sealed partial class DailyController : Component, IDailyGame, IBack, IUpd
                 bonuses[1 + (int)app] = (long)(CrossRate * _total);
             }
         _CrossBonus = names.Count;
-        GameNetwork.GetRemote()?.Packet.SendCrossGameBonus(_CrossBonus, string.Join(',', names));
+        GameNetwork.Line?.SendCrossGameBonus(_CrossBonus, string.Join(',', names));
 
         _sums.Show(_total, vip, bonuses, app => Native.IsAppInstalled(PackageOf(app)));
         _TotalChip = _total += bonuses.Sum();
@@ -144,7 +144,7 @@ public sealed partial class DailyController : Component, IDailyGame, IBack, IUpd
         if (_closed)
             return;
         _closed = true;
-        GameNetwork.GetRemote()?.Packet.SendDailyBonusReceiveEX(_CrossBonus);
+        GameNetwork.Line?.SendDailyBonusReceiveEX(_CrossBonus);
         Click();
         (_ServerReward, _ServerUnSelect, _IsRecvSuperchipBonus) = ("", "", false);
         Node.Remove();

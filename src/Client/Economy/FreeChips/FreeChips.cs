@@ -99,9 +99,9 @@ public static class FreeChips
 
     public static void AcceptHelp()
     {
-        if (GameNetwork.GetRemote() is not { Connected: true } remote)
+        if (GameNetwork.Line is not { } line)
             return;
-        remote.Packet.SendBankruptHelper();
+        line.SendBankruptHelper();
         FirebaseAT.LogEvent("BankruptHelper_" + Helper.CurrentGameToString());
     }
 

@@ -23,7 +23,7 @@ public sealed class UIBankrupt : Component, IVideoScreen, IClosing, IUpdate
     /// <summary>Takes one of today's free chips. They come as a change of the balance; the server sends no other answer.</summary>
     public static bool Claim()
     {
-        if (!CanClaim || GameNetwork.GetRemote() is not { Connected: true })
+        if (!CanClaim || GameNetwork.Line is null)
             return false;
         FreeChips.AcceptHelp();
         recieve_count++;

@@ -103,7 +103,7 @@ sealed class LottoNumber(LottoBuyHistory ticket, bool isNew) : Component
     {
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
         if (Waits)
-            GameNetwork.GetRemote()?.Packet.SendReciveLottoStockReward(ticket.number, ticket.amount, ticket.round);
+            GameNetwork.Line?.SendReciveLottoStockReward(ticket.number, ticket.amount, ticket.round);
         else
             Scene.Find<UILotto>()?.ShowDetail(ticket.number, ticket.amount, ticket.round, ticket.win);
     }

@@ -40,7 +40,7 @@ sealed class CurrentNumber : Component, IUpdate
         if (_RefreshTime < 0)
         {
             _RefreshTime = Every;
-            GameNetwork.GetRemote()?.Packet.SendRequestRecommendedNumber();
+            GameNetwork.Line?.SendRequestRecommendedNumber();
         }
         _Time.Text = $"{(int)_RefreshTime / 60:00}:{(int)_RefreshTime % 60:00}";
     }

@@ -107,10 +107,10 @@ sealed class LottoConfirm : LottoSlip
     void ConfirmBuy()
     {
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
-        if (GameNetwork.GetRemote() is not { Connected: true } remote)
+        if (GameNetwork.Line is not { } line)
             return;
         Hide();
-        remote.Packet.SendConfirmBuyLottoStock(_LottoNumber, _LottoAmount);
+        line.SendConfirmBuyLottoStock(_LottoNumber, _LottoAmount);
     }
 }
 
@@ -147,9 +147,9 @@ sealed class LottoRecord : LottoSlip
     void Recieve()
     {
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
-        if (GameNetwork.GetRemote() is not { Connected: true } remote)
+        if (GameNetwork.Line is not { } line)
             return;
         Hide();
-        remote.Packet.SendConfirmReciveLottoStockReward(_LottoNumber, _Round);
+        line.SendConfirmReciveLottoStockReward(_LottoNumber, _Round);
     }
 }

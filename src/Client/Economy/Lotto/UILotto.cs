@@ -10,8 +10,6 @@ public sealed partial class UILotto : Component, ILottoScreen, IClosing
 {
     const float DrawSeconds = 0.6f, ResultSeconds = 2;
 
-    static Packet? Line => GameNetwork.GetRemote() is { Connected: true } remote ? remote.Packet : null;
-
     protected override void Shown()
     {
         _LottoConfirm.Hide();
@@ -20,7 +18,7 @@ public sealed partial class UILotto : Component, ILottoScreen, IClosing
         _FAQ.Active = false;
         _HistoryContent.Show(currentRound == 0 ? null : Rounds);
         OnUpdateRewardHistory();
-        Line?.SendRequestLottoStockHistory();
+        GameNetwork.Line?.SendRequestLottoStockHistory();
     }
 
     // ---- choosing a number
@@ -63,7 +61,7 @@ public sealed partial class UILotto : Component, ILottoScreen, IClosing
     void BuyLotto(int amount)
     {
         Click();
-        Line?.SendBuyLottoStock(_Number[0].Digit * 10 + _Number[1].Digit, amount);
+        GameNetwork.Line?.SendBuyLottoStock(_Number[0].Digit * 10 + _Number[1].Digit, amount);
     }
 
     public void ShowConfirmBuy(int number, int amount, long chip) => _LottoConfirm.Setup(number, amount, chip);
@@ -121,7 +119,7 @@ public sealed partial class UILotto : Component, ILottoScreen, IClosing
     void ToggleNoti(bool on)
     {
         Recv_Noti = on;
-        Line?.SendChangeNotiLottoStock(on);
+        GameNetwork.Line?.SendChangeNotiLottoStock(on);
     }
 
     void CloseFAQ()

@@ -20,7 +20,7 @@ public sealed class UIFirstPurchase() : PackageWindow("buyonce_t8", $"{Const.VIP
 
     protected override void Filled()
     {
-        GameNetwork.GetRemote()?.Packet.SendFirstPurchaseRequestData();
+        GameNetwork.Line?.SendFirstPurchaseRequestData();
         UpdatePromotion();
     }
 
@@ -55,7 +55,7 @@ public sealed class UINewbiePackage() : PackageWindow("newbie_t4", $"{Const.VIP_
 
     protected override void Filled()
     {
-        GameNetwork.GetRemote()?.Packet.SendNewbieRequestData();
+        GameNetwork.Line?.SendNewbieRequestData();
         UpdatePromotion();
     }
 

@@ -95,7 +95,7 @@ public sealed partial class PiggyBank : Component, IPiggyBankWindow, IClosing, I
         _BTNBuy.Enabled = false;
         _BTNBuy.Show(LangDB._T("รอสักครู่นะคะ"));
         Update();
-        GameNetwork.GetRemote()?.Packet.SendPiggyRequestData();
+        GameNetwork.Line?.SendPiggyRequestData();
     }
 
     /// <summary>The store takes a moment at the start of the program.</summary>
@@ -151,7 +151,7 @@ public sealed partial class PiggyBank : Component, IPiggyBankWindow, IClosing, I
         if (RemoteIAP.Find(ProductIDKEY) is not null)
         {
             _BTNBuy.Enabled = false;
-            GameNetwork.GetRemote()?.Packet.SendPiggyCheckBreakChip(_PiggyBankData?.cur_chip ?? 0);
+            GameNetwork.Line?.SendPiggyCheckBreakChip(_PiggyBankData?.cur_chip ?? 0);
             RemoteIAP.Buy(ProductIDKEY, static () => Moments.Keep(LastBuyKey, Clock.Local), () =>
             {
                 if (!Gone && Node.Shown)

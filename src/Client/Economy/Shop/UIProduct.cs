@@ -105,7 +105,7 @@ public sealed class UIProduct : Component
         {
             // The message names only the place: what lies there by now may be something else.
             if (UIShop.RowAt(tab, index) == row)
-                GameNetwork.GetRemote()?.Packet.SendUserBuyItem(tab, index);
+                GameNetwork.Line?.SendUserBuyItem(tab, index);
             else
                 Scene.Find<UIShop>()?.UpdateShop();
         }, static () => { }, UIDialog.Type.OK_CANCEL);

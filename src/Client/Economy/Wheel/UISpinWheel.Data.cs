@@ -105,9 +105,7 @@ public partial class UISpinWheel
 
     // ---- what players do
 
-    static Packet? Line => GameNetwork.GetRemote() is { Connected: true } remote ? remote.Packet : null;
-
-    public static void Ask() => Line?.RequestProgessiveIapSpinWheel();
+    public static void Ask() => GameNetwork.Line?.RequestProgessiveIapSpinWheel();
 
     /// <summary>False: it costs more gold than the player has, or there is no connection.</summary>
     public static bool SendSpin()
@@ -117,7 +115,7 @@ public partial class UISpinWheel
             Game.ShowDialog("จำนวนโกลด์ของคุณไม่พอ ต้องการเพิ่มโกลด์มั๊ยคะ", static () => UIShop.Open(Const.MODE_SHOP_GOLD), type: UIDialog.Type.OK_CANCEL);
             return false;
         }
-        if (Line is not { } line)
+        if (GameNetwork.Line is not { } line)
             return false;
         Answered = false;
         line.SendProgessiveIapSpinWheel(Gold);
@@ -129,7 +127,7 @@ public partial class UISpinWheel
     public static long SendAccept()
     {
         var chips = rechip;
-        if (chips == 0 || Line is not { } line)
+        if (chips == 0 || GameNetwork.Line is not { } line)
             return 0;
         line.SendProgessiveIapAcceptChip(chips);
         line.RequestProgessiveIapSpinWheel();

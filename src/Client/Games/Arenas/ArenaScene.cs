@@ -34,7 +34,7 @@ public abstract partial class ArenaScene : Component, IArenaScreen, IMenuScreen,
 
     public abstract void RecvPlayerChangeEquipment(List<int> slots, int item_id);
 
-    protected static Packet? Line => GameNetwork.GetRemote() is { Connected: true } remote ? remote.Packet : null;
+    protected static Packet? Line => GameNetwork.Line;
     protected static void Click() => Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
     protected static void Event(string name) => Qel.FirebaseAT.LogEvent(name);
 

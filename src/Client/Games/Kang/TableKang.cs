@@ -103,5 +103,5 @@ public sealed partial class TableKang(CardScene scene, CardTable.TableEntry data
     public static void SendDiscard(int[] card) => Send(CmdType.DISCARD, card);
     public static void SendLai(int[] card) => Send(CmdType.LAI, card);
 
-    static void Send(CmdType cmd, int[] card) => GameNetwork.GetRemote()?.Packet.SendPlayerPlayCards((int)cmd, card);
+    static void Send(CmdType cmd, int[] card) => GameNetwork.Line?.SendPlayerPlayCards((int)cmd, card);
 }

@@ -170,5 +170,5 @@ public sealed class TableNineK(CardScene scene, CardTable.TableEntry data, ITabl
             Play(CmdType.RAISE, Math.Min(raise, TableMaxK));
     }
 
-    static void Play(CmdType cmd, long chip = 0) => GameNetwork.GetRemote()?.Packet.SendPlayerPlay((int)cmd, chip);
+    static void Play(CmdType cmd, long chip = 0) => GameNetwork.Line?.SendPlayerPlay((int)cmd, chip);
 }

@@ -108,9 +108,9 @@ public sealed class UIDonateInput : Component
 
     void SendDonate(long amount)
     {
-        if (GameNetwork.GetRemote() is not { Connected: true } remote)
+        if (GameNetwork.Line is not { } line)
             return;
-        remote.Packet.SendDonate(amount, _InputText.Text);
+        line.SendDonate(amount, _InputText.Text);
         Popups.Here?.Hide(Node);
     }
 }

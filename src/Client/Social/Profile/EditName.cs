@@ -43,9 +43,9 @@ public sealed class EditName : Component
     public void OnSubmit()
     {
         var name = _InputName.Text.Trim();
-        if (name == "" || name == Game.Me.FirstName || GameNetwork.GetRemote() is not { Connected: true } remote)
+        if (name == "" || name == Game.Me.FirstName || GameNetwork.Line is not { } line)
             return;
-        remote.Packet.SendUserFirstNameChange(name);
+        line.SendUserFirstNameChange(name);
         Popups.Here?.Hide(Node);
     }
 }

@@ -137,7 +137,7 @@ public sealed class UIRanking : Component, IRankingScreen, IUpdate
         if (!isPresentWeek && requestPast7Ready)
         {
             requestPast7Ready = false;
-            GameNetwork.GetRemote()?.Packet.SendUserRequestGameMaximumChipPast7();
+            GameNetwork.Line?.SendUserRequestGameMaximumChipPast7();
         }
         SelectTab(TAB_ALL);
     }

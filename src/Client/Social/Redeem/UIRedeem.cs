@@ -138,9 +138,9 @@ public sealed class UIRedeem : Component
     {
         Click();
         // The only copy of a code that came by a link stays until it was sent.
-        if (GameNetwork.GetRemote() is { Connected: true } remote)
+        if (GameNetwork.Line is { } line)
         {
-            remote.Packet.SendEventCode(_TextField[0].Text);
+            line.SendEventCode(_TextField[0].Text);
             Game.EventCode = "";
         }
         _TextField[0].Text = "";

@@ -23,9 +23,9 @@ public sealed class UIChangeGame : Component
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
         Game.ShowDialog(Const.TXT_STAND_CHANGE_ROOM, static () =>
         {
-            if (GameNetwork.GetRemote() is not { Connected: true } remote)
+            if (GameNetwork.Line is not { } line)
                 return;
-            remote.Packet.SendUserChangeRoom();
+            line.SendUserChangeRoom();
             Scene.Find("UIChangeRoom")?.Remove();
             if (Scene.Find("LoadingChangeRoom") is null)
                 Scene.Add(LoadingChangeRoom.Template());
@@ -53,7 +53,7 @@ public sealed class LoadingChangeRoom : Component, IUpdate
 
     public void Update()
     {
-        if (GameNetwork.GetRemote() is not { Connected: true } || Scene.Find<UIDialog>() is not null)
+        if (GameNetwork.Line is null || Scene.Find<UIDialog>() is not null)
             Node.Remove();
     }
 }

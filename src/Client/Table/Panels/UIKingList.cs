@@ -131,9 +131,9 @@ public sealed class UIKing : Component, IUpdate
 
     public static void BecomeKing()
     {
-        if (GameNetwork.GetRemote() is not { Connected: true } remote)
+        if (GameNetwork.Line is not { } line)
             return;
-        remote.Packet.SendPlayerKingRegister();
+        line.SendPlayerKingRegister();
         Qel.FirebaseAT.LogEvent("Scramble_Dealer");
     }
 

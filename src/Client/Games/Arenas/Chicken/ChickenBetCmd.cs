@@ -137,9 +137,9 @@ public sealed class ChickenBetCmd(ChickenGameController room) : ArenaBetPanel
 
     void Send(Side side)
     {
-        if (GameNetwork.GetRemote() is not { Connected: true } remote)
+        if (GameNetwork.Line is not { } line)
             return;
-        remote.Packet.SendPlayerBetChicken(_MainArena, Math.Min(BetAmount, Balance), (int)side);
+        line.SendPlayerBetChicken(_MainArena, Math.Min(BetAmount, Balance), (int)side);
         Qel.FirebaseAT.LogEvent($"BetChicken{side} | Round : {Data.ArenaData[_MainArena].CurrentRound}| Arena : {_MainArena + 1}");
     }
 }

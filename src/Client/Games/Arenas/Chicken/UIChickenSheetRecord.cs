@@ -107,8 +107,8 @@ public sealed class UIChickenSheetRecord : Component
 
     public void DoBet(long betAmount)
     {
-        if (_SelectedIndex >= 0 && betAmount > 0 && GameNetwork.GetRemote() is { Connected: true } remote)
-            remote.Packet.SendPlayerBetChicken(_SelectedIndex, betAmount, _SelectedColor);
+        if (_SelectedIndex >= 0 && betAmount > 0 && GameNetwork.Line is { } line)
+            line.SendPlayerBetChicken(_SelectedIndex, betAmount, _SelectedColor);
     }
 
     /// <summary>The chosen arena takes no more bets.</summary>
