@@ -47,6 +47,22 @@ public class ChatTests : OpenTableTest
     }
 
     [Fact]
+    public void Each_button_opens_what_it_shows()
+    {
+        var chat = OpenChat();
+        var table = Game.GetSceneGame<SceneGameNineK>()!;
+        table.OpenStickers();
+        Assert.True(chat.Node.Root.FindBelow("s001")!.Shown);
+        chat.HideChatInput();
+        Loop.Pass(0.5);
+        table.OpenChat();
+        Assert.Equal((false, true), (chat.Node.Root.FindBelow("s001")!.Shown, chat.Field.HasFocus));
+        Input.KeyDown(Key.Escape);
+        Loop.Pass(0.5);
+        Assert.Null(Scene.Find<UIChat>());
+    }
+
+    [Fact]
     public void Who_stands_may_only_listen()
     {
         var chat = OpenChat(0, 1);

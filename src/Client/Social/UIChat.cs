@@ -30,16 +30,18 @@ public sealed partial class UIChat : Component, IBack
 
     // ---- opening and closing
 
-    public void ShowChat()
+    /// <summary>Who opens the talk can write at once; who wants a sticker finds them.</summary>
+    public void ShowChat(int tab = 0)
     {
         UpdateChatFilter();
         Node.Root.Active = true;
-        ShowMore(true);
+        ChangeChatTab(tab);
         SlideIn();
         LangDB.UpdateLang();
         if (_BackupText.Length > 0)
             _InputText.Text = _BackupText;
-        ShowNewest();
+        if (tab == 0)
+            _InputText.Focus();
     }
 
     /// <summary>Keeps what was written for the next time.</summary>

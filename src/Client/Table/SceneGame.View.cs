@@ -51,6 +51,7 @@ public abstract partial class SceneGame
         _BtnStand.Active = false;
         TipButton.Clicked += SendPlayerTip;
         TipButton.Text.Text = $"{LangDB._T("ทิป")} {Helper.ChipText(Game.GetRoom()?.Data.Cost ?? 0)}";
+        (TipButton.Text.BestFit, TipButton.Text.MinSize) = (true, 10);
         return new Node("HUD")
         {
             new Node("Chips", Place.TopRight(222, 46, 16, 15))

@@ -50,16 +50,13 @@ public abstract partial class SceneGame
 
     UIChat? Chat => _windows.Get<UIChat>("CanvasChat");
 
-    public void OpenChat()
+    public void OpenChat() => OpenChat(0);
+    public void OpenStickers() => OpenChat(1);
+
+    void OpenChat(int tab)
     {
         Click();
-        Chat?.ShowChat();
-    }
-
-    public void OpenStickers()
-    {
-        OpenChat();
-        Chat?.ChangeChatTab(1);
+        Chat?.ShowChat(tab);
     }
 
     public void ChatText(int user_id, string name, int channel, string message, UIChat.ChatType type) =>

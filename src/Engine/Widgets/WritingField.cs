@@ -189,7 +189,8 @@ public class WritingField : Touchable, ITyping, IUpdate
                 break;
             case Key.Escape:
                 Input.Focus = null;
-                break;
+                // With nothing written there is only the screen to leave.
+                return Text.Length > 0;
             default:
                 // Letters arrive as text; they must not be taken for a screen's keys meanwhile.
                 return true;
