@@ -139,12 +139,17 @@ static class Friends
     {
         if (world.Find(userId) is not { } other)
             return;
+        if (accept && Math.Max(player.Social.Friends.Count, other.Social.Friends.Count) >= Limit)
+        {
+            player.Send("SC_DIALOG", ("message", "จำนวนเพื่อนเต็มแล้วค่ะ"));
+            return;
+        }
         if (!player.Social.Requests.Remove(userId))
         {
             if (!accept)
                 other.Social.Requests.Remove(player.UserID);
         }
-        else if (accept && player.Social.Friends.Count < Limit && other.Social.Friends.Count < Limit)
+        else if (accept)
         {
             player.Social.Friends.Add(other.UserID);
             other.Social.Friends.Add(player.UserID);

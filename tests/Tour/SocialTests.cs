@@ -27,12 +27,12 @@ public sealed class SocialTests
 
         player.Press($"{Hub} > ของขวัญ");
         player.Until("gifts are there", () => player.Sees("Gift > Recieve"));
-        var gift = player.Text("Gift > Recieve > Amount");
-        player.Press("Gift > Recieve", "gifts");
+        var gift = player.Text("Gift > 1 > Amount");
+        player.Press("Gift > 1 > Recieve", "gifts");
         chips += long.Parse(gift.TrimEnd('K'), CultureInfo.InvariantCulture) * 1000;
         player.Until($"the gift of {gift} is in the balance", () => player.Chips() == chips);
         player.Press("Gift > All");
-        player.Until("nothing is left", () => !player.Sees("Gift > Recieve"));
+        player.Until("they are gone", () => !player.Sees("Gift > 2"));
         player.Look();
         player.Photograph("no-gifts");
 
@@ -73,6 +73,14 @@ public sealed class SocialTests
         player.Until("the friends are there", () => player.Count("FriendAll > Remove") == 3);
         player.Look();
         player.Photograph("at-the-table");
+
+        // A lost line brings the table anew, and the open talk with it.
+        player.Press($"FriendAll > {FriendId} > Chat");
+        player.Tell("drop");
+        player.Until("the table comes anew", () => !player.Sees("CanvasSocial"));
+        player.Until("the talk is open again", () => player.Sees("CanvasSocial > Thread800001 > Bubble"));
+        player.Look();
+        player.Photograph("talk-at-the-table");
         player.Press("CanvasSocial > Close");
         player.Close();
     }

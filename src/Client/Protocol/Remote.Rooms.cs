@@ -67,6 +67,9 @@ public sealed partial class Remote
         Game.SetSceneGame(null);
         (Game.TourInfo, Game.TournamentIndex) = (null, 0);
         Game.IsStandLeaveRoom = false;
+        if (_CameBack)
+            UISocial.GoOnAtTable();
+        _CameBack = false;
         Game.LoadGameScene();
         SceneGameData.TablePlayer = players;
     }

@@ -71,6 +71,25 @@ public sealed class UISocial : Component
             social._FriendToggle.On = true;
     }
 
+    /// <summary>After a lost line the table comes anew. What the player was reading opens there again.</summary>
+    public static void GoOnAtTable()
+    {
+        if (Scene.Find<UISocial>() is { } open)
+            Routine.Start(Reopen(open._messages.Partner, open._FriendToggle.On, open._GiftToggle.On));
+
+        static IEnumerable<Wait> Reopen(int? partner, bool friends, bool gifts)
+        {
+            yield return Wait.Frame;
+            yield return Wait.Until(static () => Scene.Next is null && Scene.Name != "LoadGameScene");
+            if (Scene.Name is "Login" or "Lobby" || Popups.Here?.Show("CanvasSocial")?.GetBelow<UISocial>() is not { } social)
+                yield break;
+            if (partner is { } friend)
+                social.Chat(friend);
+            else if (friends || gifts)
+                (friends ? social._FriendToggle : social._GiftToggle).On = true;
+        }
+    }
+
     void Toggle(Node content, bool on, string name)
     {
         if (on)

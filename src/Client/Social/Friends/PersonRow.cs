@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Velmora.Engine;
 
 namespace Velmora.Client;

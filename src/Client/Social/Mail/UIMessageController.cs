@@ -25,6 +25,9 @@ public sealed class UIMessageController : Component, IMessageWindow, IUpdate
 
     public Node Hostess => _inbox.Hostess;
 
+    /// <summary>With whom the player is talking.</summary>
+    public int? Partner => Node.Shown && _partners.Find(IsSelect) is > 0 and var partner ? partner : null;
+
     protected override void Attached()
     {
         _Message_Sys.Add(_inbox);
