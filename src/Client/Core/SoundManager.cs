@@ -78,6 +78,9 @@ public sealed partial class SoundManager
 
     // ---- effects
 
+    /// <summary>Every button's answer.</summary>
+    public static void Click() => Game.GetSoundManager().playAudioClip(SoundType.CLICK);
+
     public AudioSource? playAudioClip(SoundType type) => playAudioClip(getSound(type), EffectsVolumn);
     public AudioSource? playAudioClip(string name) => playAudioClip(getSound(name), EffectsVolumn);
     public AudioSource? playAudioClip(SoundType type, float volume) => playAudioClip(getSound(type), volume);

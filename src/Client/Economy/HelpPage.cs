@@ -28,7 +28,7 @@ static class HelpPage
 
     public static void Open(Node page)
     {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         page.Active = true;
         page.Opacity = 0;
         page.FadeTo(1, 0.2f);

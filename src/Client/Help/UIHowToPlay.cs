@@ -73,7 +73,7 @@ public sealed class UIHowToPlay : Component
         };
         var button = new GlossyButton(Look.Tile(Gradient.Down((0, light), (1, dark))), () =>
         {
-            Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+            SoundManager.Click();
             OpenGameTutorial(game);
         });
         button.Face.Add(new Node("Rays", Place.Inset(4, 4, 4, 4)) { new Panel(Rays.Middle) });

@@ -41,7 +41,7 @@ public sealed class UIOtherGames : Component
 
     void Choose(string package)
     {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         if (Qel.Native.IsAppInstalled(package))
             Qel.Native.Launch(package);
         else

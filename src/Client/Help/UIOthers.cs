@@ -36,7 +36,7 @@ public sealed class UIOthers : Component
 
     public void Open()
     {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         Node.Active = true;
     }
 
@@ -48,14 +48,14 @@ public sealed class UIOthers : Component
 
     public static void MoreGameButton()
     {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         Browser.Open(Const.GOOGLEPLAY_PUBLISHER);
     }
 
     public static void InviteFriendButton()
     {
         const string Invitation = "ได้ลองเล่นเกม '{0}' แล้วสนุกมาก อยากชวนมาเล่นด้วยกัน รีบโหลดมาเล่นกันเถอะ!! โหลดที่นี่เล้ยยย \n{1}";
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         Qel.Native.ShareText(string.Format(LangDB._T(Invitation), LangDB._T("QuentaVelmora !"), Settings.StorePage), "มาเล่นQuenta Velmoraกันเถอะ", "เลือกช่องทางชวนเพื่อน");
     }
 }

@@ -59,7 +59,7 @@ public sealed class UIRateUs : Component
 
     public void LaterButton()
     {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         Popups.Here?.Hide(Node);
     }
 }

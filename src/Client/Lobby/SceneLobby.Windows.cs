@@ -8,7 +8,6 @@ public partial class SceneLobby
     /// <summary>The tournament whose lobby is open: 1 basic, 2 premium.</summary>
     int _TourIndex;
 
-    static void Click() => Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
     static void ClickBack() => Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_BACK);
     static void Event(string name) => Qel.FirebaseAT.LogEvent(name);
 
@@ -28,7 +27,7 @@ public partial class SceneLobby
 
     public void ChangeGame()
     {
-        Click();
+        SoundManager.Click();
         Preferences.Set("TutoChangeGame", 1);
         AfterAd(static () => Scene.Load("ChangeGame"));
     }
@@ -80,7 +79,7 @@ public partial class SceneLobby
 
     public void LoginBonusButton()
     {
-        Click();
+        SoundManager.Click();
         UILoginBonus.DoOpen(true);
     }
 

@@ -46,7 +46,7 @@ public sealed class UIResult : Component, IClosing
 
     public void OkButton()
     {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         Popups.Here?.Close(Node);
     }
 

@@ -105,7 +105,7 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
     {
         if (!Preferences.Has(Const.LOGINTYPE))
         {
-            Sounds.playAudioClip(SoundManager.SoundType.CLICK);
+            SoundManager.Click();
             EnableFirstPlay();
             return;
         }
@@ -213,7 +213,7 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
     void Begin()
     {
         SetWait(true);
-        Sounds.playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         // What another way in has left behind must not travel with this one.
         Game._LoginData.Reset();
     }
@@ -230,7 +230,7 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
 
     public void LogoutButton()
     {
-        Sounds.playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         Game.Logout();
         SetWait(false);
         _BtnLogout.Enabled = false;
@@ -241,7 +241,7 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
 
     public void FanpageButton()
     {
-        Sounds.playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         Browser.Open(Settings.Get("fan_page"));
     }
 

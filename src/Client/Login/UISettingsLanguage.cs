@@ -77,7 +77,7 @@ public sealed class UISettingsLanguage : Component
 
     void Change(LangCode next)
     {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         if (LangDB.GetSelectLangCode() != next)
             DoChangeLang(next);
         CloseFirstTime();

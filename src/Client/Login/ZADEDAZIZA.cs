@@ -66,7 +66,7 @@ public sealed class ZADEDAZIZA : Component, IUpdate, IBack
         if (Scene.Find<SceneLogin>() is null)
             window.Add(TitleScenery.Make(sky: false));
         window.Add(new Node("Content") { pages, overlay._Logo, overlay._Waiting });
-        Each<Button>(pages, static button => button.Clicked += static () => Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK));
+        Each<Button>(pages, static button => button.Clicked += SoundManager.Click);
         return window;
     }
 

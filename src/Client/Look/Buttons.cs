@@ -164,7 +164,7 @@ public abstract class GoldToggle : Toggle
     protected override void OnClick()
     {
         if (!On)
-            Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+            SoundManager.Click();
         base.OnClick();
     }
 

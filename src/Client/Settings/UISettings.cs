@@ -143,13 +143,13 @@ public sealed partial class UISettings : Component, IUpdateLanguage
     /// <summary>Opens it right above these settings.</summary>
     public static void BindAccountButton()
     {
-        Sounds.playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         DialogBuilder.NewBindAccountWindow(1);
     }
 
     public static void DeleteAccountButton()
     {
-        Sounds.playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         DialogBuilder.NewDialogChoice(new(
             title: "ลบบัญชี",
             content: "1. การลบบัญชีเป็นแบบถาวร และไม่สามารถกู้คืนได้\n2. หลังจากลบบัญชีแล้ว คุณจะไม่สามารถ\nลงชื่อเข้าใช้งาน ID เดิมได้อีก\n3. ระบบจะลบข้อมูลของคุณทั้งหมด เช่น\nข้อมูลเชื่อมต่อเกม, ความคืบหน้า, ไอเทม,\nรายชื่อเพื่อน, สกุลเงิน และการซื้อสินค้า",

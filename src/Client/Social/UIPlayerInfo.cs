@@ -130,7 +130,7 @@ public sealed class UIPlayerInfo : Component
 
     public void SwitchMode()
     {
-        Click();
+        SoundManager.Click();
         ShowEmotes(!_Emotion.Active);
     }
 
@@ -141,8 +141,6 @@ public sealed class UIPlayerInfo : Component
         (_Emotion.Active, _History.Active) = (emotes, !emotes);
         _Stat.Text.Text = LangDB._T(emotes ? "ดูสถิติ" : "ของเล่น");
     }
-
-    static void Click() => Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
 
     // ---- things to throw
 
@@ -194,7 +192,7 @@ public sealed class UIPlayerInfo : Component
 
     public void AddFriend()
     {
-        Click();
+        SoundManager.Click();
         if (Game.GetUser() is not { } me || _PlayerInfoEntry is not { } player)
             return;
         if (me.Data.FriendCount >= me.Data.FriendMax)

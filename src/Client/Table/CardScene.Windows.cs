@@ -17,7 +17,7 @@ public abstract partial class CardScene : ITableTutorial
         _windows.Show("CanvasLoonCard");
         panel.ShowCard(hand, seat);
         Game.GetSoundManager().playAudioClipLoop(SoundManager.SoundType.CARD_SWIPE);
-        Click();
+        SoundManager.Click();
         return true;
     }
 

@@ -27,8 +27,6 @@ public abstract partial class SceneGame
             Scene.Add(UIChangeGame.Template());
     }
 
-    protected static void Click() => Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
-
     /// <summary>The own record, as new as it can be.</summary>
     public void ProfileButton()
     {
@@ -55,7 +53,7 @@ public abstract partial class SceneGame
 
     void OpenChat(int tab)
     {
-        Click();
+        SoundManager.Click();
         Chat?.ShowChat(tab);
     }
 

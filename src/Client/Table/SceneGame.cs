@@ -219,7 +219,7 @@ public abstract partial class SceneGame : Component, ITableScene, IMenuScreen, I
 
     public void CanvasStandOKButton()
     {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         _Table?.SendStand(leave: _IsLobby);
         _IsLobby = false;
     }

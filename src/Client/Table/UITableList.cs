@@ -111,7 +111,7 @@ public sealed class UITableList(Action nothingToChoose) : Component, ITableList,
         var game = _Game;
         Game.JoinFromLobby(() =>
         {
-            Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+            SoundManager.Click();
             if (GameNetwork.Line is { } line)
                 line.SendJoinRoomByID(game, table.roomID);
         }, LeaveRoom);

@@ -79,7 +79,7 @@ public sealed class UIItemSlot : Component, IUpdate
                 Game.ShowNotify(LangDB._T("ไอเทมชิ้นนี้ไม่สามารถกดใช้ได้ค่ะ"));
                 break;
             case { Type: 2 } or { Type: 1, SubType: 1 or 2 }:
-                Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+                SoundManager.Click();
                 if (GameNetwork.Line is { } line)
                     line.SendUserUseItem(_Data.ItemID);
                 break;

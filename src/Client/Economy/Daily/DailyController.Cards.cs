@@ -193,7 +193,7 @@ public sealed partial class DailyController
     void ShowUnSelectCard()
     {
         _phase = Phase.Tapping;
-        Click();
+        SoundManager.Click();
         Talk("ลุ้นไปด้วยกันเลยค่ะ!");
         _dealer.Pose("cheer");
         foreach (var (card, digit) in LeftOver.Zip(_unselect))
@@ -215,7 +215,7 @@ public sealed partial class DailyController
     /// <summary>The last box first.</summary>
     void ShowAll()
     {
-        Click();
+        SoundManager.Click();
         var order = 0;
         foreach (var box in _ListRewardParent.Reverse())
             if (!_Showing[box.Place])

@@ -145,7 +145,7 @@ public sealed partial class DailyController
 
     void OpenFaq(string title, string text)
     {
-        Click();
+        SoundManager.Click();
         (_faqTitle.Text, _faqText.Text, _Faq.Active) = (title, text, true);
     }
 

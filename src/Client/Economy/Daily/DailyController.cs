@@ -80,7 +80,7 @@ public sealed partial class DailyController : Component, IDailyGame, IBack, IUpd
 
     void PurchaseSuperChip()
     {
-        Click();
+        SoundManager.Click();
         if (RemoteIAP.Find(LOGINDEAL_PRODUCTID) is { } product)
             RemoteIAP.Purchase(product.ProductId, answer =>
             {
@@ -105,7 +105,7 @@ public sealed partial class DailyController : Component, IDailyGame, IBack, IUpd
         FirebaseAT.LogEvent(Helper.CurrentGameToString() + "VideoAds_OnVideoClicked");
         if (VideoAds.IsReady() && VideoAds.DisplayCount > 0)
         {
-            Click();
+            SoundManager.Click();
             VideoAds.ShowVideoAds(null, "daily");
         }
         else
@@ -145,7 +145,7 @@ public sealed partial class DailyController : Component, IDailyGame, IBack, IUpd
             return;
         _closed = true;
         GameNetwork.Line?.SendDailyBonusReceiveEX(_CrossBonus);
-        Click();
+        SoundManager.Click();
         (_ServerReward, _ServerUnSelect, _IsRecvSuperchipBonus) = ("", "", false);
         Node.Remove();
         UISocialLoginController.DoOpen();
@@ -154,6 +154,4 @@ public sealed partial class DailyController : Component, IDailyGame, IBack, IUpd
     }
 
     protected override void Destroyed() => Game.GetSoundManager().MusicVolume();
-
-    static void Click() => Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
 }

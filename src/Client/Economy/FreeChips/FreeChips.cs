@@ -47,7 +47,7 @@ public static class FreeChips
 
     static void Leave()
     {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         Popups.Here?.Hide("CanvasFreeChip");
     }
 
@@ -61,7 +61,7 @@ public static class FreeChips
         Event("VideoAds_OnVideoClicked");
         if (CanWatch)
         {
-            Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+            SoundManager.Click();
             VideoAds.ShowVideoAds(Watch, placement);
         }
         else

@@ -149,7 +149,7 @@ public sealed class UIBankrupt : Component, IVideoScreen, IClosing, IUpdate
 
     void ShowOffer()
     {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         (_Popup.Active, _OfferFree.Active) = (false, true);
     }
 

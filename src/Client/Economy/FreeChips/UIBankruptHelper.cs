@@ -44,7 +44,7 @@ public sealed class UIBankruptHelper : Component, IClosing
 
     void BankruptAccept()
     {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         if (UIBankrupt.Claim())
             Popups.Here?.Hide(Node);
     }

@@ -25,7 +25,7 @@ public sealed class UIHotChip : PackageWindow
 
     protected override void Purchase()
     {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         if (RemoteIAP.Find(_product) is { } product)
             HotDeals.Buy(-1, product);
         FirebaseAT.LogEvent($"HotDeal_Tier_{(Big ? 51 : 3)}");

@@ -143,7 +143,7 @@ public sealed class UIHotDeal : Component, IHotDealWindow, IUpdate
 
     void Purchase(int place)
     {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         if (!RemoteIAP.Instance.IsReady || _deals[place] is not { } deal)
             return;
         if (Game.GetHotChip().mode != 3)

@@ -52,7 +52,7 @@ sealed class LottoBuyHistoryObject : ListRow<IGrouping<int, LottoBuyHistory>>
 
     void ShowMoreToggle()
     {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         _ShowMore = !_ShowMore;
         UpdateObject();
     }
@@ -101,7 +101,7 @@ sealed class LottoNumber(LottoBuyHistory ticket, bool isNew) : Component
     /// <summary>A prize is claimed at the server; everything else the player may look at.</summary>
     void ShowDetail()
     {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         if (Waits)
             GameNetwork.Line?.SendReciveLottoStockReward(ticket.number, ticket.amount, ticket.round);
         else

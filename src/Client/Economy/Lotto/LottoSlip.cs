@@ -106,7 +106,7 @@ sealed class LottoConfirm : LottoSlip
     /// <summary>Without a connection the question stays.</summary>
     void ConfirmBuy()
     {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         if (GameNetwork.Line is not { } line)
             return;
         Hide();
@@ -146,7 +146,7 @@ sealed class LottoRecord : LottoSlip
     /// <summary>Without a connection the prize waits.</summary>
     void Recieve()
     {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         if (GameNetwork.Line is not { } line)
             return;
         Hide();

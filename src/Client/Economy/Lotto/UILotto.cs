@@ -25,7 +25,7 @@ public sealed partial class UILotto : Component, ILottoScreen, IClosing
 
     void RandomNumber()
     {
-        Click();
+        SoundManager.Click();
         _drum.Jump(DrawSeconds);
         foreach (var digit in _Number)
             digit.RollTo(Random.Shared.Next(10), DrawSeconds);
@@ -60,7 +60,7 @@ public sealed partial class UILotto : Component, ILottoScreen, IClosing
 
     void BuyLotto(int amount)
     {
-        Click();
+        SoundManager.Click();
         GameNetwork.Line?.SendBuyLottoStock(_Number[0].Digit * 10 + _Number[1].Digit, amount);
     }
 
@@ -141,6 +141,4 @@ public sealed partial class UILotto : Component, ILottoScreen, IClosing
             return true;
         return false;
     }
-
-    static void Click() => Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
 }

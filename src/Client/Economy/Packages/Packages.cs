@@ -115,7 +115,7 @@ public sealed class UILastDance() : PackageWindow("bankrupt_t3", $"+{Const.VIP_E
         FreeChips.Event("LastDanceVideoAds_OnVideoClicked");
         if (FreeChips.CanWatch)
         {
-            Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+            SoundManager.Click();
             VideoAds.ShowVideoAds(FreeChips.Watch, "none");
         }
         FreeChips.Event("LastDance_VideoAds");
@@ -123,7 +123,7 @@ public sealed class UILastDance() : PackageWindow("bankrupt_t3", $"+{Const.VIP_E
 
     protected override void Purchase()
     {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         base.Purchase();
     }
 

@@ -32,8 +32,6 @@ public sealed class UIProduct : Component
         _picture.Add(new Picture(picture));
     }
 
-    static void Click() => Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
-
     // ---- for money
 
     public static UIProduct InitIAP(ProductDetails product, int vip, WareGround ground)
@@ -62,7 +60,7 @@ public sealed class UIProduct : Component
 
     static void Purchase(ProductDetails product)
     {
-        Click();
+        SoundManager.Click();
         if (RemoteIAP.Instance.IsReady)
             RemoteIAP.Purchase(product.ProductId, answer => RemoteIAP.Notify(answer.result, product));
     }
@@ -98,7 +96,7 @@ public sealed class UIProduct : Component
 
     static void Ask(Shop.ShopData row, int tab, int index, string name)
     {
-        Click();
+        SoundManager.Click();
         if (GameNetwork.GetRemote() is null)
             return;
         Game.ShowDialog(string.Format(LangDB._T("นายท่านต้องการซื้อ {0} ใช่มั้ยคะ?"), name), () =>
@@ -135,7 +133,7 @@ public sealed class UIProduct : Component
         var installed = Native.IsAppInstalled(package);
         var tile = new UIProduct(WareGround.Blue, () =>
         {
-            Click();
+            SoundManager.Click();
             // It may have been installed while the shop was open.
             if (Native.IsAppInstalled(package))
                 Native.Launch(package);

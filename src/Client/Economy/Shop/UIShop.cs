@@ -100,7 +100,7 @@ public sealed class UIShop : Component, IShopScreen, IVideoScreen, IUpdate
     {
         if (mode == _Mode)
             return;
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         _pages[(uint)mode % PageCount].SetSilently(true);
         Show(mode, build);
     }

@@ -35,7 +35,6 @@ public abstract partial class ArenaScene : Component, IArenaScreen, IMenuScreen,
     public abstract void RecvPlayerChangeEquipment(List<int> slots, int item_id);
 
     protected static Packet? Line => GameNetwork.Line;
-    protected static void Click() => Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
     protected static void Event(string name) => Qel.FirebaseAT.LogEvent(name);
 
     // ---- life
@@ -66,7 +65,7 @@ public abstract partial class ArenaScene : Component, IArenaScreen, IMenuScreen,
 
     public void ChatButton()
     {
-        Click();
+        SoundManager.Click();
         Chat?.ShowChat();
     }
 

@@ -72,7 +72,7 @@ public partial class TableHilo : Table
     {
         if (_ListTang.Count > 0)
             return;
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         _TangSame = true;
         CalAndTang(_ListTangLast);
     }

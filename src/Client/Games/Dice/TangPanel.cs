@@ -88,7 +88,7 @@ public sealed class TangPanel : Component, IUpdate
 
     public void PlayerSelectChip(int idx)
     {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         _CurTangIdx = idx;
         SetSelectChip();
     }

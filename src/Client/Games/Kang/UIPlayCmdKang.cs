@@ -33,7 +33,7 @@ public sealed class UIPlayCmdKang(UIGamePlayerParentKang table) : CmdPanel
 
     static void Send(Action send)
     {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         send();
         Qel.FirebaseAT.LogEvent("kang_game_player_action");
     }

@@ -128,7 +128,7 @@ public sealed class UIRoom : Component
             Game.JoinFromLobby(() => Game.GoToLoadGameSceneByChooseRoom(index, 0), LeaveRoom);
             return;
         }
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         ShowTables(true);
         _TableList.Open(_game, _stake = index, Mode);
     }

@@ -74,7 +74,7 @@ public sealed class UIDonate : Component, IDonateWindow
 
     public void Donate()
     {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         UIDonateInput.Open();
     }
 

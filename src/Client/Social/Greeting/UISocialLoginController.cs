@@ -120,18 +120,16 @@ public sealed partial class UISocialLoginController : Component, IBack
 
     void OnClickAll()
     {
-        Click();
+        SoundManager.Click();
         OnAllButtonPress?.Invoke();
     }
 
     void OnClickSkip()
     {
-        Click();
+        SoundManager.Click();
         SocialEvents.Log("Social_Login_Skip_Add_Friend");
         EnterLobby();
     }
-
-    static void Click() => Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
 
     /// <summary>The back key is the skip button, as soon as there is one.</summary>
     bool IBack.Back()

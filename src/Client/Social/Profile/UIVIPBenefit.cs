@@ -172,7 +172,7 @@ public sealed class UIVIPBenefit : Component
 
     public void OpenFAQ()
     {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         DialogBuilder.NewDialogNotice(LangDB._T("แต้ม VIP"), LangDB._T("ซื้อสินค้าในร้านค้า 1 บาท ได้ 50 แต้ม\nระดับยิ่งสูง โบนัสรายวันยิ่งมาก\nและมีสติกเกอร์ใหม่ให้ใช้ที่โต๊ะ"), LangDB._T("ตกลง"), null, 40);
     }
 

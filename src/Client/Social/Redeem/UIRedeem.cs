@@ -136,7 +136,7 @@ public sealed class UIRedeem : Component
 
     void RewardEventButton()
     {
-        Click();
+        SoundManager.Click();
         // The only copy of a code that came by a link stays until it was sent.
         if (GameNetwork.Line is { } line)
         {
@@ -150,16 +150,14 @@ public sealed class UIRedeem : Component
     /// <summary>These codes are taken in elsewhere: nothing is sent.</summary>
     void RewardCodeButton()
     {
-        Click();
+        SoundManager.Click();
         _TextField[1].Text = _TextField[2].Text = Game.RewardCode = "";
         Qel.FirebaseAT.LogEvent(Helper.CurrentGameToString() + "ChipFree_RedeemCode");
     }
 
     static void FanPageButton()
     {
-        Click();
+        SoundManager.Click();
         Helper.WebViewLaunch(Const.FANPAGE_URL);
     }
-
-    static void Click() => Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
 }

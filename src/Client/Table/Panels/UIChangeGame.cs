@@ -20,7 +20,7 @@ public sealed class UIChangeGame : Component
 
     public static void ChangeRoom()
     {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         Game.ShowDialog(Const.TXT_STAND_CHANGE_ROOM, static () =>
         {
             if (GameNetwork.Line is not { } line)

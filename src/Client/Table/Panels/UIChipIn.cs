@@ -135,7 +135,7 @@ public sealed class UIChipIn : Component, IClosing
 
     void StepBy(float part)
     {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         CalSliderValue(_Chip + part * CalMaxChip);
     }
 
@@ -144,7 +144,7 @@ public sealed class UIChipIn : Component, IClosing
     public void OKButton()
     {
         OnEndEditInputField();
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         Popups.Here?.Hide(Node);
         Scene.Find<IBuyInTable>()?.SendSit(_Chip, _Toggle.On);
     }

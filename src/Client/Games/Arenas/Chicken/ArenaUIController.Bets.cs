@@ -109,7 +109,7 @@ public sealed partial class ArenaUIController
     {
         if (ChickenGameData.GetInstance().IsPlayerStand)
             return;
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         _BetBar.Select(side);
         _room.GetBetCMD().SelectSide(side);
         foreach (var arena in _room.arenaUI)

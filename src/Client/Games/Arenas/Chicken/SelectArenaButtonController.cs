@@ -66,7 +66,7 @@ public sealed class SelectArenaButtonController : Component
 
     public void SelectArena()
     {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         _room.SelectArena(ButtonId);
         Qel.FirebaseAT.LogEvent($"SelectArena_Arena : {ButtonId + 1}");
     }

@@ -75,7 +75,7 @@ public sealed class UIChickenSheetRecord : Component
 
     public void OnToggleChange()
     {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         _showsRecord = !_showsRecord;
         SetUI();
     }
@@ -96,7 +96,7 @@ public sealed class UIChickenSheetRecord : Component
 
     public void SelectPoolBet(int index, int color)
     {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         (_SelectedIndex, _SelectedColor, _IsFirstOpen) = (index, color, false);
         for (var i = 0; i < _SheetObject.Length; i++)
             _SheetObject[i].Select(i == index ? color : 0);
