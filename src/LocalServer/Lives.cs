@@ -92,6 +92,19 @@ static class Lives
             Invite(world, person, player);
     }
 
+    /// <summary>Who is written to looks in, if he was away, and stays for the talk.</summary>
+    public static void Answer(World world, Contents.Person person, Player player, string words) => world.Clock.After(2.5, () =>
+    {
+        person.WaitsUntil = world.Now + _waits;
+        if (!person.Online)
+        {
+            person.Online = true;
+            Friends.TellStatus(world, person.Player, online: true);
+        }
+        world.Keeper.Must();
+        Mails.Write(world, person.Player, player, words);
+    });
+
     /// <summary>Somebody has invited him: he says so, and comes to the table where the player is or will be.</summary>
     public static void Accept(World world, Player person, Player player)
     {

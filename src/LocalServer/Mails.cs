@@ -148,8 +148,8 @@ static class Mails
         if (to.Social.Muted.Contains(from.UserID))
             return;
         Keep(to, from.UserID, line);
-        if (world.Contents.People.Find(person => person.Player == to) is { Online: true, Lines.Count: > 0 } person)
-            world.Clock.After(2.5, () => Write(world, to, from, person.Lines[(int)(line.Msg_id % person.Lines.Count)]));
+        if (world.Contents.People.Find(person => person.Player == to) is { Lines.Count: > 0 } person)
+            Lives.Answer(world, person, from, person.Lines[(int)(line.Msg_id % person.Lines.Count)]);
     }
 
     static Talk Open(Player player, int partner)
