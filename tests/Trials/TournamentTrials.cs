@@ -28,6 +28,9 @@ static class TournamentTrials
         new("race/banner", () => { Period(-300, 2538); EconomyTrials.Lobby(); Popups.Here!.Open("CanvasSelectRoom"); }),
         new("race/banner before", () => { Period(900, 2538); EconomyTrials.Lobby(); Popups.Here!.Open("CanvasRoom"); }),
         new("race/at a table", () => Race()),
+        new("race/at kang", () => Race(static () => KangTrials.Enter([0, 1, 2, 3, 4])), 1.5f),
+        new("race/at pokdeng", () => Race(static () => PokdengTrials.Enter(TableTrials.Everybody)), 1.5f),
+        new("race/at hilo", () => Race(static () => DiceTrials.Enter(Enumerable.Range(0, 14))), 1.5f),
         new("race/opens", () => { Race(); UIQuickTourRank.Open(); }, 0.8f),
         new("race/ranking", () => Live(14), 6),
         new("race/first", () => Live(1), 6),
@@ -95,11 +98,13 @@ static class TournamentTrials
         Tournament.UpdateData(new() { startTime = now + from, endTime = now + to, rewardList = [60_000_000, 35_000_000, 20_000_000, 8_000_000, 3_950_000] });
     }
 
-    static void Race()
+    static void Race() => Race(static () => TableTrials.Enter([0, 1, 3, 4, 6]));
+
+    static void Race(Action enter)
     {
         Period(-300, 2538);
         Game.IsTournamentOpen = true;
-        TableTrials.Enter([0, 1, 3, 4, 6]);
+        enter();
     }
 
     static void Live(int own)

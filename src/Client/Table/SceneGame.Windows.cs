@@ -16,7 +16,7 @@ public abstract partial class SceneGame
         new Node("Chat", Place.BottomLeft(50, 50, 18, 17)) { new IconButton(Resources.Icon("chat"), OpenChat) },
         new Node("Stickers", Place.BottomLeft(50, 50, 80, 17)) { new IconButton(Resources.Icon("smile"), OpenStickers) },
         new Node("ShopChip", Place.TopRight(32, 32, 23, 22)) { new RoundButton(Resources.Icon("plus"), Look.Green, UIShop.OpenChips, 4, rim: 0) { Enabled = UIShop.Exists } },
-        QuickTournamentBTN.AtTable(Place.TopLeft(212, 40, 78, 84)),
+        QuickTournamentBTN.AtTable(Place.TopLeft(212, 40, 78, 20)),
         new Node("Offers") { _offers },
         new LinkedCode(atOnce: Preferences.GetInt(Const.TUTORIAL_STATE) > 6),
     });

@@ -61,6 +61,8 @@ public abstract class DiceScene : SceneGame, IDiceScene
         Node.Find("Buttons/Chat")!.Place = Place.BottomLeft(50, 50, 275, 33);
         Node.Find("Buttons/Stickers")!.Place = Place.BottomLeft(50, 50, 335, 33);
         Node.Find("Buttons/Offers")!.X = -170;
+        // Below the last rolls, up to the king's plate.
+        Node.Find("Buttons/QuickTournament")!.Place = Place.TopLeft(178, 40, 78, 84);
         Qel.FirebaseAT.LogEvent($"{EventName}_game_view");
         _Table = NewTable(Node.GetBelow<IDiceTableView>());
         Game.ClearResult();
