@@ -26,6 +26,8 @@ public sealed class Kings(TableRoom room, int place, int stakes)
     /// <summary>The seat is free. A king who goes leaves the running game to the house.</summary>
     public void Forget(Seat seat)
     {
+        if (seat.Number == place)
+            _isBroke = false;
         if (_waiting.Remove(seat) || seat.Number == place)
             TellList();
     }

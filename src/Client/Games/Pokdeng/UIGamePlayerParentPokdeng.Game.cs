@@ -101,18 +101,24 @@ public sealed partial class UIGamePlayerParentPokdeng
     void RewardToPlayer(List<Game.RewardInfo> win_data)
     {
         foreach (var row in win_data.Where(static row => row.Seat is >= 0 and < King && row.Chip >= 0))
-            Send(row.Seat, FaceOf(row.Seat));
+            if (row.Chip > 0 && row.Seat == OwnSeat && Race is { } clock)
+                Send(row.Seat, clock.ScreenPosition, clock);
+            else
+                Send(row.Seat, FaceOf(row.Seat));
     }
 
+    /// <summary>In a race for points the own winnings go to its clock.</summary>
+    static Node? Race => PokdengScene is { TournamentIsOpen: true } scene && scene.Node.GetBelow<QuickTournamentBTN>()?.Button is { Shown: true } clock ? clock : null;
+
     /// <summary>All that lies before a seat flies off.</summary>
-    void Send(int seat, Vector2 to)
+    void Send(int seat, Vector2 to, Node? over = null)
     {
         var spot = BetPlace(seat);
         var piles = spot.Find("img")!.Children;
         while (piles.Count > 0)
         {
             var pile = piles[0];
-            pile.SetParent(Above, keepPlaceOnScreen: true);
+            pile.SetParent(over ?? Above, keepPlaceOnScreen: true);
             pile.Scale = new(BetSize);
             pile.FlyTo(to, 0.8f).Arc(30);
             pile.FadeTo(0, 0.15f).After(0.7f);
