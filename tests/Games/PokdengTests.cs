@@ -225,4 +225,12 @@ public class PokdengTests : OpenTableTest
         table.UpdateTableData([]);
         Assert.Equal((0, 0, 0, false), (CardsAt(0), CardsAt(Own), Cards("DealerCard"), Table._GameStart));
     }
+
+    [Fact]
+    public void A_place_that_only_the_server_holds_is_free()
+    {
+        var table = PokdengTrials.Enter([0, 1]);
+        table.RecvSit(3, new() { UserID = 5, UserName = "bot_auto" });
+        Assert.Equal((0, true), (CardsAt(3), table.Model!.IsSeatEmpty(3)));
+    }
 }

@@ -402,7 +402,7 @@ public abstract class CardTable : Table
     }
 
     /// <summary>The own hand has come. Before the deal has shown it, it stays hidden.</summary>
-    public void ConsoleShowCard(Game.CardInfo cards)
+    public virtual void ConsoleShowCard(Game.CardInfo cards)
     {
         if (_Scene.GamePlayerData is not { } own)
             return;

@@ -36,7 +36,12 @@ public abstract class Table
     int _PlayerSeat = -1, _Game;
     bool _odd;
 
-    protected Table(SceneGame scene, BaseTableEntry data, ITableView? view) => (_SceneGame, _TableData, _View) = (scene, data, view);
+    protected Table(SceneGame scene, BaseTableEntry data, ITableView? view)
+    {
+        (_SceneGame, _TableData, _View) = (scene, data, view);
+        // What was shown last may have ended at another table, or before the line was cut.
+        _GameStart = _GameEnded = false;
+    }
 
     // ---- who sits where
 
@@ -93,13 +98,16 @@ public abstract class Table
         return -1;
     }
 
+    /// <summary>False for who only keeps a place for the server: his seat stays free.</summary>
+    protected virtual bool IsSeen(GamePlayer.GamePlayerData player) => true;
+
     protected static bool IsMe(GamePlayer.GamePlayerData player) => player.UserID == Game.GetUser()?.Data.UserID;
 
     /// <summary>Seats those who were there when the player came in.</summary>
     public virtual void Open(IReadOnlyDictionary<int, GamePlayer.GamePlayerData> players)
     {
         foreach (var (seat, player) in players)
-            if (Has(seat))
+            if (Has(seat) && IsSeen(player))
             {
                 _TableData.Player[seat] = player;
                 _View?.MakePlayer(seat, player);
@@ -112,7 +120,7 @@ public abstract class Table
 
     public void Sit(int seat, GamePlayer.GamePlayerData player_data)
     {
-        if (!Has(seat))
+        if (!Has(seat) || !IsSeen(player_data))
             return;
         if (_TableData.Player[seat] is not null)
             _View?.RemovePlayer(seat);

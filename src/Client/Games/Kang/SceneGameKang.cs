@@ -11,7 +11,11 @@ public sealed class SceneGameKang : CardScene, ISceneGameKang
 
     ITableKangView? View => Node.GetBelow<ITableKangView>();
 
-    protected override CardTable NewTable() => new TableKang(this, new(TableKang.Seats), View);
+    protected override CardTable NewTable()
+    {
+        Game.ClearResult();
+        return new TableKang(this, new(TableKang.Seats), View);
+    }
 
     /// <summary>Cards are open when they land.</summary>
     protected override bool Squeezes => false;

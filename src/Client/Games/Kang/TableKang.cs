@@ -9,6 +9,7 @@ public sealed partial class TableKang(CardScene scene, CardTable.TableEntry data
 
     readonly ITableKangView? _View = view;
     int _LastSeatTurn = -1, _KangSeat = -1, _EndState = -1;
+    bool _offersWithoutHand;
 
     public override string EventName => "kang";
 
@@ -30,7 +31,7 @@ public sealed partial class TableKang(CardScene scene, CardTable.TableEntry data
 
     public override void ClearData()
     {
-        (_LastSeatTurn, _KangSeat, _EndState) = (-1, -1, -1);
+        (_LastSeatTurn, _KangSeat, _EndState, _offersWithoutHand) = (-1, -1, -1, false);
         Lai = new();
         base.ClearData();
     }
@@ -42,6 +43,22 @@ public sealed partial class TableKang(CardScene scene, CardTable.TableEntry data
         IsSecondTurn = d.Seat == _LastSeatTurn;
         _LastSeatTurn = d.Seat;
         base.ChangeTurn(d);
+    }
+
+    /// <summary>What can be done depends on the hand. It comes behind the turn when a player comes back in the middle of his own.</summary>
+    public override void ConsoleShowCard(Game.CardInfo cards)
+    {
+        base.ConsoleShowCard(cards);
+        if (!_offersWithoutHand || PlayerTurn != GetPlayerSeat() || _GameEnded)
+            return;
+        _offersWithoutHand = false;
+        _View?.DoAutoCmd();
+    }
+
+    protected override void OwnTurn()
+    {
+        _offersWithoutHand = GetTablePlayerData()?.Cards is null;
+        base.OwnTurn();
     }
 
     /// <summary>A stake for the winner.</summary>

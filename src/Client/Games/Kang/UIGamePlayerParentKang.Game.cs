@@ -48,6 +48,8 @@ public sealed partial class UIGamePlayerParentKang
         group.ScaleTo(1, 0.5f).With(Eases.OutCubic);
         group.RotateTo(turn, 0.6f).With(Eases.OutCubic);
         group.MoveTo(to, 1.5f);
+        if (player.IsOwn)
+            Select([]);
         player.DiscardHand(cards.Count);
         Sound.playAudioClip(SoundManager.SoundType.CARD_GABLE);
     }

@@ -16,6 +16,8 @@ public sealed class TablePokdeng(CardScene scene, CardTable.TableEntry data, ITa
     /// <summary>Nobody sits down in the king's place by himself.</summary>
     public override bool IsSeatEmpty(int seat) => seat != KingsSeat && base.IsSeatEmpty(seat);
 
+    protected override bool IsSeen(GamePlayer.GamePlayerData player) => player.UserName != "bot_auto";
+
     bool HouseDeals => PlayerAt(KingsSeat) is null;
 
     // ---- coming and going
