@@ -126,7 +126,7 @@ public abstract partial class ArenaScene : Component, IArenaScreen, IMenuScreen,
     int PlaceToSend(int user_id) => Places.PlaceOf(user_id) is >= 0 and var place ? place : NoPlace;
 
     /// <summary>Who has a place; the own player is always at the foot.</summary>
-    UIGamePlayerChild? SeatAt(int place) =>
+    PlayerWidget? SeatAt(int place) =>
         (uint)place >= (uint)Places.GetSlot().Count ? null : Places.GetSlot()[place] is var slot && slot.GetID() == Game.Me.UserID ? OwnPanel : slot;
 
     static Vector2 FaceOf(UIGamePlayerChild? seat, Vector2 otherwise) => seat switch
@@ -155,10 +155,7 @@ public abstract partial class ArenaScene : Component, IArenaScreen, IMenuScreen,
             return;
         var to = SeatAt(other_seat);
         Emotes.Throw(emote, _above, FaceOf(SeatAt(seat), _NonHilightPos), FaceOf(to, default));
-        if (to is UIHilightSlot slot)
-            slot.CoEmotionLastEffect(emo_id);
-        else
-            (to as UIGamePlayerFighting)?.EmotionLastEffect(emo_id);
+        to?.CoEmotionLastEffect(emo_id);
     }
 }
 

@@ -5,10 +5,9 @@ using Velmora.Engine;
 namespace Velmora.Client;
 
 /// <summary>
-/// A taken seat: the player's picture in its ring with the name plate below, the time that is left of a turn, the lucky item, and what
-/// the last emote has left. Each game adds what its players hold.
+/// A taken seat: the player's picture in its ring with the name plate below, and the time that is left of a turn. Each game adds what its players hold.
 /// </summary>
-public abstract class SeatWidget : UIGamePlayerChild, ISeatView, IUpdate
+public abstract class SeatWidget : PlayerWidget, ISeatView, IUpdate
 {
     /// <summary>The picture's middle above the seat's.</summary>
     public const float FaceHeight = 16;
@@ -24,7 +23,7 @@ public abstract class SeatWidget : UIGamePlayerChild, ISeatView, IUpdate
     static readonly Surface SecondsBody = new() { Body = Look.PanelBody, Rim = Look.Gold, RimWidth = 2, Radius = -0.5f };
     static readonly Surface LastSecondsBody = new() { Body = Look.Red, Rim = Look.Gold, RimWidth = 2, Radius = -0.5f };
 
-    readonly Picture _Image = new() { Round = true }, _frame = new(), _ornament = new(), _LuckyItemBG = new(), _LuckyItem = new(), _LastEffect = new();
+    readonly Picture _Image = new() { Round = true }, _frame = new(), _ornament = new();
     readonly Label _TxtName = new(Look.SeatName), _TxtChip = new(Look.SeatChips with { EvenDigits = true }), _TxtStatus = new(Look.Text(14, 800)), _seconds = new(Look.Text(17, 800));
     readonly TurnRing _TimerImage = new();
     readonly Node _chips = new("Chips", Place.Inset(6, 20, 6, 2)), _status = new("Status", Place.Centre(62, 20, 0, FaceHeight - 21)), _clock = new("Seconds", Place.Centre(30, 30, -39, FaceHeight + 33));
@@ -43,7 +42,6 @@ public abstract class SeatWidget : UIGamePlayerChild, ISeatView, IUpdate
 
     public Node ChipPos { get; } = new("ChipPos", Place.Centre(0, 0));
     public Node ChatBubblePos { get; } = new("ChatBubblePos", Place.Centre(0, 0));
-    public Node Item { get; } = new("Item", Place.Centre(46, 46));
     public Node Honours { get; } = new("Honours", Place.Centre(0, 0, 0, FaceHeight));
     public Node Pic { get; } = new("pic", Place.Centre(0, 0, 0, FaceHeight));
 
@@ -70,21 +68,17 @@ public abstract class SeatWidget : UIGamePlayerChild, ISeatView, IUpdate
         _clock.Add(_clockBody);
         _clock.Add(new Node("Text") { _seconds });
         _status.Active = _clock.Active = false;
-        Item.Add(_LuckyItemBG);
-        Item.Add(new Node("Icon", Place.Inset(6, 6, 6, 6)) { _LuckyItem });
-        Item.Add(new Button(ShowMagicShop));
-        Item.Active = false;
 
         Node.Add(new Node("Ornament", Place.Centre(160, 160, 0, FaceHeight)) { _ornament });
         Node.Add(new Node("Face", Place.Centre(76, 76, 0, FaceHeight)) { _Image });
         Node.Add(new Node("Frame", Place.Centre(160, 160, 0, FaceHeight)) { _frame });
         Node.Add(new Node("Timer", Place.Centre(0, 0, 0, FaceHeight)) { _TimerImage });
-        Node.Add(new Node("LastEffect", Place.Centre(144, 144, 0, FaceHeight)) { _LastEffect });
+        Node.Add(new Node("LastEffect", Place.Centre(144, 144, 0, FaceHeight)) { LastEffect });
         Node.Add(Honours);
         Node.Add(new Node("Plate", Place.Centre(132, 42, 0, -35)) { new Panel(Look.Plate), new Node("Name", Place.Inset(6, 2, 6, 21)) { _TxtName }, _chips });
         Node.Add(_status);
         Node.Add(_clock);
-        Node.Add(Item);
+        AddItem(6, ShowMagicShop);
         AddHand();
         Node.Add(Pic);
         Node.Add(ChipPos);
@@ -249,35 +243,6 @@ public abstract class SeatWidget : UIGamePlayerChild, ISeatView, IUpdate
     protected virtual void Hurry() { }
     protected virtual void Calm() { }
 
-    // ---- things at the seat
-
-    /// <summary>The catalogue's slot of lucky items, the only ones that show at a table.</summary>
-    const int LuckySlot = 1;
-
-    public void EquipItem(int item_id)
-    {
-        if (!ItemsDB.IsExist(item_id))
-            return;
-        var item = ItemsDB.GetItem(item_id);
-        if (_player.ListEquip.Find(e => e.Slot == item.Slot) is { } worn)
-            worn.ItemID = item_id;
-        else
-            _player.ListEquip.Add(new() { ItemID = item_id, Slot = item.Slot });
-        if (item.Slot == LuckySlot)
-            ShowLucky(ItemsDB.GetIcon(item_id));
-    }
-
-    public void UnEquipItem(int item_id)
-    {
-        if (!ItemsDB.IsExist(item_id))
-            return;
-        var item = ItemsDB.GetItem(item_id);
-        if (_player.ListEquip.Find(e => e.Slot == item.Slot && e.ItemID == item_id) is { } worn)
-            worn.ItemID = 0;
-        if (item.Slot == LuckySlot && _player.ListEquip.Exists(static e => e.Slot == LuckySlot))
-            ShowLucky(null);
-    }
-
     /// <summary>The own lucky item leads to others.</summary>
     void ShowMagicShop()
     {
@@ -285,49 +250,8 @@ public abstract class SeatWidget : UIGamePlayerChild, ISeatView, IUpdate
             UIShop.Open(Const.MODE_SHOP_GIFT);
     }
 
-    void ShowLucky(Sprite? icon)
-    {
-        Item.Active = true;
-        _LuckyItem.Sprite = icon;
-        _LuckyItemBG.Sprite = Resources.Sprite(icon is null ? "UI/seat/lucky0" : "UI/seat/lucky1");
-    }
-
-    /// <summary>What an emote leaves on the player's picture, until the next one.</summary>
-    public void EmotionLastEffect(int emo_id)
-    {
-        if (Emotes.Find(emo_id) is { } emote)
-            LangDB._TImage(emote.Stays, emote.Stays?.Name ?? "", null, picture => _LastEffect.Sprite = picture);
-    }
-
-    public void CoEmotionLastEffect(int emo_id) => After(2, () => EmotionLastEffect(emo_id));
-
-    // ---- experience
-
-    public void UpdateExp(int exp)
-    {
-        if (exp <= 0)
-            return;
-        var effect = Rising("effect_exp", 120, 44);
-        effect.Add(new Node("Star", Place.Left(40, 40)) { new Picture(Resources.Sprite("UI/effect/exp")) });
-        effect.Add(new Node("Text", Place.Inset(42, 0, 0, 0)) { new Label(Look.Outlined(24, 4, Look.Amount) with { AlignX = AlignX.Left }, exp.ToString()) });
-        effect.MoveBy(0, 60, 1.5f).With(Eases.InOutExpo);
-        effect.FadeTo(0, 0.4f).After(1.4f);
-        effect.Remove(1.8f);
-    }
-
-    public void UpdateLevel()
-    {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.SEAT_LVUP);
-        var effect = Rising("effect_level", 170, 120);
-        effect.Add(new Picture(Resources.Sprite("UI/effect/level")));
-        effect.Scale = new(0.3f);
-        effect.ScaleTo(1, 0.5f).With(Eases.OutBack);
-        effect.FadeTo(0, 0.4f).After(1.8f);
-        effect.Remove(2.2f);
-    }
-
-    /// <summary>Something that rises from the seat over all the others.</summary>
-    Node Rising(string name, float width, float height)
+    /// <summary>Over all the other seats.</summary>
+    protected override Node Rising(string name, float width, float height)
     {
         var effect = new Node(name, Place.Centre(width, height));
         Node.Add(effect);
