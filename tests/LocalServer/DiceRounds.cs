@@ -3,48 +3,18 @@ using Velmora.LocalServer;
 namespace Velmora.Tests.LocalServer;
 
 /// <summary>The server's dice boards, on a clock that the test moves.</summary>
-public class DiceRounds
+public class DiceRounds : TableRounds<DiceRoom>
 {
     const int HI = 0, LO = 1, POINT11 = 2, FACES2 = 4;
-
-    static readonly Contents _contents = Contents.Load();
-
-    /// <summary>They would carry chips from one table to another, where each table's are counted.</summary>
-    static DiceRounds() => _contents.People.Clear();
-
-    /// <summary>What the first person was told, with the time.</summary>
-    readonly List<(double At, string Message, Fields Values)> _seen = [];
 
     static DiceRoom Table(string script = "", PlayGame game = PlayGame.HILO, bool king = false) =>
         new(101, _contents.Table(game, 0), _contents, new Random(7), game == PlayGame.HILO ? DiceRules.Hilo : DiceRules.TaoPuPla)
             { KeepsKing = king, Script = new Script(script, game) };
 
-    Player Enter(DiceRoom room, long chips)
-    {
-        var player = new Player { UserID = 7 + room.People.Count, Level = 8, Chip = chips };
-        var seen = room.People.Count == 0 ? _seen : [];
-        player.Link = (message, values) =>
-        {
-            Packer.Pack(Messages.Named(message), values);
-            seen.Add((Math.Round(room.Clock.Now.TotalSeconds, 3), message, values));
-        };
-        room.Enter(player, autoSit: false);
-        return player;
-    }
-
-    Player Sit(DiceRoom room, long chips, long balance = 0)
-    {
-        var player = Enter(room, chips + balance);
-        Assert.True(room.Sit(player, -1, chips, false));
-        return player;
-    }
-
     static void Bet(DiceRoom room, Player player, int field, long chips) =>
         room.Play(player, "CS_PLAYER_PLAY", new Fields(("cmd", (long)field), ("chip", chips)));
 
     static void Challenge(DiceRoom room, Player player) => room.Play(player, "CS_PLAYER_KING_REGISTER", []);
-
-    IEnumerable<(double At, string Message, Fields Values)> Seen(string message) => _seen.Where(seen => seen.Message == message);
 
     (bool, string) KingList() => Seen("SC_KING_LIST").Last().Values is var list ? ((bool)list["state"]!, string.Join(' ', (int[])list["seats"]!)) : default;
 
@@ -74,7 +44,7 @@ public class DiceRounds
     public void ARoundAtItsTimes()
     {
         var room = Table("hilo\ndice 2 2 5");
-        var me = Sit(room, 100_000);
+        var me = Sit(room, -1, 100_000);
         var watcher = Enter(room, 0);
         room.Clock.Advance(2);
         Bet(room, me, LO, 5_000);
@@ -112,13 +82,13 @@ public class DiceRounds
     public void WhoComesWhileBetsAreOpenSeesThemAndCanBetAtOnce()
     {
         var room = Table();
-        var first = Sit(room, 100_000);
+        var first = Sit(room, -1, 100_000);
         room.Clock.Advance(2 + 2.5 + 3.2);
         Bet(room, first, POINT11, 2_000);
         Bet(room, first, POINT11, 5_000);
         first.Link = null;
         room.Leave(first);
-        var late = Sit(room, 50_000);
+        var late = Sit(room, -1, 50_000);
         var status = Seen("SC_GAME_STATUS_HILO").Single().Values;
         Assert.Equal((4, 15), (status["CurWait_t"], status["Wait_t"]));
         Assert.Equal("2", Fields(status, "downs"));
@@ -142,9 +112,9 @@ public class DiceRounds
     public void TheBankGoesToWhoeverHasEnoughAndBackWhenHeCannotPay()
     {
         var room = Table("hilo\ndice 1 1 1\n\nhilo\ndice 1 1 1\n\nhilo\ndice 4 5 2");
-        var poor = Sit(room, 200_000, balance: 1_000_000);
-        var rich = Sit(room, 200_000, balance: 1_900_000);
-        var richer = Sit(room, 200_000, balance: 4_800_000);
+        var poor = Sit(room, -1, 200_000, balance: 1_000_000);
+        var rich = Sit(room, -1, 200_000, balance: 1_900_000);
+        var richer = Sit(room, -1, 200_000, balance: 4_800_000);
         Assert.Equal((false, ""), KingList());
         Challenge(room, poor);
         Assert.Contains("2,000,000", (string)Seen("SC_DIALOG").Single().Values["message"]!);
@@ -183,7 +153,7 @@ public class DiceRounds
     public void AKingWhoGoesLeavesTheRoundToTheHouse()
     {
         var room = Table("hilo\ndice 1 1 1", king: true);
-        var me = Sit(room, 200_000);
+        var me = Sit(room, -1, 200_000);
         room.Clock.Advance(5);
         Assert.Equal((true, "0"), KingList());
         Bet(room, me, HI, 100_000);

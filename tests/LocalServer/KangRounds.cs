@@ -3,49 +3,16 @@ using Velmora.LocalServer;
 namespace Velmora.Tests.LocalServer;
 
 /// <summary>The server's Kang, on a clock that the test moves.</summary>
-public class KangRounds
+public class KangRounds : TableRounds<Kang>
 {
-    static readonly Contents _contents = Contents.Load();
-
-    /// <summary>They would carry chips from one table to another, where each table's are counted.</summary>
-    static KangRounds() => _contents.People.Clear();
-
-    /// <summary>What one person was told, with the time.</summary>
-    readonly List<(double At, string Message, Fields Values)> _seen = [];
-
     Kang Table(string script = "") => new(101, _contents.Table(PlayGame.KANG, 1), _contents, new Random(7)) { Script = new Script("kang\n" + script, PlayGame.KANG) };
-
-    Player Sit(Kang room, int seat, long chips)
-    {
-        var player = new Player { UserID = 7, LoginType = "g2", Level = 8, Chip = chips };
-        player.Link = (message, values) =>
-        {
-            Packer.Pack(Messages.Named(message), values);
-            _seen.Add((Math.Round(room.Clock.Now.TotalSeconds, 3), message, values));
-        };
-        room.Enter(player, autoSit: false);
-        Assert.True(room.Sit(player, seat, chips, false));
-        return player;
-    }
-
-    static void SitBot(Kang room, int seat, long chips) =>
-        Assert.True(room.Sit(new Player { UserID = 900_000 + seat, BotIdx = 1 + seat, Gender = "male", Chip = chips }, seat, chips, false));
 
     static void Play(Kang room, Player player, KangCommand command, params long[] places) =>
         room.Play(player, "CS_PLAYER_PLAY_CARDS", new Fields(("cmd", (long)command), ("cards_index", places.Cast<object>().ToList())));
 
-    IEnumerable<(double At, string Message, Fields Values)> Seen(string message) => _seen.Where(seen => seen.Message == message);
-
     /// <summary>How the first game ended: the last effect, who it is about, and what each seat won or lost, the winner first.</summary>
     string End => Seen("SC_GAME_END_KANG").First().Values is var end
         ? $"{end["end_state"]} {end["kang_seat"]}: {string.Join(' ', ((IEnumerable<Fields>)end["rewards"]!).Select(reward => $"{reward["Seat"]}{reward["Chip"]:+0;-0;+0}"))}" : "";
-
-    static void Until(Kang room, Func<bool> done)
-    {
-        for (var i = 0; i < 2_000 && !done(); i++)
-            room.Clock.Advance(0.1);
-        Assert.True(done());
-    }
 
     // Three players with 50,000 each at stakes of 500; the dealer is seat 4, so seat 0 begins.
     [Theory]

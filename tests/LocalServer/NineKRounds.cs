@@ -3,36 +3,13 @@ using Velmora.LocalServer;
 namespace Velmora.Tests.LocalServer;
 
 /// <summary>The server's NineK, on a clock that the test moves.</summary>
-public class NineKRounds
+public class NineKRounds : TableRounds<NineK>
 {
-    static readonly Contents _contents = Contents.Load();
-
-    /// <summary>They would carry chips from one table to another, where each table's are counted.</summary>
-    static NineKRounds() => _contents.People.Clear();
-
-    /// <summary>What one person was told, with the time.</summary>
-    readonly List<(double At, string Message, Fields Values, string Frame)> _seen = [];
-
     NineK Table(string script = "", int stake = 1, int mode = 0) =>
         new(101, _contents.Table(PlayGame.NINEK, stake, mode), _contents, new Random(7)) { Script = new Script(script) };
 
-    Player Sit(NineK room, int seat, long chips, long balance = 0)
-    {
-        var player = new Player { UserID = 7, LoginType = "g2", Level = 8, Chip = chips + balance };
-        player.Link = (message, values) => _seen.Add((Math.Round(room.Clock.Now.TotalSeconds, 3), message, values,
-            Convert.ToHexString(Packer.Pack(Messages.Named(message), values))));
-        room.Enter(player, autoSit: false);
-        Assert.True(room.Sit(player, seat, chips, false));
-        return player;
-    }
-
-    static void SitBot(NineK room, int seat, long chips, int look = 3) =>
-        Assert.True(room.Sit(new Player { UserID = 900_000 + seat, BotIdx = look, Gender = look == 6 ? "female" : "male", Chip = chips }, seat, chips, false));
-
     static void Play(NineK room, Player player, NineKCommand command, long chips = 0) =>
         room.Play(player, "CS_PLAYER_PLAY", new Fields(("cmd", (long)command), ("chip", chips)));
-
-    IEnumerable<(double At, string Message, Fields Values, string Frame)> Seen(string message) => _seen.Where(seen => seen.Message == message);
 
     static string Hex(string frame) => frame.Replace(" ", "");
 
@@ -44,8 +21,7 @@ public class NineKRounds
         SitBot(room, 5, 8_000);
         SitBot(room, 7, 3_000, look: 6);
         _seen.Clear();
-        while (room.Turn?.Player != me)
-            room.Clock.Advance(0.1);
+        Until(room, () => room.Turn?.Player == me);
         Play(room, me, NineKCommand.CHECK);
         Play(room, me, NineKCommand.CALL);
         Play(room, me, NineKCommand.CALL);
@@ -84,8 +60,7 @@ public class NineKRounds
         var room = Table("dealer 0\n0 5s 6s 7s\n4 Ac Kd 8h\n4 raise 200\n4 check", mode: 1);
         var me = Sit(room, 0, 5_000);
         SitBot(room, 4, 8_000);
-        while (room.Turn?.Player != me)
-            room.Clock.Advance(0.1);
+        Until(room, () => room.Turn?.Player == me);
         Assert.Equal([16 + 3, 20 + 3], (int[])Seen("SC_PLAYER_CARD").Single().Values["Cards"]!);
         Assert.Equal(1, Seen("SC_PLAYER_CARD").Single().Values["CardType"]);
         Play(room, me, NineKCommand.CALL);
@@ -94,8 +69,7 @@ public class NineKRounds
         room.Clock.Advance(4);
         Assert.Equal((1.6, 14 - 1), (Math.Round(Seen("SC_PLAYER_CARD").Last().At - gathered.At, 3), (int)Seen("SC_PLAYER_CARD").Last().Values["CardType"]!));
         Assert.Equal(3.7, Seen("SC_GAME_TURN").Last().At - gathered.At, 3);
-        while (room.Turn?.Player != me)
-            room.Clock.Advance(0.1);
+        Until(room, () => room.Turn?.Player == me);
         Play(room, me, NineKCommand.CHECK);
         Assert.Equal(564L, Assert.Single((IEnumerable<Fields>)Seen("SC_GAME_END_NINEK").Single().Values["rewards"]!)["Chip"]);
     }
@@ -132,8 +106,7 @@ public class NineKRounds
         SitBot(room, 2, 3_000);
         SitBot(room, 4, 9_000);
         var me = Sit(room, 6, 4_000);
-        while (room.Turn?.Player != me)
-            room.Clock.Advance(0.1);
+        Until(room, () => room.Turn?.Player == me);
         // seat 4 wanted more than anybody could match
         Assert.Equal([900, 2_900, 3_900, 0], room.Seated.Select(seat => seat.Bet));
         Play(room, me, NineKCommand.FOLD);
@@ -171,16 +144,14 @@ public class NineKRounds
         var me = Sit(room, 2, 5_000, balance: 500);
         SitBot(room, 5, 8_000);
         SitBot(room, 7, 8_000);
-        while (room.Turn?.Player != me)
-            room.Clock.Advance(0.1);
+        Until(room, () => room.Turn?.Player == me);
         room.Clock.Advance(13.3);
         Assert.Equal(SeatStatus.PLAY, room.Seats[2].Status);
         room.Clock.Advance(0.3);
         Assert.Equal(SeatStatus.FOLD, room.Seats[2].Status);
         Assert.Equal(658L, Assert.Single((IEnumerable<Fields>)Seen("SC_GAME_END_NINEK").Single().Values["rewards"]!)["Chip"]);
 
-        while (!room.GameRunning || room.Turn == null)
-            room.Clock.Advance(0.1);
+        Until(room, () => room.GameRunning && room.Turn != null);
         _seen.Clear();
         room.Stand(me);
         Assert.Equal(["SC_PLAYER_TALK_CMD", "SC_PLAYER_UPDATE_STATUS", "SC_PLAYER_STAND", "SC_USER_UPDATE_CHIP"], _seen.Select(seen => seen.Message));
@@ -207,8 +178,7 @@ public class NineKRounds
 
         void LoseAll()
         {
-            while (room.Turn?.Player != me)
-                room.Clock.Advance(0.1);
+            Until(room, () => room.Turn?.Player == me);
             Play(room, me, NineKCommand.CALL);
             Assert.Equal(0, me.ChipAtTable);
             room.Clock.Advance(7.1);
@@ -236,14 +206,12 @@ public class NineKRounds
         var gone = new Player { Chip = 5_000 };
         Assert.True(room.Sit(gone, 3, 5_000, false));
         SitBot(room, 5, 8_000);
-        while (room.Pot == 0)
-            room.Clock.Advance(0.1);
+        Until(room, () => room.Pot > 0);
         Assert.Equal((4_900, 100), (me.ChipAtTable, me.ChipInGame));
         room.Stand(gone);
         Assert.Equal((4_900, 100), (gone.Chip, gone.ChipInGame));
 
-        while (log.Count == 0)
-            room.Clock.Advance(0.1);
+        Until(room, () => log.Count > 0);
         Assert.Contains("out of cards", Assert.Single(log));
         Assert.Equal((5_000, 0, 5_000, 0), (me.ChipAtTable, me.ChipInGame, gone.Chip, gone.ChipInGame));
         Assert.False(room.GameRunning);

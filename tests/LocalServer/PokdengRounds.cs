@@ -3,51 +3,17 @@ using Velmora.LocalServer;
 namespace Velmora.Tests.LocalServer;
 
 /// <summary>The server's Pokdeng, on a clock that the test moves. The stake is 500, the largest bet 5,000.</summary>
-public class PokdengRounds
+public class PokdengRounds : TableRounds<Pokdeng>
 {
     const int Bet = 0, Hit = 1, Stay = 2;
-
-    static readonly Contents _contents = Contents.Load();
-
-    /// <summary>They would carry chips from one table to another, where each table's are counted.</summary>
-    static PokdengRounds() => _contents.People.Clear();
-
-    /// <summary>What the first person was told, with the time.</summary>
-    readonly List<(double At, string Message, Fields Values)> _seen = [];
 
     static Pokdeng Table(string script = "") =>
         new(101, _contents.Table(PlayGame.POKDENG, 1), _contents, new Random(7)) { KeepsKing = false, Script = new Script("pokdeng\n" + script, PlayGame.POKDENG) };
 
-    Player Sit(Pokdeng room, int seat, long chips, long balance = 0)
-    {
-        var player = new Player { UserID = 7 + room.People.Count, LoginType = "g2", Level = 8, Chip = chips + balance };
-        var seen = room.People.Count == 0 ? _seen : [];
-        player.Link = (message, values) =>
-        {
-            Packer.Pack(Messages.Named(message), values);
-            seen.Add((Math.Round(room.Clock.Now.TotalSeconds, 3), message, values));
-        };
-        room.Enter(player, autoSit: false);
-        Assert.True(room.Sit(player, seat, chips, false));
-        return player;
-    }
-
-    static void SitBot(Pokdeng room, int seat, long chips) =>
-        Assert.True(room.Sit(new Player { UserID = 900_000 + seat, BotIdx = 1 + seat % 6, Chip = chips }, seat, chips, false));
-
     static void Play(Pokdeng room, Player player, int command, long chips = 0) => room.Play(player, "CS_PLAYER_PLAY", new Fields(("cmd", (long)command), ("chip", chips)));
-
-    IEnumerable<(double At, string Message, Fields Values)> Seen(string message) => _seen.Where(seen => seen.Message == message);
 
     /// <summary>What each seat won or lost in the last game.</summary>
     string End => string.Join(' ', ((IEnumerable<Fields>)Seen("SC_GAME_END_POKDENG").Last().Values["rewards"]!).Select(reward => $"{reward["Seat"]}{reward["Chip"]:+0;-0;+0}"));
-
-    void Until(Pokdeng room, Func<bool> done)
-    {
-        for (var i = 0; i < 2_000 && !done(); i++)
-            room.Clock.Advance(0.1);
-        Assert.True(done());
-    }
 
     void UntilEnd(Pokdeng room, int games = 1) => Until(room, () => Seen("SC_GAME_END_POKDENG").Count() == games);
 

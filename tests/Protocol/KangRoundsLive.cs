@@ -43,12 +43,7 @@ public sealed class KangRoundsLive() : LiveTableTest<SceneGameKang, Server.Kang>
     public void Who_comes_in_the_middle_sees_what_the_server_sees(double loading, double delay)
     {
         Join();
-        Pass(loading, compare: false);
-        OpenTable();
-        Pass(20);
-        SitDown();
-        Delay = delay;
-        Pass(240);
+        ComesInTheMiddle(loading, 20, 240, delay);
         Assert.True(_played > 5);
     }
 
@@ -58,12 +53,6 @@ public sealed class KangRoundsLive() : LiveTableTest<SceneGameKang, Server.Kang>
     public void Who_is_cut_off_returns_to_his_hand(double away, double loading)
     {
         Join();
-        OpenTable();
-        SitDown();
-        WaitInGame();
-        CutOff(away);
-        Pass(loading, compare: false);
-        OpenTable();
-        Pass(60);
+        IsCutOff(away, loading, 60);
     }
 }

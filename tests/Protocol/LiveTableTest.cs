@@ -195,6 +195,31 @@ public abstract class LiveTableTest<TScene, TRoom> : TableTest<TScene> where TSc
 
     protected double Delay { set => _line.Delay = value; }
 
+    // ---- a player's evening; both ends are compared all the time
+
+    /// <summary>The scene takes so long to load; the player watches for a while, and then plays.</summary>
+    protected void ComesInTheMiddle(double loading, double watches, double plays, double delay = 0)
+    {
+        Pass(loading, compare: false);
+        OpenTable();
+        Pass(watches);
+        SitDown();
+        Delay = delay;
+        Pass(plays);
+    }
+
+    /// <summary>The line is lost in the middle of a game, for so long.</summary>
+    protected void IsCutOff(double away, double loading, double plays)
+    {
+        OpenTable();
+        SitDown();
+        WaitInGame();
+        CutOff(away);
+        Pass(loading, compare: false);
+        OpenTable();
+        Pass(plays);
+    }
+
     /// <summary>Who sits where, with which chips: the same on both ends.</summary>
     protected void CompareSeats(Server.Seat turn)
     {

@@ -56,11 +56,7 @@ public sealed class NineKRoundsLive() : LiveTableTest<SceneGameNineK, Server.Nin
     public void Who_comes_in_the_middle_sees_what_the_server_sees(int mode, int cards, double loading)
     {
         Join(mode, cards);
-        Pass(loading, compare: false);
-        OpenTable();
-        Pass(60);
-        SitDown();
-        Pass(120);
+        ComesInTheMiddle(loading, 60, 120);
         Assert.NotEmpty(Model.LastGameList);
     }
 
@@ -71,13 +67,7 @@ public sealed class NineKRoundsLive() : LiveTableTest<SceneGameNineK, Server.Nin
     public void Who_is_cut_off_returns_to_his_hand(int mode, double away, double loading)
     {
         Join(mode, mode == 0 ? 3 : 2);
-        OpenTable();
-        SitDown();
-        WaitInGame();
-        CutOff(away);
-        Pass(loading, compare: false);
-        OpenTable();
-        Pass(60);
+        IsCutOff(away, loading, 60);
     }
 
     [Theory]

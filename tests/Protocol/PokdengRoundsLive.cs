@@ -56,12 +56,7 @@ public sealed class PokdengRoundsLive() : LiveTableTest<SceneGamePokdeng, Server
     public void Who_comes_in_the_middle_sees_what_the_server_sees(double loading, double delay)
     {
         Join();
-        Pass(loading, compare: false);
-        OpenTable();
-        Pass(20);
-        SitDown();
-        Delay = delay;
-        Pass(300);
+        ComesInTheMiddle(loading, 20, 300, delay);
         Assert.InRange(_turns, 3, 20);
         Assert.True(_bets > 4);
     }
@@ -90,12 +85,6 @@ public sealed class PokdengRoundsLive() : LiveTableTest<SceneGamePokdeng, Server
     public void Who_is_cut_off_returns_to_his_hand(double away, double loading)
     {
         Join();
-        OpenTable();
-        SitDown();
-        WaitInGame();
-        CutOff(away);
-        Pass(loading, compare: false);
-        OpenTable();
-        Pass(100);
+        IsCutOff(away, loading, 100);
     }
 }
