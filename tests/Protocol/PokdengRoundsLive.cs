@@ -56,7 +56,7 @@ public sealed class PokdengRoundsLive() : LiveTableTest<SceneGamePokdeng, Server
     public void Who_comes_in_the_middle_sees_what_the_server_sees(double loading, double delay)
     {
         Join();
-        ComesInTheMiddle(loading, 20, 300, delay);
+        ComesInTheMiddle(loading, 20, 400, delay);
         Assert.InRange(_turns, 3, 20);
         Assert.True(_bets > 4);
     }
