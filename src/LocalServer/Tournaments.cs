@@ -53,9 +53,7 @@ static class Tournaments
         ["CS_ENTER_QUICK_TOURNAMENT_ROOM"] = (world, player, _) => Enter(world, player),
     };
 
-    static long Now(World world) => world.Now.ToUnixTimeSeconds();
-
-    static bool IsOpen(World world) => world.State.Race is { IsOver: false } race && race.Start <= Now(world) && Now(world) < race.End;
+    static bool IsOpen(World world) => world.State.Race is { IsOver: false } race && race.Start <= world.Seconds && world.Seconds < race.End;
 
     // ---- periods
 
@@ -70,12 +68,12 @@ static class Tournaments
         var race = world.State.Race;
         if (race.End == 0)
             Open(world, world.Contents.Race.Seconds);
-        else if (Now(world) >= race.End)
+        else if (world.Seconds >= race.End)
             Close(world);
-        else if (IsOpen(world) && Now(world) >= race.Told + TellEvery)
+        else if (IsOpen(world) && world.Seconds >= race.Told + TellEvery)
         {
             // a client shows a ranking two seconds after it came, if no other comes meanwhile
-            race.Told = Now(world);
+            race.Told = world.Seconds;
             Move(world, race);
             foreach (var player in world.Rooms.All<RaceTable>().SelectMany(static room => room.People))
                 TellRanking(world, player);
@@ -87,7 +85,7 @@ static class Tournaments
     {
         if (world.State.Race is { IsOver: false, End: > 0 } && IsOpen(world))
             Close(world);
-        Announce(world, Now(world), seconds);
+        Announce(world, world.Seconds, seconds);
     }
 
     static void Announce(World world, long start, int seconds)
@@ -124,7 +122,7 @@ static class Tournaments
             return;
         world.Keeper.Must();
         race.IsOver = true;
-        var (start, seconds) = (Now(world) + world.Contents.Race.Pause, world.Contents.Race.Seconds);
+        var (start, seconds) = (world.Seconds + world.Contents.Race.Pause, world.Contents.Race.Seconds);
         var ranking = Rank(world, race.Ranking).ToList();
         foreach (var own in ranking.Where(static racer => !racer.Player.IsComputer))
         {

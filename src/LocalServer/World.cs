@@ -34,17 +34,22 @@ public sealed class World
     public readonly TimeProvider Time;
     public readonly Random Random;
     public readonly Action<string> Log;
+    readonly DateTimeOffset _began;
 
     public World(Settings settings, Contents contents, State state, Action<string> log, TimeProvider? time = null, Random? random = null)
     {
         (Settings, Contents, State, Log) = (settings, contents, state, log);
         Time = time ?? TimeProvider.System;
+        _began = Time.GetUtcNow();
         Random = random ?? (settings.Seed is { } seed ? new Random(seed) : new SystemRandom());
         Rooms = new Rooms(this, settings.Script is { } script ? File.ReadAllText(Path.Combine(settings.Folder ?? "", script)) : null);
         Tokens = new Tokens(state, Time);
         Keeper = new Keeper(settings.Folder, state, Gate, log);
         Clock.Failed = fault => log($"A step of the lobby failed: {fault}");
     }
+
+    /// <summary>Unix seconds, as the clients of this server count them: in a tour all of them live faster.</summary>
+    public long Seconds => (_began + Clock.Now).ToUnixTimeSeconds();
 
     /// <summary>Days begin at midnight in Bangkok.</summary>
     public DateTimeOffset Now => Time.GetUtcNow().ToOffset(TimeSpan.FromHours(7));

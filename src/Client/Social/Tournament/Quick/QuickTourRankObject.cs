@@ -78,7 +78,7 @@ public sealed class QuickTourRankObject : Component
             return;
         _Profile.Show(player.loginType, player.username, player.lineUrl);
         _Name.Text = rank < 1 ? LangDB._T(Nobody)
-            : point_next < 1 ? LangDB._T("คุณอยู่ในระดับสูงสุด")
+            : rank == 1 || point_next < player.point ? LangDB._T("คุณอยู่ในระดับสูงสุด")
             : string.Format(LangDB._T("ห่างจากอันดับก่อนหน้าคุณ\n{0} คะแนน"), $"{point_next - player.point:n0}").Replace("\n", "\n<color=#ffe27a><size=21>") + "</size></color>";
         _Rank.Show(rank);
         OnUpdatePoint(_OldPoint, player.point);
