@@ -89,6 +89,13 @@ sealed partial class Player
         return Sees("HUD > BtnChangeRoom");
     });
 
+    /// <summary>At NineK: checks or calls if it is the player's turn.</summary>
+    public void GoAlong()
+    {
+        if (Sees("CanvasPlayCmd > Fold") && !TryPress("CanvasPlayCmd > Check"))
+            TryPress("CanvasPlayCmd > Call");
+    }
+
     /// <summary>Leaves a table or an arena, and gives the result that the lobby tells.</summary>
     public long Leave()
     {

@@ -56,11 +56,11 @@ public sealed class TourEggData : Component
     /// <summary>Once: a second answer would be for another bag.</summary>
     public void OpenEgg()
     {
-        if (GameNetwork.GetRemote() is not { Connected: true } remote)
+        if (GameNetwork.Line is not { } line)
             return;
         _button.Enabled = false;
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
-        remote.Packet.SendUserTourOpenEgg(_Item_id, _Idx, _TourIndex);
+        line.SendUserTourOpenEgg(_Item_id, _Idx, _TourIndex);
     }
 
     public void EggOpend(int kind, int quantity)

@@ -11,7 +11,7 @@ public sealed partial class UITourLobby : Component, ITourLobby, IClosing, IUpda
     /// <summary>The wins that each ladder last showed: from there the player climbs.</summary>
     readonly Dictionary<int, int> _seen = [];
 
-    static Packet? Line => GameNetwork.GetRemote() is { Connected: true } remote ? remote.Packet : null;
+    static Packet? Line => GameNetwork.Line;
     static void Event(string name) => Qel.FirebaseAT.LogEvent(name);
 
     // ---- the rungs

@@ -64,17 +64,17 @@ public sealed class QuickTournamentBTN : PeriodClock
     static void GoThere()
     {
         Qel.FirebaseAT.LogEvent("Quick_Tournament_Quick_Join_Game_Accept");
-        if (GameNetwork.GetRemote() is not { Connected: true } remote)
+        if (GameNetwork.Line is not { } line)
             return;
         Game.IsStandLeaveRoom = true;
         SceneLobby.SetLoadedAction(static () =>
         {
             Game.CurrentGame = Tournament.GetData().game;
-            GameNetwork.GetRemote()?.Packet.SendEnterQuickTournamentRoom();
+            GameNetwork.Line?.SendEnterQuickTournamentRoom();
             Game.IsStandLeaveRoom = false;
         });
-        remote.Packet.SendUserLeaveRoom();
+        line.SendUserLeaveRoom();
         if (Game.GetSceneGame() is not null)
-            remote.Packet.SendPlayerStand();
+            line.SendPlayerStand();
     }
 }

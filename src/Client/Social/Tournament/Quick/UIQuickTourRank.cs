@@ -38,7 +38,7 @@ public sealed partial class UIQuickTourRank : Component, IClosing
         ShowCount(Tournament.GetData().rankList.Count);
         ShowPrizes(Tournament.GetData().rewardList);
         Tournament.OnUpdateTournamentRank += OnUpdateTournamentRank;
-        GameNetwork.GetRemote()?.Packet.SendRequestTournamentData();
+        GameNetwork.Line?.SendRequestTournamentData();
         _Background.Y = Rest - _Background.Size.Y;
         _Background.MoveTo(0, Rest, SlideTime).With(Eases.OutQuad);
     }

@@ -29,7 +29,7 @@ public sealed class UIQuickTournamentRanking : Component
     protected override void Shown()
     {
         _Content.Show(null);
-        GameNetwork.GetRemote()?.Packet.SendRequestTournamentLastRank(Game.CurrentGame, Game.enterGame_RoomIndex);
+        GameNetwork.Line?.SendRequestTournamentLastRank(Game.CurrentGame, Game.enterGame_RoomIndex);
     }
 
     void OnUpdateTournamentLastRank() => _Content.Show(Tournament.GetData().lastRankList.Values);

@@ -1,7 +1,7 @@
 namespace Velmora.Tests.Tour;
 
-/// <summary>The ladder up to its cup, and a period of the quick tournament, against opponents whom a game master has made weak.</summary>
-public sealed class TournamentTests
+/// <summary>The ladder up to its cup, against opponents whom a game master has made weak, through a lost line and a restart.</summary>
+public sealed class LadderTests
 {
     const string Page = "CanvasTournamentLobby";
 
@@ -21,6 +21,8 @@ public sealed class TournamentTests
         player.Press($"{Page} > Register");
         for (var win = 1; win <= 3; win++)
         {
+            if (win == 2)
+                Restart(player);
             Play(player, $"match{win}");
             player.Until($"the page tells of win {win}", () => player.Sees($"{Page} > ชนะแล้ว {win} เกม"));
             player.Press($"{Page} > {(win < 3 ? "PlayButton" : "ClaimAll")}", $"win{win}");
@@ -41,45 +43,19 @@ public sealed class TournamentTests
         player.Close();
     }
 
-    [Fact]
-    public void Who_wins_in_the_quick_tournament_gets_a_prize()
+    /// <summary>A match that the server doesn't live to see the end of doesn't count, and costs nothing.</summary>
+    static void Restart(Player player)
     {
-        using var player = Player.InLobby("race");
-        player.Tell("weak on");
-        player.Tell("race 180");
-        player.Press("BtnQuickTournament", "lobby");
-        player.Press("CanvasDialog > OK", "question");
         player.Until("the table stands", () => player.Scene == "Game" && player.Sees("Table > Seats"));
-        player.Until("the player sits", () =>
-        {
-            if (player.TryPress("Seats > Free") && player.Comes(() => player.CanPress("CanvasChipIn > OK"), 3))
-                player.Press("CanvasChipIn > OK", "buy-in");
-            return player.Comes(() => player.Sees("HUD > BtnStand"), 5);
-        });
-        var seat = Enumerable.Range(1, 9).Select(static seat => $"Seats > Slot{seat}").First(seat => player.Text(seat) == "level8");
-        player.Until("the player has won a game", () =>
-        {
-            Move(player);
-            return player.Sees($"{seat} > Winner");
-        }, 90);
-        player.Press("QuickTournament > BtnQuickTournament", "table");
-        player.Until("the ranking has come", () => !player.Sees("MyRank > ไม่มีข้อมูล"));
-        Thread.Sleep(2000);
-        player.Photograph("ranking");
-        player.Press("CanvasQuickTourRank > Close");
-        player.Until("the period is over", () => player.Sees("CanvasQuickTourResult"), 120);
-        player.Look();
-        player.Photograph("result");
-        player.Press("CanvasQuickTourResult > OK");
-        player.Press("CanvasQuickTourPackageBCD > Close", "packages");
-        player.ArriveInLobby("lobby-again");
-        player.PressInLobby("Foot > friends");
-        player.Press("CanvasMessage > ของขวัญ");
-        player.Until("the prize lies among the gifts", () => player.Count("Gift > Tarla") == 2);
-        player.Look();
-        player.Photograph("prize");
-        player.Press("CanvasMessage > Close");
         player.Close();
+        player.ComeIn("restarted");
+        player.Tell("weak on");
+        var chips = player.Chips();
+        player.PressInLobby("Foot > cup");
+        player.Press("CanvasTournament > Tour1 > Join");
+        player.Until("the win still counts", () => player.Sees($"{Page} > ชนะแล้ว 1 เกม"));
+        player.Press($"{Page} > PlayButton", "win-kept");
+        Assert.Equal(chips, player.Chips());
     }
 
     /// <summary>Goes along with everything until the lobby opens again.</summary>
@@ -89,6 +65,8 @@ public sealed class TournamentTests
         player.Look();
         player.Photograph(match);
         var seen = false;
+        if (match.EndsWith('3'))
+            player.Tell("drop");
         player.Until("the match is over", () =>
         {
             if (!seen && player.CanPress("CanvasPlayCmd > Call"))
@@ -96,14 +74,8 @@ public sealed class TournamentTests
                 seen = true;
                 player.Photograph(match + "-turn");
             }
-            Move(player);
+            player.GoAlong();
             return player.Scene == "Lobby";
         }, 240);
-    }
-
-    static void Move(Player player)
-    {
-        if (player.Sees("CanvasPlayCmd > Fold") && !player.TryPress("CanvasPlayCmd > Check"))
-            player.TryPress("CanvasPlayCmd > Call");
     }
 }

@@ -1,0 +1,46 @@
+namespace Velmora.Tests.Tour;
+
+/// <summary>A short period of the quick tournament, against opponents whom a game master has made weak.</summary>
+public sealed class RaceTests
+{
+    [Fact]
+    public void Who_wins_in_the_quick_tournament_gets_a_prize()
+    {
+        using var player = Player.InLobby("race");
+        player.Tell("weak on");
+        player.Tell("race 180");
+        player.Press("BtnQuickTournament", "lobby");
+        player.Press("CanvasDialog > OK", "question");
+        player.Until("the table stands", () => player.Scene == "Game" && player.Sees("Table > Seats"));
+        player.Until("the player sits", () =>
+        {
+            if (player.TryPress("Seats > Free") && player.Comes(() => player.CanPress("CanvasChipIn > OK"), 3))
+                player.Press("CanvasChipIn > OK", "buy-in");
+            return player.Comes(() => player.Sees("HUD > BtnStand"), 5);
+        });
+        var seat = Enumerable.Range(1, 9).Select(static seat => $"Seats > Slot{seat}").First(seat => player.Text(seat) == "level8");
+        player.Until("the player has won a game", () =>
+        {
+            player.GoAlong();
+            return player.Sees($"{seat} > Winner");
+        }, 90);
+        player.Press("QuickTournament > BtnQuickTournament", "table");
+        player.Until("the ranking has come", () => !player.Sees("MyRank > ไม่มีข้อมูล"));
+        Thread.Sleep(2000);
+        player.Photograph("ranking");
+        player.Press("CanvasQuickTourRank > Close");
+        player.Until("the period is over", () => player.Sees("CanvasQuickTourResult"), 120);
+        player.Look();
+        player.Photograph("result");
+        player.Press("CanvasQuickTourResult > OK");
+        player.Press("CanvasQuickTourPackageBCD > Close", "packages");
+        player.ArriveInLobby("lobby-again");
+        player.PressInLobby("Foot > friends");
+        player.Press("CanvasMessage > ของขวัญ");
+        player.Until("the prize lies among the gifts", () => player.Count("Gift > Tarla") == 2);
+        player.Look();
+        player.Photograph("prize");
+        player.Press("CanvasMessage > Close");
+        player.Close();
+    }
+}
