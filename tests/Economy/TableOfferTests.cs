@@ -53,6 +53,19 @@ public class TableOfferTests : OpenTableTest
     }
 
     [Fact]
+    public void A_tournament_table_sells_chips_for_it_while_it_lasts()
+    {
+        Assert.Null(Scene.Find("QuickTourPackageA"));
+        Game.GetSceneGame()!.SetTournamentIsOpen(true);
+        Loop.Frame();
+        Press("QuickTourPackageA");
+        Assert.NotNull(Scene.Find("CanvasQuickTourPackageA"));
+        Game.GetSceneGame()!.SetTournamentIsOpen(false);
+        Loop.Frame();
+        Assert.Null(Scene.Find("QuickTourPackageA"));
+    }
+
+    [Fact]
     public void The_promotions_forget_what_was_looked_at()
     {
         (Game.FirstPurchasePackage, Game.Me.chipFreeNotify) = (true, false);
