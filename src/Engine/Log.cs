@@ -17,6 +17,17 @@ public static class Log
     public static void Warning(string line) => Write(LogLevel.Warning, line);
     public static void Error(string line) => Write(LogLevel.Error, line);
 
+    /// <summary>A warning that would come again and again.</summary>
+    public static void Once(string line)
+    {
+        lock (Known)
+            if (!Known.Add(line))
+                return;
+        Warning(line);
+    }
+
+    static readonly HashSet<string> Known = [];
+
     /// <summary>A fault that was caught where nothing more could be done about it.</summary>
     public static void Error(string what, Exception e) => Write(LogLevel.Error, $"{what}: {e}");
 

@@ -22,6 +22,7 @@ public static class KangTrials
         new("kang/others' turn", Discard, 13),
         new("kang/called", () => End(Own, 0), 13),
         new("kang/lost", () => End(Own, 0, -2_000), 13),
+        new("kang/called by another", () => End(3, 0), 13),
         new("kang/knocked", () => End(1, 2), 13),
         new("kang/knocked at first", () => End(1, 2), 10.6f),
         new("kang/claimed out", () => End(3, 1), 10.6f),

@@ -107,10 +107,7 @@ public abstract class CardTable : Table
     protected override void Seated(int seat)
     {
         if (seat == GetPlayerSeat() && PlayerAt(seat) is { } own)
-        {
-            Qel.FirebaseAT.LogEvent($"{EventName}_game_start");
             _Scene.SetTutorialData(own);
-        }
         ShowFrame(seat);
     }
 

@@ -16,7 +16,13 @@ public static partial class Helper
         Suits = ["จิก", "ตัด", "แดง", "ดำ"],
         LongSuits = ["ดอกจิก", "ข้าวหลามตัด", "โพแดง", "โพดำ"];
 
-    public static Sprite? LoadCard(int card_id) => Resources.Sprite($"UI/cards/card{(card_id is >= 0 and <= CardBack ? card_id : CardBack):00}");
+    public static Sprite? LoadCard(int card_id)
+    {
+        if (card_id is >= 0 and <= CardBack)
+            return Resources.Sprite($"UI/cards/card{card_id:00}");
+        Log.Once($"There is no card {card_id}");
+        return Resources.Sprite($"UI/cards/card{CardBack}");
+    }
 
     public static string CardMapper(int card_id) => card_id is >= 0 and < CardBack ? LangDB._T(Ranks[card_id / 4] + Suits[card_id % 4]) : "";
 

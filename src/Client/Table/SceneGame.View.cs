@@ -73,7 +73,10 @@ public abstract partial class SceneGame
 
     public virtual void UpdateUserChip() => _TxtChip.Text = Game.UpdateUserChip(Game.Me.Chip);
     public void UpdateUserGold() => _TxtGold.Text = Game.UpdateUserChip(Game.Me.Gold);
-    public virtual void UpdateTax() => _TaxLabel.Text = string.Format(LangDB._T("เก็บภาษี : {0}%"), $"{Room.GetTaxGame(Game.CurrentGame):f2}");
+    public virtual void UpdateTax() => _TaxLabel.Text = string.Format(LangDB._T("เก็บภาษี : {0}%"), Room.GetTaxGame(Game.CurrentGame).ToString(TaxFormat));
+
+    /// <summary>As few digits as say it.</summary>
+    protected virtual string TaxFormat => "";
 
     /// <summary>The smallest bet.</summary>
     public void UpdateRoomTongText() =>

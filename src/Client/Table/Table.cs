@@ -34,7 +34,6 @@ public abstract class Table
     readonly BaseTableEntry _TableData;
     readonly ITableView? _View;
     int _PlayerSeat = -1, _Game;
-    bool _odd;
 
     protected Table(SceneGame scene, BaseTableEntry data, ITableView? view)
     {
@@ -53,11 +52,8 @@ public abstract class Table
     /// <summary>What is told of other seats is left out, and said once.</summary>
     protected bool Has(int seat)
     {
-        if (seat >= _TableData.Player.Length && !_odd)
-        {
-            _odd = true;
-            Log.Info($"The server tells of seat {seat}, which this table doesn't have");
-        }
+        if (seat >= _TableData.Player.Length)
+            Log.Once($"The server tells of seat {seat}, which this table doesn't have");
         return (uint)seat < (uint)_TableData.Player.Length;
     }
 

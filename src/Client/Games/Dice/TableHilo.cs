@@ -19,7 +19,6 @@ public partial class TableHilo : Table
     readonly DiceScene _scene;
     readonly IDiceTableView? _view;
     readonly int _fields;
-    readonly HashSet<string> _faults = [];
     List<TangData> _ListTang = [], _ListTangLast = [];
     bool _TangSame;
     double _closes;
@@ -219,7 +218,7 @@ public partial class TableHilo : Table
     bool IsRoll(int[] dice) => dice is [>= 1 and <= 6, >= 1 and <= 6, >= 1 and <= 6] || Unknown($"a roll of {string.Join(' ', dice)}");
 
     bool Has(int seat, int dice_type) =>
-        (Has(seat) || Unknown($"seat {seat}")) && ((uint)dice_type < (uint)_fields || Unknown($"field {dice_type}"));
+        Has(seat) && ((uint)dice_type < (uint)_fields || Unknown($"field {dice_type}"));
 
     void Keep(Dictionary<int, long[]> seats)
     {
@@ -227,10 +226,9 @@ public partial class TableHilo : Table
             seats.Remove(seat);
     }
 
-    bool Unknown(string what)
+    static bool Unknown(string what)
     {
-        if (_faults.Add(what))
-            Log.Warning($"The table has no {what}");
+        Log.Once($"The table has no {what}");
         return false;
     }
 }

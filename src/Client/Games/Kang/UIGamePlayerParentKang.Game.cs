@@ -91,8 +91,11 @@ public sealed partial class UIGamePlayerParentKang
         if (_marks[seat].Find("Result") is { } result)
             result.Position = ResultAt(at);
         if (_marks[seat].Find("Aside") is { } sign)
-            sign.Position = new(104 * Inwards(at), 34);
+            sign.Position = AsideAt(at);
     }
+
+    /// <summary>Where the sign of an end hides neither the hand nor its points.</summary>
+    static Vector2 AsideAt(Vector2 seat) => seat.Y > 0 ? new(104 * Inwards(seat), 34) : new(0, 134);
 
     // ---- the end
 
@@ -164,7 +167,7 @@ public sealed partial class UIGamePlayerParentKang
         {
             sign.Name = "Aside";
             sign.ScaleTo(0.5f, 0.5f).With(Eases.InOutCubic);
-            sign.MoveTo(104 * Inwards(at), 34, 0.5f).With(Eases.InOutCubic);
+            sign.MoveTo(AsideAt(at), 0.5f).With(Eases.InOutCubic);
         });
     }
 

@@ -17,6 +17,8 @@ public sealed class SceneGameNineK : CardScene, ISceneGameNineK
         return new TableNineK(this, new(TableNineK.Seats), view);
     }
 
+    protected override string TaxFormat => "f2";
+
     public void UpdateTableData(Dictionary<int, int> player_k, int dealer, long max_k) => Model?.UpdateTableData(player_k, dealer, max_k);
     public void TableEndFirstRound(List<long> chips, long maxk) => Model?.EndFirstRound(chips, maxk);
     public void TableGameEnd(Dictionary<int, Game.CardInfo> cards, List<Game.RewardInfo> rewards) => Model?.GameEnd(cards, rewards);

@@ -1,3 +1,5 @@
+using Velmora.Engine;
+
 namespace Velmora.Client;
 
 // What Pokdeng's hands are called.
@@ -11,6 +13,8 @@ public static partial class Helper
 
     public static string CardScoreMapperPokdeng(Game.CardInfo info)
     {
+        if (info.CardType > 15)
+            Log.Once($"There is no hand of type {info.CardType}");
         var kind = info.CardType switch
         {
             0 => "บอด",

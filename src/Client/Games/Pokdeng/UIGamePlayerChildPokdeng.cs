@@ -79,7 +79,7 @@ public sealed class UIGamePlayerChildPokdeng(bool king = false) : CardSeat(stati
     /// <summary>As they lie, from the left.</summary>
     public static List<int> InOrder(List<int> cards) => cards.Count < 3 ? cards : [cards[0], cards[2], cards[1]];
 
-    protected override (Vector2 At, float Size) EffectPlace => (new(0, 6), IsOwn && !king ? 0.57f : 0.7f);
+    protected override (Vector2 At, float Size) EffectPlace => (new(IsOwn || king ? 0 : -8 * HandSide, 6), IsOwn && !king ? 0.57f : 0.7f);
 
     protected override void Revealed(Game.CardInfo hand)
     {

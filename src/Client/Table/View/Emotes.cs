@@ -33,7 +33,13 @@ public static class Emotes
     static readonly Lazy<List<Emote>> All = new(static () => Resources.Data<Listed>("UI/emote/emotes.yaml").Emotes);
 
     /// <summary>None for a number that another player's client made up.</summary>
-    public static Emote? Find(int id) => All.Value.Find(e => e.Id == id);
+    public static Emote? Find(int id)
+    {
+        var emote = All.Value.Find(e => e.Id == id);
+        if (emote is null)
+            Log.Once($"There is no emote {id}");
+        return emote;
+    }
 
     /// <summary>Degrees, against the clock, that something which points upwards must turn to fly from here to there.</summary>
     public static float Angle(Vector2 from, Vector2 to)

@@ -339,6 +339,8 @@ public abstract class TableView : Component, ITableView, IBuyInTable, IUpdate
     public void PlayChip(int idx, int seat, int other_seat)
     {
         const int gifts = 5;
+        if (idx is < 0 or >= gifts)
+            Log.Once($"There is no gift {idx}");
         if (idx is < 0 or >= gifts || PointOf(seat) is not { } from || PointOf(other_seat) is not { } to)
             return;
         var gift = new Node("SendChip", Place.Centre(100, 100)) { new Picture(Resources.Sprite($"UI/chips/gift{idx}")) };
