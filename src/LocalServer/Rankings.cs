@@ -90,13 +90,25 @@ static class Rankings
         var (lowest, highest) = (band == 0 ? 0 : Bands[band - 1] + 1, Bands[band]);
         for (var i = 0; i < RivalsInBand; i++)
         {
-            var (first, id) = (people[(i * 3 + band) % people.Count], FirstRival + band * 100 + i);
+            var (first, id) = (Namesake(people, band, i), FirstRival + band * 100 + i);
             yield return new()
             {
                 UserID = id, LoginType = "fb", UserName = $"u{id}", FirstName = first.FirstName, LastName = people[(i * 7 + band * 2) % people.Count].LastName,
                 VIPLevel = lowest + i % (highest - lowest + 1),
             };
         }
+    }
+
+    static Contents.Person Namesake(List<Contents.Person> people, int band, int rival) => people[(rival * 3 + band) % people.Count];
+
+    /// <summary>The face of a rival with this name at the sign-in service: one that suits his first name. Nothing if there is no such rival.</summary>
+    public static int? FaceOf(Contents contents, string name)
+    {
+        if (!name.StartsWith('u') || !int.TryParse(name.AsSpan(1), out var id) || id - FirstRival is not (>= 0 and var place) || place / 100 >= Bands.Length || place % 100 >= RivalsInBand)
+            return null;
+        var gender = Namesake(contents.People, place / 100, place % 100).Gender;
+        var alike = contents.People.Where(person => person.Gender == gender).ToList();
+        return alike[place % 100 % alike.Count].Face;
     }
 
     /// <summary>Each has good and bad weeks, and days on which he plays more.</summary>

@@ -165,6 +165,7 @@ public sealed class WebServiceTests : WebTest
 
         // the people of the contents file have faces, too
         Assert.Contains("/face02.png", (await Read(await Http.GetAsync("/u800001/picture?g&redirect=false"))).GetProperty("data").GetProperty("url").GetString());
+        Assert.Matches("/face[01][0-9].png", (await Read(await Http.GetAsync("/u700003/picture?g&redirect=false"))).GetProperty("data").GetProperty("url").GetString());
 
         var line = await Read(await Post("/line/login", ("name", "สมหญิง"), ("picture", "face01.jpg")));
         Assert.True(Server.World.Tokens.Proves(line.GetProperty("accessToken").GetString()!, "ln", line.GetProperty("userId").GetString()!));

@@ -101,7 +101,7 @@ public sealed partial class Remote
     {
         if (Game.GetUser()?.Data is not { } me)
             return;
-        me.Chip = chip;
+        (me.Chip, me.HighChip) = (chip, Math.Max(me.HighChip, chip));
         if (Scene.Find<ILobbyScreen>() is { } lobby)
             lobby.UpdateUserChip();
         else if (Game.GetSceneGame() is { } table)

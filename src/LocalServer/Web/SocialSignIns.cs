@@ -99,6 +99,8 @@ sealed class SocialSignIns(World world)
     {
         if (world.Contents.People.Concat(world.Contents.Racers).FirstOrDefault(person => person.Player.UserName == id) is { } person)
             return new Profile(person.Player.Name, $"face{person.Face:00}.png");
+        if (Rankings.FaceOf(world.Contents, id) is { } face)
+            return new Profile(id, $"face{face:00}.png");
         // computer players beside the arenas
         if (id is ['b', 'o', 't', >= '1' and <= '6'])
             return new Profile(id, id + ".png");

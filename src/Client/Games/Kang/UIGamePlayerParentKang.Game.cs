@@ -26,6 +26,7 @@ public sealed partial class UIGamePlayerParentKang
         var player = Kang(seat);
         var group = new Node("DiscardCardsKang", Place.Centre(0, 0));
         _thrown.Add(group);
+        _shade.Active = true;
         for (var i = 0; i < cards.Count; i++)
         {
             group.Add(new Node("card", Place.Centre(UIHand.Width * PileCard, UIHand.Height * PileCard, 25 * i - 12.5f * (cards.Count - 1)))
@@ -175,6 +176,7 @@ public sealed partial class UIGamePlayerParentKang
     {
         base.ClearData();
         _thrown.RemoveChildrenNow();
+        _shade.Active = false;
         foreach (var marks in _marks)
             marks.RemoveChildrenNow();
     }

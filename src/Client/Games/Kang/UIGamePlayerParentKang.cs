@@ -17,6 +17,8 @@ public sealed partial class UIGamePlayerParentKang() : CardTableView(Ring, Ring.
     static readonly Surface CountBody = new() { Body = Look.PanelBody, Rim = Look.Gold, RimWidth = 1.6f, Radius = -0.5f };
 
     readonly Node _pile = new("Deck", Place.Centre(0, 0, Pile.X, Pile.Y)), _thrown = new("Thrown", Place.Centre(0, 0));
+    /// <summary>Under the thrown cards, as long as there are any.</summary>
+    readonly Node _shade = new("Shade", Place.Centre(260, 148, 96, 10)) { Active = false };
     readonly Label _CardCountTxt = new(Look.Text(18, 800, Look.Amount) with { EvenDigits = true });
     readonly Node _sit = new("Sit", Place.Centre(190, 60));
 
@@ -36,11 +38,12 @@ public sealed partial class UIGamePlayerParentKang() : CardTableView(Ring, Ring.
     protected override void AddMiddle()
     {
         if (Game._BundleLoader?.IsReady() == true)
-            Below.Add(new Node("Shade", Place.Centre(260, 148, 96, 10)) { new Picture(Game._BundleLoader.Load<Sprite>("game_kang", "table/shade")) });
+            _shade.Add(new Picture(Game._BundleLoader.Load<Sprite>("game_kang", "table/shade")));
         for (var edge = 0; edge < FullDeck / CardsPerEdge; edge++)
             _pile.Add(new Node("card", Place.Centre(UIHand.Width * PileCard, UIHand.Height * PileCard, -0.9f * edge, 2.2f * edge)) { new Picture(Helper.LoadCard(Helper.CardBack)) });
         _pile.Add(new Node("Count", Place.Centre(48, 27, -2, -56)) { new Panel(CountBody), new Node("Text") { _CardCountTxt } });
         Below.Add(_pile);
+        Below.Add(_shade);
         Below.Add(_thrown);
         SetCardCount(FullDeck);
     }
