@@ -38,6 +38,7 @@ sealed class UILoginBonusChild(int place) : Component
         _Dark.Add(_shade);
         _day.Add(_Dark);
         _day.Add(_Manrud);
+        _day.Add(new Life(Breathe));
         Node.Add(_day);
     }
 
@@ -64,6 +65,13 @@ sealed class UILoginBonusChild(int place) : Component
         if (stamps)
             Stamp();
         _filled = true;
+    }
+
+    /// <summary>Today's present, while it can be taken.</summary>
+    void Breathe(Node day, float t)
+    {
+        if (_Light.Active)
+            day.Scale = new(TodaySize + 0.012f * MathF.Sin(t * 3));
     }
 
     /// <summary>It falls onto the day.</summary>
