@@ -191,6 +191,7 @@ public static class Scene
             Loop.Tidy();
             Painter.Forget();
             Stills.Forget();
+            Sprite.Forget();
             SKGraphics.PurgeResourceCache();
             // Pictures are memory that the collector does not see: the change of scene is the moment to let them go.
             GC.Collect(2, GCCollectionMode.Optimized, false);

@@ -24,7 +24,7 @@ public sealed class Figure : Drawing, IUpdate
     readonly Pose _pose;
     readonly Clothed[] _clothes;
     readonly List<Drawn> _drawn = [];
-    readonly SKPaint _paint = new() { IsAntialias = true };
+    readonly SKPaint _paint = new();
     readonly SKPaint? _shadow;
     Movement? _movement;
     SKRect _bounds;
@@ -106,7 +106,8 @@ public sealed class Figure : Drawing, IUpdate
     {
         foreach (var (sprite, shape, place, _) in _drawn)
         {
-            var (image, box) = (sprite.For(shape.Width * scale, shape.Height * scale, false), BoxOf(shape));
+            var box = BoxOf(shape);
+            var image = sprite.For(ref box, scale, false);
             yield return (image, SKMatrix.Concat(place, new(box.Width / image.Width, 0, box.Left, 0, box.Height / image.Height, box.Top, 0, 0, 1)));
         }
     }
@@ -135,7 +136,8 @@ public sealed class Figure : Drawing, IUpdate
         {
             canvas.SetMatrix(SKMatrix.Concat(own, place));
             _paint.Color = SKColors.White.WithAlpha(alpha);
-            canvas.DrawImage(sprite.For(shape.Width * scale, shape.Height * scale, false), BoxOf(shape), Smooth, _paint);
+            var at = BoxOf(shape);
+            canvas.DrawImage(sprite.For(ref at, scale, false), at, Smooth, _paint);
         }
         if (layer)
             canvas.Restore();

@@ -1,9 +1,8 @@
-using System.Numerics;
 using SkiaSharp;
 
 namespace Velmora.Engine;
 
-public enum PictureFit { Stretch, Contain, Cover }
+public enum PictureFit { Stretch, Contain }
 
 public enum PictureFill { Whole, FromLeft, FromRight, FromBottom, Radial }
 
@@ -12,15 +11,21 @@ public sealed class Picture : Drawing
 {
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
 
-    readonly SKPaint _paint = new() { IsAntialias = true };
+    readonly SKPaint _paint = new();
     Sprite? _sprite;
     SKColor _tint = SKColors.White;
     float _amount = 1;
+    byte _alpha = 255;
 
     public Picture(Sprite? sprite = null, PictureFit fit = PictureFit.Contain) => (_sprite, Fit) = (sprite, fit);
 
     public PictureFit Fit { get; init; }
-    public PictureFill Fill { get; init; }
+
+    public PictureFill Fill
+    {
+        get;
+        init => (field, _paint.IsAntialias) = (value, value != PictureFill.Whole);   // where it is cut it has no rim
+    }
 
     /// <summary>Cuts it to the circle in the box.</summary>
     public bool Round { get; init; }
@@ -53,51 +58,51 @@ public sealed class Picture : Drawing
         set => Set(ref _amount, Math.Clamp(value, 0, 1));
     }
 
-    protected internal override SKRect Reach(SKRect box) => _sprite is null ? default : box;
+    protected internal override SKRect Reach(SKRect box)
+    {
+        if (_sprite is null)
+            return default;
+        _sprite.Seen = Clock.Now;
+        return box;
+    }
 
     public override void Draw(SKCanvas canvas, SKRect box, float opacity)
     {
         if (_sprite is not { } sprite || _amount <= 0 && Fill != PictureFill.Whole)
             return;
-        _paint.Color = SKColors.White.WithAlpha((byte)(opacity * _tint.Alpha + 0.5f));
-        var at = box;
-        var whole = new SKSize(sprite.Image.Width, sprite.Image.Height);
-        SKImage image;
-        SKRect source;
-        if (Fit == PictureFit.Cover)
+        var alpha = (byte)(opacity * _tint.Alpha + 0.5f);
+        if (alpha != _alpha)
+            _paint.Color = SKColors.White.WithAlpha(_alpha = alpha);
+        var at = Fit == PictureFit.Contain ? box.AspectFit(sprite.Pixels) : box;
+        var image = sprite.For(ref at, Screen.Scale * Enlarged, Round);
+        if (Fill == PictureFill.Whole || _amount == 1)
         {
-            image = sprite.Image;
-            source = SKRect.Create(whole).AspectFit(box.Size);
+            canvas.DrawImage(image, at, Smooth, _paint);
         }
-        else
-        {
-            if (Fit == PictureFit.Contain)
-                at = box.AspectFit(whole);
-            var pixels = Screen.Scale * Enlarged(canvas);
-            image = sprite.For(at.Width * pixels, at.Height * pixels, Round);
-            source = SKRect.Create(image.Width, image.Height);
-        }
-
-        if (Fill == PictureFill.Radial && _amount < 1)
+        else if (Fill == PictureFill.Radial)
         {
             canvas.Save();
             using var path = Slice(at);
             canvas.ClipPath(path, antialias: true);
-            canvas.DrawImage(image, source, at, Smooth, _paint);
+            canvas.DrawImage(image, at, Smooth, _paint);
             canvas.Restore();
-            return;
         }
-        if (Fill is not (PictureFill.Whole or PictureFill.Radial))
-            (at, source) = Part(at, source);
-        canvas.DrawImage(image, source, at, Smooth, _paint);
+        else
+        {
+            (at, var source) = Part(at, SKRect.Create(image.Width, image.Height));
+            canvas.DrawImage(image, source, at, Smooth, _paint);
+        }
     }
 
     /// <summary>How much the nodes above enlarge it, in steps: a picture that swells is not scaled anew for every frame.</summary>
-    static float Enlarged(SKCanvas canvas)
+    float Enlarged
     {
-        var matrix = canvas.TotalMatrix;
-        var by = MathF.Max(new Vector2(matrix.ScaleX, matrix.SkewY).LengthSquared(), new Vector2(matrix.SkewX, matrix.ScaleY).LengthSquared()) / (Screen.Scale * Screen.Scale);
-        return by <= 1.1f ? 1 : MathF.Ceiling(MathF.Sqrt(by) * 2) / 2;
+        get
+        {
+            ref readonly var matrix = ref Node.Matrix;
+            var by = MathF.Max(matrix.ScaleX * matrix.ScaleX + matrix.SkewY * matrix.SkewY, matrix.SkewX * matrix.SkewX + matrix.ScaleY * matrix.ScaleY);
+            return by <= 1.1f ? 1 : MathF.Ceiling(MathF.Sqrt(by) * 2) / 2;
+        }
     }
 
     (SKRect, SKRect) Part(SKRect at, SKRect source)
