@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Globalization;
 using System.Text;
 using System.Text.RegularExpressions;
 using Velmora.Engine;
@@ -64,7 +65,28 @@ public sealed partial class PacketReader
     public string ReadLine()
     {
         var text = ReadString();
-        return Ascii.IsValid(text) && text.AsSpan().IndexOfAnyInRange('\0', '\x1f') < 0 ? text : Piled().Replace(Unseen().Replace(Breaks().Replace(text, " "), ""), "");
+        return IsLine(text) ? text : Piled().Replace(Unseen().Replace(Breaks().Replace(text, " "), ""), "");
+    }
+
+    /// <summary>Nearly every text is, and the patterns take longer than the whole rest of a message.</summary>
+    static bool IsLine(string text)
+    {
+        var marks = 0;
+        foreach (var letter in text)
+            switch (letter is >= ' ' and <= '~' ? UnicodeCategory.OtherLetter : char.GetUnicodeCategory(letter))
+            {
+                case UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark:
+                    if (++marks > 2)
+                        return false;
+                    break;
+                case UnicodeCategory.Control or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator:
+                case UnicodeCategory.Format when letter is not ('\u200c' or '\u200d'):
+                    return false;
+                default:
+                    marks = 0;
+                    break;
+            }
+        return true;
     }
 
     [GeneratedRegex(@"[\p{Cc}\p{Zl}\p{Zp}]+")] private static partial Regex Breaks();
