@@ -1,9 +1,8 @@
-"""Toys, jokes and little helpers that players give each other. Each is drawn around (0, 0), within 46."""
+"""Toys, jokes and small aids that players give each other. Each is drawn around (0, 0), within 46."""
 from kit import *
 from emotes import HEART, STAR, around, ball, disc, drop, form, gloss, line, slipper, smooth, tri
 from food import LEAF, LEAF_EDGE
 
-STEEL = linear([(0, '#5c6880'), (0.3, '#ffffff'), (0.6, '#b4c0d4'), (1, '#566078')], 0, 0, 1, 0)
 GOLD_EDGE = '#6b3506'
 
 
