@@ -94,7 +94,12 @@ public sealed class BoxingEffectManager(BoxingGameController room) : Component
 
     // ---- a new fight
 
-    public void PlayNewGame() => Run(LoadingEffect());
+    /// <summary>What is left of the last one comes too late.</summary>
+    public void PlayNewGame()
+    {
+        StopAll();
+        Run(LoadingEffect());
+    }
 
     IEnumerable<Wait> LoadingEffect()
     {

@@ -165,7 +165,17 @@ public sealed partial class BoxingGameController : ArenaScene, IBoxingScreen
 
     // ---- the result
 
-    public void ShowResult(int fieldId, int winColor) => _EffectManager.ShowResult((Boxer.Color)winColor, Field.playerIncome - Field.totalPlayerBetChip);
+    public void ShowResult(int fieldId, int winColor)
+    {
+        var result = Field.playerIncome - Field.totalPlayerBetChip;
+        if (Field.totalPlayerBetChip > 0)
+        {
+            // The lobby tells how the visit went.
+            Game.UpdateResultGames();
+            Game.UpdateTempChip(result);
+        }
+        _EffectManager.ShowResult((Boxer.Color)winColor, result);
+    }
 
     /// <summary>The banner is up: the boxers and the sides show it, too.</summary>
     public void ShowWinner(Boxer.Color color)

@@ -38,14 +38,19 @@ public sealed class BoxingTimeLineController(BoxingGameController room) : Compon
 
     // ---- a round
 
-    /// <summary>A round begins.</summary>
+    /// <summary>A round begins, or the line is back in the middle of one.</summary>
     public void BeginPlay()
     {
+        if (Field.fullTime - Field.remainTime > _IdleIn.Length)
+        {
+            ResumePlay();
+            return;
+        }
         room.ShowBeginRound();
         Play(0, idleIn: true);
     }
 
-    /// <summary>The room opens while a round may be fought: the move that runs is left out, and the next one starts.</summary>
+    /// <summary>For who comes while a round may be fought: the move that runs is left out, and the next one starts.</summary>
     public void ResumePlay()
     {
         if (Field.state != BoxingFieldData.GameState.Play)

@@ -1,0 +1,243 @@
+using Velmora.Client;
+using Velmora.Engine;
+using Velmora.Trials;
+using static Velmora.Client.BoxingGameController;
+
+namespace Velmora.Tests;
+
+/// <summary>The boxing room as a player sees it, told by the messages that a server sends.</summary>
+public class BoxingArenaTests : ScreenTest
+{
+    const int Me = BoxingScript.Me;
+
+    readonly Remote _line = new();
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Game.SetBoxingGame(null);
+        Forget();
+        BoxerRanking._BoxerStat = [];
+    }
+
+    /// <summary>The room is entered; its scene opens after so many seconds.</summary>
+    BoxingGameController Enter(Action? told = null, float loads = 0, long chips = 2_000_000)
+    {
+        Game._BundleLoader = new LocalBundles();
+        Game.NewUser(new() { UserID = Me, FirstName = "คุณ", Chip = chips });
+        Scene.Define("GameBoxing", Template);
+        Scene.Define("LoadGameScene", static () => new Node("LoadGameScene"));
+        _line.DoUserEnterBoxingRoom(5_000, 500_000, 3);
+        DoSit();
+        DoUpdatePlayerChip(chips);
+        UpdateHP(0, 100, 100);
+        told?.Invoke();
+        Loop.Pass(loads);
+        Scene.Load("GameBoxing");
+        Loop.Frame();
+        Loop.Frame();
+        return Scene.Find<BoxingGameController>()!;
+    }
+
+    static void Phase(int state, int round, float length, float? left = null, int field = 0) =>
+        UpdateFieldStateBoxing(field, state, round, (int)(length * 1000), (int)((left ?? length) * 1000));
+
+    static void Play(List<MoveData> moves, float length, float? left = null, int field = 0)
+    {
+        DoGameMoveListBoxing(field, moves);
+        Phase(2, 1, length, left, field);
+    }
+
+    /// <summary>Low kick 2.0 s, cross 1.5 s, combo 3.0 s, all by red.</summary>
+    static List<MoveData> Three => [new() { Index = 2, Attacker = 2, RedHp = 100, BlueHp = 97 }, new() { Index = 1, Attacker = 2, RedHp = 100, BlueHp = 94 }, new() { Index = 3, Attacker = 2, RedHp = 100, BlueHp = 87 }];
+
+    static (int Red, int Blue) Hp => (Field.redBoxer.hp, Field.blueBoxer.hp);
+    static string Text(string path) => Scene.Find("CanvasMain/" + path)!.GetBelow<Label>()!.Text;
+    static string Clock => $"{Text("Progress/Clock/Round")} {Text("Progress/Clock/Seconds")}";
+    static bool Banner => Scene.Find("CanvasMain/Effects/Banner/plaque")!.Opacity > 0;
+
+    // ---- a round
+
+    [Fact]
+    public void A_round_is_fought_blow_by_blow_and_its_clock_counts_what_is_shown()
+    {
+        Enter();
+        Play(Three, 12);
+        Loop.Pass(0.2);
+        Assert.Equal("ยก:1 9", Clock);
+        Assert.True(Banner);
+        Loop.Pass(1.5);
+        Assert.Equal(100, Hp.Blue);
+        foreach (var (seconds, blue) in new[] { (0.2, 97), (1.5, 97), (0.2, 94), (0.9, 94), (0.6, 92), (0.6, 90), (0.8, 87) })
+        {
+            Loop.Pass(seconds);
+            Assert.Equal(blue, Hp.Blue);
+        }
+        Loop.Pass(3.4);
+        Assert.Equal("รอ 2", Clock);
+        Loop.Pass(3);
+        Assert.Null(Scene.Find("CanvasMain/Progress/Clock"));
+    }
+
+    /// <summary>The move that runs is left out, and the next one starts at once. Behind the last one the round's end is announced.</summary>
+    [Theory]
+    [InlineData(0.5f, 0, 100)]
+    [InlineData(1.5f, 0, 97), InlineData(3.5f, 0, 94), InlineData(4.6f, 0, 87, true), InlineData(7.6f, 0, 87)]
+    [InlineData(0.5f, 3, 94)]
+    public void Who_comes_in_mid_round_sees_the_rest_of_it(float elapsed, float loads, int blue, bool ends = false)
+    {
+        Enter(() => Play(Three, 12, 12 - elapsed), loads);
+        Assert.Equal((100, blue, ends), (Hp.Red, Hp.Blue, Banner));
+        Assert.StartsWith("ยก:1", Clock);
+        Loop.Pass(8);
+        Assert.Equal((100, 87), Hp);
+    }
+
+    [Fact]
+    public void A_room_that_opens_before_the_fight_does_not_replay_the_last_one()
+    {
+        Enter(() => { Play(Three, 12); UpdateHP(0, 100, 100); Phase(1, 0, 20, 15); });
+        Loop.Pass(6);
+        Assert.Equal((100, 100), Hp);
+        Assert.Equal("รอ 8", Clock);
+    }
+
+    [Fact]
+    public void A_move_that_there_is_not_takes_no_time_but_its_toll()
+    {
+        Enter();
+        Play([new() { Index = 77, Attacker = 1, RedHp = 95, BlueHp = 100 }, new() { Index = 0, Attacker = 5, RedHp = 90, BlueHp = 99 }, .. Three], 12);
+        Loop.Pass(1.1);
+        Assert.Equal((90, 99), Hp);
+        Assert.Equal("ยก:1 8", Clock);
+    }
+
+    [Fact]
+    public void Only_the_first_field_is_fought_in_the_ring()
+    {
+        Enter();
+        Play(Three, 12, field: 1);
+        UpdateHP(2, 3, 4);
+        Loop.Pass(3);
+        Assert.Equal(((100, 100), false, BoxingFieldData.GameState.Play), (Hp, Banner, GetFieldData(1)!.state));
+    }
+
+    [Fact]
+    public void The_marker_stands_at_the_border_and_may_run_past_the_end()
+    {
+        Enter();
+        var (gauge, marker) = (Scene.Find<TugGauge>()!, Scene.Find("CanvasMain/Progress/Bar/Gauge/Marker")!);
+        UpdateHP(0, 40, 30);
+        Assert.Equal(0.33f, marker.Place.AnchorMin.X, 0.001f);
+        UpdateHP(0, 20, 60);
+        Assert.Equal((1.18f, 1.18f), (MathF.Round(gauge.Share, 2), MathF.Round(marker.Place.AnchorMin.X, 2)));
+    }
+
+    // ---- bets
+
+    [Fact]
+    public void A_new_fight_begins_without_own_bets_also_for_who_is_still_loading()
+    {
+        Enter(() =>
+        {
+            DoPlayerBet(Me, 0, 50_000, 2);
+            Phase(1, 0, 20);
+            DoCurrentBet(0, 70_000, 0, 0);
+        });
+        Assert.Equal((70_000, 0), (Field.redBetPool.all_bet_chip, Field.redBetPool.player_bet_chip));
+        DoPlayerBet(Me, 0, 10_000, 2);
+        DoPlayerBet(901, 0, 5_000, 2);
+        Assert.Equal((85_000, 10_000), (Field.redBetPool.all_bet_chip, Field.redBetPool.player_bet_chip));
+        Assert.Equal(("ของคุณ 10K", "1:8"), (Text("Bets/Red/Face/Mine/Text"), Text("Bets/Draw/Face/Odds")));
+    }
+
+    [Fact]
+    public void Who_stands_can_not_choose_and_the_panel_closes_with_the_bets()
+    {
+        Enter(static () => UpdateBetState(0, true));
+        var panel = Scene.Find<BoxingBetCmd>()!;
+        Click("CanvasMain/Bets/Red");
+        Assert.Equal((true, false), (panel.IsOpen, panel.Notification.Active));
+        UpdateBetState(0, false);
+        Assert.Equal((false, true), (panel.IsOpen, panel.Notification.Active));
+        UpdateBetState(0, true);
+        DoStand();
+        panel.ChangeColor(2);
+        Assert.Equal((false, false), (panel.IsOpen, panel.Notification.Active));
+    }
+
+    [Theory]
+    [InlineData(27_000, "10000 10000 5000 2000")]
+    [InlineData(1_500, "2000")]
+    [InlineData(0, "")]
+    [InlineData(123_000_000, "5000000 5000000 5000000 5000000 5000000 5000000 5000000 5000000 5000000 5000000 1000000 1000000 1000000")]
+    public void A_bet_flies_as_at_most_ten_chips_of_a_kind(long amount, string chips)
+    {
+        Enter();
+        Assert.Equal(chips, string.Join(' ', BoxingChips.Split(amount).Select(static kind => PlayChipAnimation.Worth[kind])));
+    }
+
+    /// <summary>By the own result, whoever has won.</summary>
+    [Theory]
+    [InlineData(2, 19_000, 10_000, "text_win", "ได้รับ +9,000 ชิป")]
+    [InlineData(1, 0, 10_000, "text_lost", "เล่นเสีย -10K ชิป")]
+    [InlineData(1, 0, 0, "text_alway", "ไม่ได้ไม่เสีย")]
+    public void The_headline_tells_how_the_own_bets_went(int winner, long income, long stake, string headline, string text)
+    {
+        Enter();
+        UpdatePlayerIncome(0, income, stake);
+        _line.DoUpdateResultBoxing(0, winner);
+        Loop.Pass(4.5);
+        var panel = Scene.Find("CanvasMain/Effects/Result/panel")!;
+        Assert.EndsWith(headline, panel.Find("Headline")!.Get<Picture>()!.Sprite!.Name);
+        Assert.Equal((text, 1f), (panel.Find("Text")!.GetBelow<Label>()!.Text, panel.Opacity));
+        Loop.Pass(4);
+        Assert.Equal(0, panel.Opacity);
+    }
+
+    // ---- players and boxers
+
+    [Fact]
+    public void Who_has_left_while_the_room_was_closed_is_gone_and_a_place_hands_its_income_on()
+    {
+        GamePlayer.GameChickenPlayerData Person(int seat, int user) => new() { Seat = seat, UserID = user, FirstName = "น้ำหวาน", Income = -1 };
+        Enter(() =>
+        {
+            _line.DoUpdateHilightPlayerBoxing(0, Person(1, 901));
+            _line.DoUpdateHilightPlayerBoxing(0, Person(2, 902));
+            _line.DoGameRemoveHilightPlayerBoxing(0, 1);
+        });
+        var slots = Scene.Find<HilightSlotController>()!.GetSlot();
+        Assert.Equal((-1, 902), (slots[0].GetID(), slots[1].GetID()));
+        _line.DoUpdateHilightPlayerIncomeBoxing(0, 2, 700);
+        _line.DoUpdateHilightPlayerBoxing(0, Person(2, 903));
+        Assert.Equal((903, 700), (slots[1].GetID(), Field.hilightPlayerData[1]!.Income));
+    }
+
+    [Fact]
+    public void Boxers_may_be_named_late_and_their_words_are_no_formats()
+    {
+        var room = Enter();
+        Assert.Equal(" ", Text("Progress/Bar/BlueName"));
+        room.BoxerStatusButton();
+        Loop.Frame();
+        UpdateBoxingData(0, new(), new() { prefix = "ยอด", firstName = "{9}", lastName = "<size=400>ฟ้า" });
+        UpdatePropertiesBoxing(0, new(), new() { weight = 72_250, win = 42 });
+        Assert.Equal("ยอด{9} <size=400>ฟ้า", Text("Progress/Bar/BlueName"));
+        var card = Scene.Find("CanvasBoxerStatus/Window/Card")!;
+        Assert.Equal(("ยอด{9}", "72.25", "42"), (card.Find("Blue/Name")!.Get<Label>()!.Text, card.Find("row4/Blue")!.Get<Label>()!.Text, card.Find("row1/Blue")!.Get<Label>()!.Text));
+    }
+
+    [Fact]
+    public void The_ranking_has_rows_for_all_boxers_and_portraits_for_unknown_ones()
+    {
+        Game._BundleLoader = new LocalBundles();
+        BoxerRanking._BoxerStat = [new(200, "สายฟ้า", 1_500_000), new(3, "เพลิงดำ", 20)];
+        Scene.Add(BoxerRanking.Template());
+        Loop.Pass(0.5);
+        string[] Of(string part) => [.. Enumerable.Range(0, 3).Select(i => Scene.Find("UIBoxerRank")!.FindBelow(i.ToString())!.Find(part)!.GetBelow<Label>()!.Text)];
+        Assert.Equal(["สายฟ้า", "เพลิงดำ", "???"], Of("Name"));
+        Assert.Equal(["1.50M", "20", "???"], Of("Chips"));
+        Assert.Same(BoxerLooks.Portrait(0), BoxerLooks.Portrait(200));
+    }
+}

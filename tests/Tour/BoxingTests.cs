@@ -1,0 +1,43 @@
+namespace Velmora.Tests.Tour;
+
+/// <summary>An evening at the ring: one whole fight with a bet on it.</summary>
+public sealed class BoxingTests
+{
+    [Fact]
+    public void A_player_bets_on_a_boxer_and_sees_the_fight_to_its_end()
+    {
+        using var player = Player.InLobby("boxing");
+        var before = player.Chips();
+        player.PressInLobby("BOXING > Choose");
+        player.Press("CanvasRoomBoxing > 5000", "rooms");
+        player.Until("the ring stands", () => player.Scene == "GameBoxing");
+        if (player.Sees("CanvasOwn > Sit"))
+            player.Press("CanvasOwn > Sit", "standing");
+
+        player.Until("the next two are compared", () => player.Sees("CanvasBoxerStatus > เปรียบมวย"));
+        player.Look();
+        player.Photograph("comparison");
+        player.Press("CanvasBoxerStatus > Close");
+        player.Press("Bets > Red", "bets-open");
+        player.Press("CanvasOwn > Half");
+        player.Press("CanvasOwn > Confirm", "bet");
+        player.Until("the bet counts", () => player.Sees("Bets > ของคุณ 250K"));
+        player.Until("the first round has begun", () => player.Sees("Clock > ยก:1"));
+        player.Look();
+        player.Photograph("blow");
+        player.Until("the first round is over", () => player.Sees("Clock > รอ"));
+        player.Look();
+        player.Photograph("break");
+        player.Until("the third round has begun", () => player.Sees("Clock > ยก:3"));
+        player.Until("there is a result", () => player.Text("Result > Text").EndsWith("ชิป"));
+        player.Look();
+        player.Look();
+        player.Photograph("result");
+        player.Press("CanvasBoxerStatus > Close");
+
+        var result = player.Leave();
+        player.ArriveInLobby("lobby-after");
+        Assert.Equal(before + result, player.Chips());
+        player.Close();
+    }
+}
