@@ -7,7 +7,7 @@ using PlayGame = Velmora.LocalServer.PlayGame;
 namespace Velmora.Tests;
 
 /// <summary>
-/// Kang and Pokdeng at tables of the real server, for a player whose line is cut at any moment of a game and whose table takes long to
+/// The card games at tables of the real server, for a player whose line is cut at any moment of a game and whose table takes long to
 /// load: what he sees then is what lies there. One clock moves both ends.
 /// </summary>
 public sealed class ComingBackTests : ClientTest
@@ -26,6 +26,7 @@ public sealed class ComingBackTests : ClientTest
         Game._BundleLoader = new LocalBundles();
         var line = SignIn();
         Game.NewUser(new() { UserID = _me.UserID, Chip = _me.Chip });
+        Scene.Define("Game", SceneGameNineK.Template);
         Scene.Define("GameKang", SceneGameKang.Template);
         Scene.Define("GamePokdeng", SceneGamePokdeng.Template);
         Storage.GetInstance().LoonCard = false;
@@ -80,6 +81,32 @@ public sealed class ComingBackTests : ClientTest
 
     static int CardsAt(int seat) => Enumerable.Range(1, 6).Count(i => Scene.Find($"Slot{seat + 1}")?.FindBelow("card" + i) is { Shown: true });
     static string Buttons(string panel) => string.Join(' ', Scene.Find(panel)?.Children.Where(static button => button.Shown && button.Name != "UIRaise").Select(static button => button.Name).Order().ToArray() ?? []);
+
+    [Fact]
+    public void At_NineK()
+    {
+        var room = new NineK(101, _contents.Table(PlayGame.NINEK, 1), _contents, new Random(7));
+        Open(room);
+        CutAndCompare("Game", There, Here);
+
+        string There()
+        {
+            if (!room.GameRunning || room.Turn is null)
+                return "";
+            var bets = room.Seated.Select(static seat => $"{seat.Number}:{seat.Bet}");
+            return $"{string.Join(' ', bets)} | {room.Turn.Number} | {room.Turn.Player == _me}";
+        }
+
+        string Here()
+        {
+            if (There() == "")
+                return "";
+            if (Game.GetSceneGame<SceneGameNineK>()?.Model is not { } table)
+                return "loads";
+            var bets = Enumerable.Range(0, 9).Where(seat => table.PlayerAt(seat) is not null).Select(seat => $"{seat}:{table.Data.PlayerK[seat]}");
+            return $"{string.Join(' ', bets)} | {table.PlayerTurn} | {Scene.Find("CanvasPlayCmd") is not null}";
+        }
+    }
 
     [Fact]
     public void At_Kang()

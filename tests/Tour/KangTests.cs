@@ -16,6 +16,9 @@ public sealed class KangTests
         player.Until("the table stands", () => player.Scene == "GameKang" && player.Sees("Seats"));
         player.Look();
         player.Photograph("table");
+        player.Press("HUD > BtnChangeRoom");
+        player.Press("CanvasDialog > OK", "change");
+        player.Until("another table stands", () => !player.Sees("LoadingChangeRoom") && player.Scene == "GameKang" && player.Sees("Seats"));
         player.Until("the player sits", () => player.TryPress("GamePlayers > Sit") || player.Sees("HUD > BtnStand"));
         // Who sat down in the middle of a game only watches it.
         for (var (played, games) = (0, 0); played < Rounds; games++)

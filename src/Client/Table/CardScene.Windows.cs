@@ -6,7 +6,7 @@ namespace Velmora.Client;
 public abstract partial class CardScene : ITableTutorial
 {
     /// <summary>The own cards lie closed until the player has opened them.</summary>
-    protected virtual bool Squeezes => true;
+    public virtual bool Squeezes => true;
 
     /// <summary>Lets the player squeeze the own cards open. False: there is nothing to open them with.</summary>
     public bool ShowLoonCardUI(CardSeat seat)

@@ -391,7 +391,7 @@ public abstract class CardTable : Table
         else if (seat == GetPlayerSeat())
         {
             _comes = Math.Max(0, _comes - 1);
-            if ((_GameEnded || !Storage.GetInstance().LoonCard) && place < own.CardShowBackup.Length)
+            if ((_GameEnded || !_Scene.Squeezes || !Storage.GetInstance().LoonCard) && place < own.CardShowBackup.Length)
                 own.CardShowBackup[place] = true;
             if (EndsDeal(place))
                 _GameStart = !_GameEnded;

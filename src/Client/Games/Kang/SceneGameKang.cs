@@ -18,7 +18,7 @@ public sealed class SceneGameKang : CardScene, ISceneGameKang
     }
 
     /// <summary>Cards are open when they land.</summary>
-    protected override bool Squeezes => false;
+    public override bool Squeezes => false;
 
     // ---- what the server tells
 
