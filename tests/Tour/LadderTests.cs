@@ -37,7 +37,8 @@ public sealed class LadderTests
         Thread.Sleep(1500);
         player.Photograph("cup");
         player.Press("trophy");
-        player.Press($"{Page} > Back", "anew");
+        GiveUp(player);
+        player.Press($"{Page} > Back", "after-all");
         player.Press("CanvasTournament > Close");
         Assert.True(player.Chips() > chips);
         player.Close();
@@ -56,6 +57,19 @@ public sealed class LadderTests
         player.Until("the win still counts", () => player.Sees($"{Page} > ชนะแล้ว 1 เกม"));
         player.Press($"{Page} > PlayButton", "win-kept");
         Assert.Equal(chips, player.Chips());
+    }
+
+    /// <summary>Who leaves a match has lost it. The lowest rung brings something, too.</summary>
+    static void GiveUp(Player player)
+    {
+        player.Press($"{Page} > Register", "anew");
+        player.Press("Buttons > Menu");
+        player.Press("CanvasOptions > Lobby", "giving-up");
+        player.Press("CanvasDialog > OK");
+        player.Press($"{Page} > ClaimAll", "lost");
+        player.Press($"{Page} > egg");
+        player.Press($"{Page} > CloseReward", "consolation");
+        player.Until("everything is as it was", () => player.CanPress($"{Page} > Register"));
     }
 
     /// <summary>Goes along with everything until the lobby opens again.</summary>

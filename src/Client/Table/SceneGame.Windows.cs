@@ -10,16 +10,13 @@ public abstract partial class SceneGame
 
     protected override void Attached() => Node.Add(_windows);
 
-    /// <summary>Where the quick tournament's button is. In a short one the time stands below its words.</summary>
-    protected virtual Place TournamentButton => Place.TopLeft(212, 40, 78, 20);
-
     void MakeButtons() => Node.Add(new Node("Buttons")
     {
         new Node("Menu", Place.TopLeft(50, 50, 18, 15)) { new IconButton(Resources.Icon("menu"), Popups.Opens("CanvasOptions")), PromotionBTN.Dot },
         new Node("Chat", Place.BottomLeft(50, 50, 18, 17)) { new IconButton(Resources.Icon("chat"), OpenChat) },
         new Node("Stickers", Place.BottomLeft(50, 50, 80, 17)) { new IconButton(Resources.Icon("smile"), OpenStickers) },
         new Node("ShopChip", Place.TopRight(32, 32, 23, 22)) { new RoundButton(Resources.Icon("plus"), Look.Green, UIShop.OpenChips, 4, rim: 0) { Enabled = UIShop.Exists } },
-        QuickTournamentBTN.AtTable(TournamentButton),
+        QuickTournamentBTN.AtTable(Place.TopLeft(212, 40, 78, 20)),
         new Node("Offers") { _offers },
         new LinkedCode(atOnce: Preferences.GetInt(Const.TUTORIAL_STATE) > 6),
     });

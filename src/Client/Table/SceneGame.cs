@@ -23,6 +23,9 @@ public abstract partial class SceneGame : Component, ITableScene, IMenuScreen, I
     /// <summary>The own record, none while standing.</summary>
     public GamePlayer.GamePlayerData? GamePlayerData { get; set; }
 
+    /// <summary>What was won here can't be taken out, also when the period is over by the time the player leaves.</summary>
+    bool _wasTournament;
+
     /// <summary>A quick tournament is open, as far as this scene has shown it.</summary>
     public bool TournamentIsOpen { get; private set; }
 
@@ -92,7 +95,7 @@ public abstract partial class SceneGame : Component, ITableScene, IMenuScreen, I
 
     protected override void Destroyed()
     {
-        if (TournamentIsOpen)
+        if (_wasTournament || TournamentIsOpen)
             Game.ClearResult();
         Tournament.OnUpdateTournamentData -= UpdateTournamentData;
         Game.LeaveSceneGame(this);
@@ -111,6 +114,7 @@ public abstract partial class SceneGame : Component, ITableScene, IMenuScreen, I
     {
         if (open != TournamentIsOpen)
         {
+            _wasTournament = true;
             ShowCurtain(open);
             Tournament.RunResult();
             Line?.SendRequestTournamentData();

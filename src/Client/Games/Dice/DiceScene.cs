@@ -13,9 +13,6 @@ public abstract class DiceScene : SceneGame, IDiceScene
 
     readonly Node _last = new("LastRolls", Place.TopLeft(176, 46, 78, 15));
 
-    /// <summary>The last rolls stand beside the menu.</summary>
-    protected override Place TournamentButton => Place.Top(142, 46, 187, 14);
-
     /// <summary>The model, for the board's panels.</summary>
     public new TableHilo? Model => (TableHilo?)_Table;
 

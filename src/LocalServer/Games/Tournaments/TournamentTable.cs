@@ -7,8 +7,6 @@ public abstract class TournamentTable(int id, Table table, Contents contents, Ra
 
     public override bool IsClosed => true;
 
-    protected override long Taxed(long won) => won;
-
     protected override void Reward(Player player, long won)
     {
         player.PlayCount++;

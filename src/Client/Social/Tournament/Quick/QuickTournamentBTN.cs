@@ -24,7 +24,7 @@ public sealed class QuickTournamentBTN : PeriodClock
     {
         var button = new QuickTournamentBTN();
         var pill = new GlossyButton(Pill, button.OnClick);
-        button._label = new(Look.Text(place.Size.X < 200 ? 13.5f : 16, 700, Look.Amount) with { AlignX = AlignX.Left, EvenDigits = true, LineHeight = 1.25f }) { Wraps = true };
+        button._label = new(Look.Text(16, 700, Look.Amount) with { AlignX = AlignX.Left, EvenDigits = true });
         pill.Face.Add(new Node("Cup", Place.Left(32, 32, 6)) { new Picture(Resources.Icon("colour/cup")) });
         pill.Face.Add(new Node("Time", Place.Inset(42, 0, 8, 0)) { button._label });
         button._BTN = new("BtnQuickTournament") { pill };
