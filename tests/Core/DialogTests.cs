@@ -60,6 +60,18 @@ public class DialogTests : ScreenTest
     }
 
     [Fact]
+    public void How_the_connecting_went_is_told_in_its_own_scene_only()
+    {
+        Game.ShowNotify("connected", passing: true);
+        Loop.Pass(0.5);
+        Assert.NotNull(Scene.Find<UINotifyMsg>());
+        Scene.Define("Next", static () => new Node("Canvas"));
+        Scene.Load("Next");
+        Loop.Pass(0.1);
+        Assert.Null(Scene.Find<UINotifyMsg>());
+    }
+
+    [Fact]
     public void What_goes_on_gives_way_to_what_came_of_it()
     {
         Game.ShowNotify("connecting", passing: true);

@@ -34,9 +34,11 @@ public sealed class ChickenArenaLive : ArenaLive
             {
                 var before = Account.Chip;
                 Click($"CanvasMain/Arenas/Arena{arena}/Bets/{side}");
-                Loop.Pass(0.3);
+                Loop.Pass(0.6);
                 room.GetBetCMD().DoBet10Percent();
                 Assert.Equal(50_000, room.GetBetCMD().BetAmount);
+                // A double click is one bet.
+                room.GetBetCMD().ConfirmButton.Click();
                 room.GetBetCMD().ConfirmButton.Click();
                 WaitFor(() => Account.Chip == before - 50_000);
                 Sync();

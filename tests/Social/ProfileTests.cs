@@ -21,6 +21,17 @@ public class ProfileTests : LobbyTest
 
     static WritingField Field(string path) => Scene.Find(path)!.Get<WritingField>()!;
 
+    [Fact]
+    public void The_bag_opens_at_its_items()
+    {
+        UIUserProfile.OpenBag();
+        Loop.Pass(0.4);
+        Assert.True(Scene.Find("CanvasProfile/Window/Tab2")!.GetBelow<Toggle>()!.On);
+        Popups.Here!.Close(Scene.Find("CanvasProfile")!);
+        Open("CanvasProfile");
+        Assert.True(Scene.Find("CanvasProfile/Window/Tab0")!.GetBelow<Toggle>()!.On);
+    }
+
     [Theory]
     [InlineData("  ", "")]
     [InlineData(" Guest ", "")]

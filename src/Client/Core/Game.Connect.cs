@@ -56,7 +56,7 @@ public static partial class Game
                 yield return wait;
             if (remote.Connected)
             {
-                ShowNotify(LangDB._T("เชื่อมต่อสำเร็จ..."));
+                ShowNotify(LangDB._T("เชื่อมต่อสำเร็จ..."), passing: true);
                 LoginToServer(remote, status, retries);
                 for (var silence = 0f; silence < LongestSilence && !remote.Heard; silence += RetryPause)
                     yield return Wait.Seconds(RetryPause);

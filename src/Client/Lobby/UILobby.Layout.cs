@@ -129,7 +129,7 @@ public partial class UILobby
         [
             ("เพื่อน", "friends", UISocial.OpenFriends), ("ร้านค้า", "shop", UIShop.Exists ? UIShop.OpenChips : null),
             ("ทัวร์นาเมนต์", "cup", lobby.OpenTournaments), ("กิจกรรม", "calendar", UILoginBonus.Exists ? lobby.LoginBonusButton : null),
-            ("กระเป๋า", "bag", Popups.Opens("CanvasProfile")),
+            ("กระเป๋า", "bag", Popups.Exists("CanvasProfile") ? UIUserProfile.OpenBag : null),
         ];
         for (var i = 0; i < buttons.Length; i++)
         {

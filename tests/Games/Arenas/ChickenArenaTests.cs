@@ -228,6 +228,16 @@ public class ChickenArenaTests : ScreenTest
 
     // ---- bets
 
+    [Fact]
+    public void Nobody_is_asked_to_bet_once_bets_are_closed()
+    {
+        var notice = Enter().GetBetCMD().TabNotification;
+        _line.DoUpdateBetStateChicken(0, true);
+        Assert.True(notice.Active);
+        _line.DoUpdateBetStateChicken(0, false);
+        Assert.False(notice.Active);
+    }
+
     [Theory]
     [InlineData(5_000, 500_000, 123_456_789, 500_000, 250_000, 50_000)]
     [InlineData(5_000_000, 500_000_000, 123_456_789, 123_456_789, 123_456_789, 50_000_000)]

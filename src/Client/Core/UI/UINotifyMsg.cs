@@ -18,6 +18,7 @@ public sealed class UINotifyMsg : Component, IUpdate
     readonly int _OffsetX = 25;
     bool _MoveHorizontal, _MoveVertical = true, _passing;
     float _NextMsgTime, _FreezeTime;
+    string _scene = "";
 
     public static Node Template()
     {
@@ -73,6 +74,13 @@ public sealed class UINotifyMsg : Component, IUpdate
 
     public void Update()
     {
+        // How the connecting went is no news any more in the next scene, and would cover what greets the player there.
+        if (_passing && Scene.Name != _scene)
+        {
+            StopAll();
+            Next();
+            return;
+        }
         // It doesn't slide over the balance either.
         if (_MoveVertical && Drop > 0)
             (_MoveVertical, _FreezeTime) = (false, 1);
@@ -103,7 +111,7 @@ public sealed class UINotifyMsg : Component, IUpdate
 
     void Show(string line, bool passing)
     {
-        (_Message.Text, _passing) = (line, passing);
+        (_Message.Text, _passing, _scene) = (line, passing, Scene.Name);
         Run(Settle());
     }
 
@@ -129,10 +137,15 @@ public sealed class UINotifyMsg : Component, IUpdate
     IEnumerable<Wait> Hold()
     {
         yield return Wait.Seconds(_NextMsgTime);
+        Next();
+    }
+
+    void Next()
+    {
         if (_QueueShowText.Count == 0)
         {
             Node.Remove();
-            yield break;
+            return;
         }
         var (line, passing) = _QueueShowText[0];
         _QueueShowText.RemoveAt(0);

@@ -7,7 +7,7 @@ namespace Velmora.Client;
 public abstract class ArenaBetPanel : Component
 {
     protected const string LastRound = "ในยกที่ 3 จะปิดการเดิมพันและจะจ่ายชิปเมื่อหมดยก...";
-    const float Slides = 0.25f, Below = -110;
+    const float Slides = 0.25f, Below = -110, DoubleClick = 0.5f;
 
     static readonly Surface Body = new() { Body = Gradient.Down((0, "#43288a"), (0.5f, "#2a1859"), (1, "#180f3c")), Rim = Look.Gold, RimWidth = 4, Radius = 28, Hairline = 5.5f, Shadow = 5 };
     static readonly Surface Way = new() { Body = new SkiaSharp.SKColor(0x05, 0x02, 0x0f), Rim = new SkiaSharp.SKColor(0x8f, 0x6a, 0xd8, 204), RimWidth = 1.5f, Radius = -0.5f };
@@ -23,6 +23,7 @@ public abstract class ArenaBetPanel : Component
     /// <summary>What a shortcut stands for, while the slider is where it has put it.</summary>
     (float Value, long Cap, long Amount) _exact;
     float _scroll;
+    double _nextBet;
 
     protected ArenaBetPanel() => _BetSlider = new(0, 1, _ => UpdateBetAmount())
     {
@@ -45,9 +46,18 @@ public abstract class ArenaBetPanel : Component
     protected abstract long Balance { get; }
     protected abstract void DoBet();
 
+    /// <summary>The amount goes down with the balance: a double click would bet twice, the second time what nobody has chosen.</summary>
+    void Confirm()
+    {
+        if (Clock.Time < _nextBet)
+            return;
+        _nextBet = Clock.Time + DoubleClick;
+        DoBet();
+    }
+
     protected override void Attached()
     {
-        ConfirmButton.Clicked += DoBet;
+        ConfirmButton.Clicked += Confirm;
         _panel.Add(new Panel(Body));
         _panel.Add(new Block());
         _panel.Add(new Node("Side", Engine.Place.Centre(146, 60, -469)) { _side, new Node("Name", Engine.Place.Inset(8, 0, 8, 0)) { _sideName, _sideText } });

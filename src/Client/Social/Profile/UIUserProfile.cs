@@ -56,10 +56,19 @@ public sealed class UIUserProfile : Component, IUserStatistics
     }
 
     /// <summary>Back to the first page.</summary>
-    public void ResetState()
+    public void ResetState() => Choose(0);
+
+    /// <summary>The lobby's bag: the items, not the player.</summary>
+    public static void OpenBag()
     {
-        _tabs[0].SetSilently(true);
-        Show(0);
+        Popups.Here?.Open("CanvasProfile");
+        Scene.Find<UIUserProfile>()?.Choose(2);
+    }
+
+    void Choose(int page)
+    {
+        _tabs[page].SetSilently(true);
+        Show(page);
     }
 
     void Show(int page)

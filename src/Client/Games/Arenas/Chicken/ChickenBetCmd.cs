@@ -88,6 +88,8 @@ public sealed class ChickenBetCmd(ChickenGameController room) : ArenaBetPanel
     /// <summary>Bets are closed, or the fight is over.</summary>
     public void DisableBetCmd()
     {
+        if (_noticeText.key_name == ChooseSide)
+            CloseTabNotification();
         if (!IsOpen || room.SheetIsOpen)
             return;
         ConfirmButton.Enabled = false;
