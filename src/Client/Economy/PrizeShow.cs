@@ -22,8 +22,7 @@ sealed class PrizeShow : Component
         Node.Active = false;
         Node.Add(new Panel(Dark));
         Node.Add(new Block());
-        _rays.Add(new Picture(Resources.Sprite("UI/effect/win_sunburst")));
-        _rays.Add(new Life(static (node, t) => node.Rotation = -t * 18));
+        _rays.Add(new SunRays(turning: 18));
         _prize.Add(_rays);
         _prize.Add(new Node("Chest", Place.Centre(270, 270)) { new Picture(Resources.Sprite("UI/large/chip_7")) });
         Node.Add(_prize);

@@ -42,10 +42,7 @@ public sealed class UIOtherGames : Component
     void Choose(string package)
     {
         SoundManager.Click();
-        if (Qel.Native.IsAppInstalled(package))
-            Qel.Native.Launch(package);
-        else
-            Browser.Open("market://details?id=" + package);
+        Qel.Native.Open(package);
         Popups.Here?.Close(Node);
     }
 }

@@ -7,7 +7,7 @@ public sealed class UIResult : Component, IClosing
 {
     readonly Label _TextChip = new(Look.Outlined(34, 5, Look.Amount)), _TextGames = new(Look.Body);
     readonly Node _ButtonShare = new("Share", Place.Centre(200, 66, -112, -132)), _OkButton = new("OK", Place.Centre(200, 66, 112, -132));
-    readonly Node _Light = new("Light", Place.Centre(230, 230, 0, 66)) { new Picture(Resources.Sprite("UI/effect/win_sunburst")), new Life(static (node, t) => node.Rotation = t * 12) };
+    readonly Node _Light = new("Light", Place.Centre(230, 230, 0, 66)) { new SunRays(turning: -12) };
     readonly Picture _Chips = new();
     Action? _OkAction;
 

@@ -99,6 +99,18 @@ public sealed class Sparkles(params Vector3[] places) : Component, IUpdate
     }
 }
 
+/// <summary>Golden rays behind something that was won.</summary>
+/// <param name="turning">By so many degrees a second, to the left.</param>
+public sealed class SunRays(float turning = 0) : Component
+{
+    protected override void Attached()
+    {
+        Node.Add(new Picture(Resources.Sprite("UI/effect/win_sunburst")));
+        if (turning != 0)
+            Node.Add(new Life((node, t) => node.Rotation = -t * turning));
+    }
+}
+
 /// <summary>Bits of paper that sway down from the upper edge, and begin anew.</summary>
 public sealed class Confetti(int pieces, float width, float height, float size = 1) : Component
 {

@@ -39,42 +39,16 @@ public sealed partial class UILoginBonus
         calendar._RewardShow.Add(calendar._rewardFade);
         calendar._RewardShow.Add(new Panel(new Surface { Body = new SKColor(0x0a, 0x05, 0x20, 205), Radius = 0 }));
         calendar._RewardShow.Add(new Block());
-        calendar._RewardShow.Add(new Node("Rays", Place.Centre(860, 860)) { new Picture(Resources.Sprite("UI/effect/win_sunburst")), new Life(static (node, t) => node.Rotation = -t * 18) });
+        calendar._RewardShow.Add(new Node("Rays", Place.Centre(860, 860)) { new SunRays(turning: 18) });
         calendar._RewardShow.Add(calendar._RewardParent);
         return new Node("CanvasLoginBonus")
         {
             calendar,
             new Node("Block") { new Panel(Look.Veil), new Block() },
             window,
-            Hostess(),
+            new Node("Hostess", Place.Bottom(502.2f, 641.7f, -482)) { new Hostess(1) },
             calendar._RewardShow,
         }.OnTop(Popups.Order - 2);
-    }
-
-    /// <summary>She comes in first, and greets.</summary>
-    static Node Hostess()
-    {
-        const float Size = 0.93f;
-        var hostess = new Node("Hostess", Place.Bottom(540 * Size, 690 * Size, -482))
-        {
-            new Picture(Resources.Sprite("UI/title/hostess1")),
-            new Node("Eyes", Place.Centre(192 * Size, 120 * Size, 0, 153 * Size)) { new Picture(Resources.Sprite("UI/title/hostess1_blink")), new Blinking() },
-            new ComesIn(),
-        };
-        hostess.Touchable = false;
-        return hostess;
-    }
-
-    /// <summary>From the left.</summary>
-    sealed class ComesIn : Component
-    {
-        protected override void Shown()
-        {
-            var x = Node.X;
-            (Node.X, Node.Opacity) = (x - 120, 0);
-            Node.MoveTo(x, Node.Y, 0.45f);
-            Node.FadeTo(1, 0.2f);
-        }
     }
 
     // ---- what the player gets

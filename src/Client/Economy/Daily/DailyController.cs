@@ -55,14 +55,7 @@ public sealed partial class DailyController : Component, IDailyGame, IBack, IUpd
 
     static string PackageOf(Const.CrossedGameName app) => $"com.lorvanta.{app.ToString().ToLowerInvariant()}";
 
-    /// <summary>Starts the other app, or leads to where it can be had.</summary>
-    static void OpenCrossGameStore(Const.CrossedGameName app)
-    {
-        if (Native.IsAppInstalled(PackageOf(app)))
-            Native.Launch(PackageOf(app));
-        else
-            Browser.Open($"market://details?id={PackageOf(app)}");
-    }
+    static void OpenCrossGameStore(Const.CrossedGameName app) => Native.Open(PackageOf(app));
 
     // ---- the offers behind it
 

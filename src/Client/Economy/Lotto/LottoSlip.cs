@@ -12,10 +12,11 @@ abstract class LottoSlip : Component
     static readonly SKColor Brown = new(0x7a, 0x5a, 0x34);
     static readonly Surface Dark = new() { Body = new SKColor(0x0a, 0x05, 0x20, 184), Radius = 0 };
 
-    readonly Picture _Background = new(), _rays = new(Resources.Sprite("UI/effect/win_sunburst"));
+    readonly Picture _Background = new();
     readonly Picture[] _Number = [new(), new()];
     readonly Label _Title = new(Look.Outlined(26, 3.4f, new(0xff, 0xf6, 0xd8))), TotalChipTxt = new(Look.Text(18, 700, Brown)), _date = new(Look.Text(20, 700, Brown));
     readonly Label _Amount = new(Look.Text(37, 800)), _Chip = new(Look.Text(34, 800));
+    readonly Node _rays = new("Rays", Place.Centre(980, 980, 0, 20)) { Opacity = 0.6f };
     readonly Node _ticket = new("Ticket", Place.Centre(720, 330, 0, 20)), _RecievedStamp = new("Stamp", Place.Centre(276, 98, -40, 0)), _coins = new("Coins", Place.Centre(0, 0, 0, 190));
 
     protected override void Attached()
@@ -23,7 +24,7 @@ abstract class LottoSlip : Component
         Node.Active = false;
         Node.Add(new Panel(Dark));
         Node.Add(new Block());
-        Node.Add(new Node("Rays", Place.Centre(980, 980, 0, 20)) { Opacity = 0.6f }.Holding(_rays).Holding(new Life(static (node, t) => node.Rotation = -t * 18)));
+        Node.Add(_rays.Holding(new SunRays(turning: 18)));
         _ticket.Add(new Node("Paper", Place.Centre(768, 390, 0, -10)) { _Background });
         _ticket.Add(new Node("Title", Place.TopLeft(432, 56, 12, 3)) { _Title });
         for (var i = 0; i < 2; i++)
@@ -45,7 +46,7 @@ abstract class LottoSlip : Component
     {
         var ink = kind switch { Kind.Won => new SKColor(0x0f, 0x82, 0x38), Kind.Bought => new(0x1c, 0x30, 0x73), _ => new(0xb3, 0x26, 0x1e) };
         _Background.Sprite = LobbyArt.Get($"lotto/slip_{kind.ToString().ToLowerInvariant()}");
-        _rays.Node.Active = kind == Kind.Won;
+        _rays.Active = kind == Kind.Won;
         _Title.Text = LangDB._T(title);
         TotalChipTxt.Text = LangDB._T(kind == Kind.Won ? "รางวัลที่ได้รับ" : "ราคาที่ซื้อทั้งหมด");
         (_Amount.Text, _Chip.Text) = ($"{amount:n0} {LangDB._T("ใบ")}", $"{chip:n0} {LangDB._T("ชิป")}");

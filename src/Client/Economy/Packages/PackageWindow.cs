@@ -52,7 +52,7 @@ public abstract class PackageWindow(string product, string points) : Component, 
         PayPrice.Clicked += Purchase;
         var canvas = new Node(name) { this, window };
         if (hostess > 0)
-            canvas.Add(Hostess(hostess));
+            canvas.Add(new Node("Hostess", Place.At(0.5f, 0, 501, 640, -322, 306)) { new Hostess(hostess) });   // before the window's edge, and on the screen's
         return canvas;
     }
 
@@ -62,31 +62,6 @@ public abstract class PackageWindow(string product, string points) : Component, 
     /// <summary>One of the large pictures, on the window's ground.</summary>
     protected static Node Standing(string picture, float size, float x = 0) =>
         new(picture, Place.Bottom(size, size, x, Ground - size * 18 / 240)) { new Picture(Resources.Sprite("UI/large/" + picture)) };
-
-    /// <summary>She stands before the window's edge, and on the screen's.</summary>
-    static Node Hostess(int number)
-    {
-        var name = $"UI/title/hostess{number}";
-        const float Size = 640f / 690;
-        return new Node("Hostess", Place.At(0.5f, 0, 540 * Size, 690 * Size, -322, 306))
-        {
-            new Picture(Resources.Sprite(name)),
-            new Node("Eyes", Place.Centre(192 * Size, 120 * Size, 0, 153 * Size)) { new Picture(Resources.Sprite(name + "_blink")), new Blinking() },
-            new ComesIn(),
-        };
-    }
-
-    /// <summary>From the left, with the window. It takes no touches.</summary>
-    sealed class ComesIn : Component
-    {
-        protected override void Shown()
-        {
-            Node.Touchable = false;
-            (Node.X, Node.Opacity) = (-440, 0);
-            Node.MoveTo(-322, Node.Y, 0.45f);
-            Node.FadeTo(1, 0.2f);
-        }
-    }
 
     // ---- what it says
 

@@ -93,7 +93,7 @@ public sealed class UILastDance() : PackageWindow("bankrupt_t3", $"+{Const.VIP_E
     {
         var window = new UILastDance();
         var canvas = window.Build("CanvasLastDance", "ไปต่อกันไหมคะ", new(0xff, 0x8a, 0xd0), 1, Place.Bottom(246, 78, 124, 23),
-            new Node("Rays", Place.Centre(300, 300, 0, 40)) { Opacity = 0.5f }.Holding(new Picture(Resources.Sprite("UI/effect/win_sunburst"))), Standing("chip_8", 252));
+            new Node("Rays", Place.Centre(300, 300, 0, 40)) { Opacity = 0.5f }.Holding(new SunRays()), Standing("chip_8", 252));
         window._video.Clicked += window.WatchVideo;
         canvas.Find("Window")!.Add(new Node("Video", Place.Bottom(228, 78, -126, 23)) { window._video });
         return canvas;

@@ -95,7 +95,7 @@ static class PigBreaks
         effect.Add(dark);
         dark.ToBack();
         var amount = new Node("Won", Place.Centre(640, 230, 0, 40));
-        var rays = new Node("Rays", Place.Centre(460, 460)) { Opacity = 0.7f }.Holding(new Picture(Resources.Sprite("UI/effect/win_sunburst")));
+        var rays = new Node("Rays", Place.Centre(460, 460)) { Opacity = 0.7f }.Holding(new SunRays());
         amount.Add(rays);
         rays.RotateBy(360, 20).With(Eases.Linear);
         var chips = new Amount(Look.Outlined(60, 9, Look.Amount) with { EvenDigits = true }, static chips => string.Format(LangDB._T("{0:n0} ชิป"), chips));

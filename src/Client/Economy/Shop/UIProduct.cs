@@ -134,11 +134,7 @@ public sealed class UIProduct : Component
         var tile = new UIProduct(WareGround.Blue, () =>
         {
             SoundManager.Click();
-            // It may have been installed while the shop was open.
-            if (Native.IsAppInstalled(package))
-                Native.Launch(package);
-            else
-                Browser.Open($"market://details?id={package}");
+            Native.Open(package);
         });
         tile._title.Text.Text = name;
         tile.Show(Resources.Sprite($"UI/app/{app}"), 1.1f);

@@ -10,8 +10,7 @@ public sealed partial class UISocialLoginController
 
     readonly Node _AcceptGiftPage = Page(new FriendGift(greeting: true)), _SendGiftPage = Page(new FriendAll(greeting: true)), _AddFriendPage = Page(new FriendRecommended(greeting: true));
     readonly Node _WaitText = new("Wait", Place.Centre(64, 64)) { new Spinner() }, _ButtonSkip = new("Skip", Place.Centre(190, 66, -44, -298)) { Active = false };
-    readonly Node _hostess = new("Hostess", Place.Bottom(540, 690, -390, -21));
-    readonly Picture _who = new(), _eyes = new();
+    readonly Hostess _hostess = new();
     readonly WindowFrame _frame = new("เพื่อนๆ ส่งของขวัญให้คุณ", titleWidth: 440) { Ground = new WindowLight(new(0x9a, 0x6c, 0xf0), 460, 220, 0, 54, 0.45f, rays: 0).Make() };
     readonly DetectTextLang _BtnAllTxt = new("รับทั้งหมด");
     readonly GoldButton _all;
@@ -26,9 +25,6 @@ public sealed partial class UISocialLoginController
     public static Node Template()
     {
         var greeting = new UISocialLoginController();
-        greeting._hostess.Add(greeting._who);
-        greeting._hostess.Add(new Node("Eyes", Place.Centre(192, 120, 0, 153)) { greeting._eyes, new Blinking() });
-        greeting._hostess.Touchable = false;
         greeting._all.Text.Node.Add(greeting._BtnAllTxt);
         greeting._ButtonSkip.Add(new GoldButton("ข้าม", Look.Violet, greeting.OnClickSkip, 27));
         return new Node("CanvasSocialLogin")
@@ -49,7 +45,7 @@ public sealed partial class UISocialLoginController
                 new Node("Pages", Place.Inset(30, 62, 30, 30)) { Clips = true }.Holding(greeting._AcceptGiftPage).Holding(greeting._SendGiftPage).Holding(greeting._AddFriendPage),
                 greeting._WaitText,
             },
-            greeting._hostess,
+            new Node("Hostess", Place.Bottom(540, 690, -390, -21)) { greeting._hostess },
             greeting._ButtonSkip,
             new Node("All", Place.Centre(390, 82, 258, -298)) { greeting._all },
             new Node("First", Place.Centre(14, 14, 518, -298)) { greeting._places[0] },
@@ -71,11 +67,8 @@ public sealed partial class UISocialLoginController
         _frame.Title.Text = LangDB._T(title);
         _BtnAllTxt.key_name = all;
         (_places[0].Material, _places[1].Material) = page == _AcceptGiftPage ? (Here, There) : (There, Here);
-        (_who.Sprite, _eyes.Sprite) = (Resources.Sprite($"UI/title/hostess{hostess}"), Resources.Sprite($"UI/title/hostess{hostess}_blink"));
-        _hostess.Opacity = 0;
-        _hostess.X = -450;
-        _hostess.FadeTo(1, Slide);
-        _hostess.MoveTo(-390, _hostess.Y, Slide);
+        _hostess.Number = hostess;
+        _hostess.ComeIn();
     }
 
     /// <summary>Its list has come.</summary>
