@@ -20,7 +20,8 @@ public abstract class ArenaLive : ClientTest
         _server.Start().Wait();
         Packet.NewConnection = static () => new PacketConnection();
         Game._BundleLoader = new LocalBundles();
-        Scenes.Define();
+        Scene.Define("GameChickenFight", ChickenGameController.Template);
+        Scene.Define("GameBoxing", BoxingGameController.Template);
         Game.SetServerConfig(0, new("127.0.0.1", _server.Ports[0], "test"));
         Game.ServerSelect = 0;
         (Game._LoginData.Id, Game._LoginData.Pwd) = ("a@b.c", _server.IssueToken("g2", "a@b.c"));

@@ -12,6 +12,9 @@ public sealed class BoxingProgressBar : Component, IUpdate
     readonly ArenaClock _TimeLeft = new();
     float remainTime, playTime;
 
+    /// <summary>What the clock says above the seconds: the round, 0 for the break.</summary>
+    int? _round;
+
     /// <summary>What the clock's ring is full at, in the round and in the break.</summary>
     float _plays, _waits;
 
@@ -66,13 +69,24 @@ public sealed class BoxingProgressBar : Component, IUpdate
         if (playTime > 0)
         {
             playTime -= Clock.Delta;
-            _TimeLeft.ShowRound("{0}:{1}", "ยก", Field.currentRound.ToString());
+            UpdateRound(Field.currentRound);
             _TimeLeft.Show(Math.Max(0, playTime), _plays);
         }
         else
         {
-            _TimeLeft.ShowRound("รอ");
+            UpdateRound(0);
             _TimeLeft.Show(Math.Max(0, remainTime), _waits);
         }
+    }
+
+    void UpdateRound(int round)
+    {
+        if (round == _round)
+            return;
+        _round = round;
+        if (round <= 0)
+            _TimeLeft.ShowRound("รอ");
+        else
+            _TimeLeft.ShowRound("{0}:{1}", "ยก", round.ToString());
     }
 }
