@@ -122,7 +122,9 @@ static class Tournaments
             return;
         world.Keeper.Must();
         race.IsOver = true;
-        var (start, seconds) = (world.Seconds + world.Contents.Race.Pause, world.Contents.Race.Seconds);
+        // after a night without a server the next one begins at once
+        var start = Math.Max(world.Seconds, Math.Min(world.Seconds, race.End) + world.Contents.Race.Pause);
+        var seconds = world.Contents.Race.Seconds;
         var ranking = Rank(world, race.Ranking).ToList();
         foreach (var own in ranking.Where(static racer => !racer.Player.IsComputer))
         {

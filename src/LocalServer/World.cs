@@ -49,7 +49,7 @@ public sealed class World
     }
 
     /// <summary>Unix seconds, as the clients of this server count them: in a tour all of them live faster.</summary>
-    public long Seconds => (_began + Clock.Now).ToUnixTimeSeconds();
+    public long Seconds => (Settings.Speed == 1 ? Time.GetUtcNow() : _began + Clock.Now).ToUnixTimeSeconds();
 
     /// <summary>Days begin at midnight in Bangkok.</summary>
     public DateTimeOffset Now => Time.GetUtcNow().ToOffset(TimeSpan.FromHours(7));

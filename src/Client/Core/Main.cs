@@ -79,8 +79,10 @@ public static class Main
             Game.GetSoundManager().playTalkClip(SoundManager.PlayerTalkType.TALK_P_MALE_FOLD_1, 15, 0);
         if (Pressed(Key.S))
             Game.GetSoundManager().playTalkClip(SoundManager.PlayerTalkType.TALK_P_MALE_FOLD_1, 15, 1);
+        if (Pressed(Key.Y))
+            UITourInfo.Reset();
         if (Scene.Find<ITableTricks>() is { } table)
-            foreach (var key in new[] { Key.Q, Key.Y, Key.Z, Key.C, Key.V, Key.B, Key.N, Key.M })
+            foreach (var key in new[] { Key.Q, Key.Z, Key.C, Key.V, Key.B, Key.N, Key.M })
                 if (Pressed(key))
                     table.Play(key);
     }
@@ -88,7 +90,7 @@ public static class Main
     static bool Pressed(Key key) => Input.Pressed(key, KeyModifiers.LeftControl | KeyModifiers.LeftAlt);
 }
 
-/// <summary>A table view that can show its effects on demand: payout, tournament panel, emote flight, score effects.</summary>
+/// <summary>A table view that can show its effects on demand: payout, emote flight, score effects.</summary>
 public interface ITableTricks
 {
     void Play(Key key);

@@ -65,6 +65,7 @@ public static class Templates
 
         ["Prefabs/CanvasTournament"] = UITourRoom.Template,
         ["Prefabs/CanvasTournamentLobby"] = UITourLobby.Template,
+        ["Prefabs/CanvasTourInfo"] = UITourInfo.Template,
         ["Prefabs/CanvasTourNotify"] = UITourNotify.Template,
         ["Prefabs/CanvasTourResult"] = UITourResult.Template,
         ["Prefabs/CanvasQuickTourRank"] = UIQuickTourRank.Template,

@@ -76,3 +76,16 @@ sealed class TreasureGround(Gradient colour, float foot, float x, float y, float
         canvas.DrawRoundRect(band, 16, 16, paint);
     }
 }
+
+/// <summary>Faint rays from the middle over all of a surface.</summary>
+sealed class Sunlight(byte strength) : Material
+{
+    public override void Paint(SKCanvas canvas, SKRect box)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White.WithAlpha(strength) };
+        canvas.Save();
+        canvas.ClipRect(box);
+        WareGround.Rays(canvas, paint, new(box.MidX, box.MidY), 30, 0.1f, box.Width);
+        canvas.Restore();
+    }
+}

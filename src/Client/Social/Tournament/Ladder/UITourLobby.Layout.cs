@@ -124,7 +124,7 @@ public sealed partial class UITourLobby
         _CloseReward.Add(new GoldButton("ตกลง", Look.Green, CloseReward, 30));
         _RewardUI.Add(new Panel(Look.Veil.With(body: new SKColor(0x0a, 0x05, 0x20, 205))));
         _RewardUI.Add(new Block());
-        _RewardUI.Add(new Node("Band", new Place(new(0, 0.5f), new(1, 0.5f), new(0.5f), default, new(20, 374))) { new Panel(RewardBand), new Node("Light", Place.Inset(0, 5, 0, 5)) { new Panel(new Sunlight()) } });
+        _RewardUI.Add(new Node("Band", new Place(new(0, 0.5f), new(1, 0.5f), new(0.5f), default, new(20, 374))) { new Panel(RewardBand), new Node("Light", Place.Inset(0, 5, 0, 5)) { new Panel(new Sunlight(14)) } });
         _RewardUI.Add(new Node("Plaque", Place.Centre(358, 70, 0, 184)) { new Panel(WindowFrame.Plaque), new Node("Title", Place.Inset(40, 2, 40, 4)) { new Label(Look.Title), new DetectTextLang("รางวัลของคุณ") } });
         foreach (var slot in _RewardEggHead)
             _RewardUI.Add(slot);
@@ -149,19 +149,6 @@ public sealed partial class UITourLobby
     sealed class Unless(Node other) : Component, IUpdate
     {
         public void Update() => Node.Opacity = other.Active ? 0 : 1;
-    }
-
-    /// <summary>Rays over the whole band.</summary>
-    sealed class Sunlight : Material
-    {
-        public override void Paint(SKCanvas canvas, SKRect box)
-        {
-            using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White.WithAlpha(14) };
-            canvas.Save();
-            canvas.ClipRect(box);
-            WareGround.Rays(canvas, paint, new(box.MidX, box.MidY), 30, 0.1f, box.Width);
-            canvas.Restore();
-        }
     }
 }
 

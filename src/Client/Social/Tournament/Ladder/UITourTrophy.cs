@@ -19,9 +19,9 @@ public sealed class UITourTrophy : Component, IBack
         var page = new UITourTrophy();
         page._hint.Add(new Label(Look.Outlined(21, 4) with { Weight = 700 }));
         page._hint.Add(new DetectTextLang("แตะเพื่อไปต่อ"));
-        var rays = new Node("Rays", Place.Centre(1560, 1560, 0, 54)) { new Picture(Resources.Sprite("UI/effect/win_sunburst")), new Life(static (node, t) => node.Rotation = -t * 9) };
+        var rays = new Node("Rays", Place.Centre(1080, 1080, 0, 54)) { new Picture(Resources.Sprite("UI/effect/win_sunburst")), new Life(static (node, t) => node.Rotation = -t * 9) };
         rays.Opacity = 0;
-        rays.FadeTo(0.45f, 0.5f).After(0.35f);
+        rays.FadeTo(0.8f, 0.5f).After(0.35f);
         var laurel = new Node("Laurel", Place.Centre(620, 620, 0, 18)) { new Picture(Resources.Sprite("UI/effect/win_laurel")) };
         laurel.Scale = new(0.5f);
         laurel.Opacity = 0;
@@ -39,9 +39,10 @@ public sealed class UITourTrophy : Component, IBack
         {
             page,
             new Panel(Night),
+            new Node("Far") { new Panel(new Sunlight(24)) },
             new Block { Clicked = page.Touched },
             rays,
-            new Node("Light", Place.Centre(840, 700, 0, 40)) { new Panel(new SoftLight(new(0xff, 0xf3, 0xc0), 0.42f)) },
+            new Node("Light", Place.Centre(760, 620, 0, 40)) { new Panel(new SoftLight(new(0xff, 0xf3, 0xc0), 0.42f)) },
             new Node("Confetti") { new Confetti(90, 1500, 720, 1.6f) },
             laurel,
             new Node("Shade", Place.Centre(300, 40, 0, -160)) { new Panel(new SoftLight(SKColors.Black, 0.7f)) },
