@@ -23,7 +23,12 @@ static class Lobby
     /// <summary>Nothing of the table may follow the lobby entry, and the entry clears the offers: they come behind it.</summary>
     public static void Enter(World world, Player player)
     {
-        player.Room?.Leave(player);
+        if (player.Room is { } room)
+        {
+            room.Leave(player);
+            // the lobby's profile asks for nothing
+            SignIn.TellRecord(world, player);
+        }
         Pig.Enter(world, player);
         var all = Enum.GetValues<PlayGame>().Sum(game => Crowd(world, game));
         player.Send("SC_USER_ENTER_LOBBY",

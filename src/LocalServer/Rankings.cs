@@ -7,6 +7,7 @@ namespace Velmora.LocalServer;
 static class Rankings
 {
     const int Places = 30, Refreshed = 300, FirstRival = 700_000, RivalsInBand = 28;
+    const long TournamentBest = 250_000_000;
 
     /// <summary>The highest VIP level of each band.</summary>
     static readonly int[] Bands = [0, 3, 6, 9, 15];
@@ -24,13 +25,13 @@ static class Rankings
         {
             player.Send("SC_USER_RESPONE_CACHETIME_MAXIMUM_CHIP", ("cache_time", Refreshed), ("time", (int)(Monday(world.Now).AddDays(7) - world.Now.DateTime).TotalSeconds + 1));
             SendGames(world, player, 514, false);
-            Send(world, player, 520, PlayGame.POKDENG, false);
+            Send(player, 520, Tournament(world, daysAgo: 1));
         },
         ["CS_USER_REQUEST_GAME_MAXIMUM_CHIP_PAST7"] = (world, player, _) =>
         {
-            Send(world, player, 529, null, true);
+            Send(player, 529, List(world, player, null, true));
             SendGames(world, player, 530, true);
-            Send(world, player, 536, PlayGame.POKDENG, true);
+            Send(player, 536, Tournament(world, daysAgo: 2));
         },
     };
 
@@ -53,13 +54,13 @@ static class Rankings
     static void SendGames(World world, Player player, int first, bool last)
     {
         for (var i = 0; i < Games.Length; i++)
-            Send(world, player, first + i, Games[i], last);
+            Send(player, first + i, List(world, player, Games[i], last));
     }
 
-    static void Send(World world, Player player, int id, PlayGame? game, bool last)
+    static void Send(Player player, int id, Fields list)
     {
         var message = Messages.All.First(message => !message.Up && message.Id == id);
-        player.Send(message.Name, (message.Fields[0].Name, List(world, player, game, last)));
+        player.Send(message.Name, (message.Fields[0].Name, list));
     }
 
     static Fields List(World world, Player player, PlayGame? game, bool last)
@@ -68,10 +69,7 @@ static class Rankings
         var week = Week(world);
         var part = last ? 1 : (world.Now.DateTime - Monday(world.Now)).TotalDays / 7;
         var people = world.State.Players.Where(other => BandOf(other.VIPLevel) == band).Select(other => (Player: other, Chip: Won(other)));
-        var best = people.Concat(Rivals(world, band).Select((rival, i) => (Player: rival, Chip: Score(band, i, last ? week.AddDays(-7) : week, game, part))))
-            .Where(static entry => entry.Chip > 0).OrderByDescending(static entry => entry.Chip).Take(Places).ToList();
-        return new Fields(("users", best.Select(static entry => entry.Player.Record().And(("Chip", entry.Chip)))),
-            ("VIPLevel", best.Select(static entry => entry.Player.VIPLevel)));
+        return Ranked(people.Concat(Rivals(world, band).Select((rival, i) => (Player: rival, Chip: Score(band, i, last ? week.AddDays(-7) : week, game, part)))));
 
         long Won(Player other)
         {
@@ -79,6 +77,20 @@ static class Rankings
             var won = last ? other.Merits.WonBefore : other.Merits.Won;
             return game is { } one ? won.GetValueOrDefault(one) : won.Values.Sum();
         }
+    }
+
+    static Fields Ranked(IEnumerable<(Player Player, long Chip)> people)
+    {
+        var best = people.Where(static entry => entry.Chip > 0).OrderByDescending(static entry => entry.Chip).Take(Places).ToList();
+        return new(("users", best.Select(static entry => entry.Player.Record().And(("Chip", entry.Chip)))), ("VIPLevel", best.Select(static entry => entry.Player.VIPLevel)));
+    }
+
+    /// <summary>The rivals of all levels hold one at Pokdeng each evening, with what they have won there.</summary>
+    static Fields Tournament(World world, int daysAgo)
+    {
+        var luck = new Random(HashCode(world.Today.DayNumber - daysAgo));
+        var guests = Enumerable.Range(0, Bands.Length).SelectMany(band => Rivals(world, band)).OrderBy(_ => luck.Next()).Take(Places).ToList();
+        return Ranked(guests.Select(guest => (guest, (long)(Math.Pow(luck.NextDouble(), 2) * TournamentBest) / 100 * 100)));
     }
 
     static int BandOf(int vip) => Array.FindIndex(Bands, highest => vip <= highest) is >= 0 and var band ? band : Bands.Length - 1;

@@ -7,11 +7,7 @@ static class SignIn
     {
         ["CS_PING_TIME"] = (_, player, _) => player.Send("SC_PING_TIME"),
         ["CS_USER_LANG"] = (_, player, request) => player.Language = request.Int("lang_code"),
-        ["CS_USER_INFO"] = (world, player, _) =>
-        {
-            player.Rank = Rankings.PlaceOf(world, player);
-            player.Send("SC_USER_UPDATE_INFO", player.Record());
-        },
+        ["CS_USER_INFO"] = (world, player, _) => TellRecord(world, player),
         ["CS_USER_FIRST_NAME_CHANGE"] = Rename,
         ["CS_BIND_ACCOUNT"] = Bind,
         ["CS_DELETE_ACCOUNT"] = Delete,
@@ -89,6 +85,13 @@ static class SignIn
         else
             Lobby.Enter(world, player);
         Friends.TellStatus(world, player, online: true);
+    }
+
+    /// <summary>What he has reached so far, for his profile.</summary>
+    public static void TellRecord(World world, Player player)
+    {
+        player.Rank = Rankings.PlaceOf(world, player);
+        player.Send("SC_USER_UPDATE_INFO", player.Record());
     }
 
     static Player Create(World world, string key)

@@ -81,6 +81,7 @@ public class ServerAnswers
         var before = Ranking("SC_USER_RESPONE_HILO_MAXIMUM_CHIP", "Ranking_UserData_Hilo");
         Assert.DoesNotContain(before, static user => user.Int("UserID") == 7);
         Assert.True(before.Count > 10);
+        Assert.True(Ranking("SC_USER_RESPONE_TOURNAMENT_POKDENG", "Ranking_UserData_Tournament_Pokdeng").Count > 10);
         _me.Merits.Win(new(2026, 3, 9), PlayGame.HILO, 1_000_000_000);
         Ask("CS_USER_REQUEST_GAME_MAXIMUM_CHIP");
         Assert.Equal(7, Ranking("SC_USER_RESPONE_HILO_MAXIMUM_CHIP", "Ranking_UserData_Hilo")[0].Int("UserID"));
