@@ -94,6 +94,7 @@ public class ProfileTests : LobbyTest
     [InlineData(5, 10, 100, 1, "10 / 100")]
     [InlineData(6, 10, 100, 2, "10 / 100")]
     [InlineData(15, 90, 100, 3, "90 / 100")]
+    [InlineData(15, 0, 0, 3, "คุณอยู่ในระดับวีไอพีสูงสุดแล้ว")]
     [InlineData(15, 100, 100, 3, "คุณอยู่ในระดับวีไอพีสูงสุดแล้ว")]
     public void The_VIP_page_is_that_of_the_own_level(int level, int points, int needed, int page, string text)
     {
@@ -119,7 +120,9 @@ public class ProfileTests : LobbyTest
             Loop.Pass(0.1);
         }
         Assert.Equal("", Sent());
-        Assert.True(Scene.Find("CanvasRanking")!.GetBelow<LiveList<Ranked>>()!.Waits);
+        var list = Scene.Find("CanvasRanking")!.GetBelow<LiveList<Ranked>>()!;
+        Loop.Pass(0.4);
+        Assert.True(list.Waits && list.Node.Find("Wait")!.Opacity == 1);
         Say(SC_USER_RESPONE_ALL_MAXIMUM_CHIP, 4);
         Say(SC_USER_RESPONE_CHICHEN_MAXIMUM_CHIP, 0);
         Assert.Equal(["104"], Scene.Find("CanvasRanking")!.GetBelow<LiveList<Ranked>>()!.Rows.Select(static row => row.Node.Name));
@@ -129,6 +132,10 @@ public class ProfileTests : LobbyTest
         Click("CanvasRanking/Window/Present");
         Click("CanvasRanking/Window/Pass");
         Assert.Equal("34:", Sent());
+
+        // Another player may be of another VIP level, which has rankings of its own.
+        GameNetwork.GetRemote()!.DoUserData(new() { UserID = 8 });
+        Assert.True(Game.Ranking_UserDataAll is null && Game.Ranking_AllGame_NextUpdate < Clock.Local);
     }
 
     void Say(Packet.PacketId id, int players)

@@ -8,7 +8,7 @@ public static partial class Game
         ClearResult, ResetMessage, ResetHotChip, ResetOncePurchase, ClearLobby,
         Friend.Forget, FriendInvite.Forget, FriendRecommended.Forget, FriendBlock.Forget, FriendGift.Forget, UIFriend.Forget,
         UILotto.Forget, UISpinWheel.Forget, PiggyBank.Forget, DailyController.Forget, UILoginBonus.Forget,
-        PaidNews.Forget, HotDeals.Forget, UIBankrupt.Forget,
+        PaidNews.Forget, HotDeals.Forget, UIBankrupt.Forget, ForgetRanking,
         Tournament.Forget, ForgetTournaments, SceneGameData.Forget, ChickenGameData.Forget, BoxingGameController.Forget, FBManager.Forget,
     ];
 

@@ -7,7 +7,7 @@ namespace Velmora.Client;
 public sealed class UIVIPBenefit : Component
 {
     const int Pages = 3, PerPage = VIPBenefit.Highest / Pages;
-    const float CardWidth = 180, CardHeight = 346, Step = 189;
+    const float CardWidth = 180, CardHeight = 346, Step = 189, Left = 73;
 
     static readonly Surface Way = new() { Body = new SKColor(0x05, 0x02, 0x0f), Rim = Look.Gold, RimWidth = 2, Radius = -0.5f };
     static readonly Surface Gained = new() { Body = Look.Gold, Radius = -0.5f, Gloss = 0.8f };
@@ -19,7 +19,7 @@ public sealed class UIVIPBenefit : Component
     readonly Node _TopText = new("Next", Place.TopLeft(104, 128, 684, 46)), _EXPProgrss = new("Filled"), _require = new("Require", Place.TopLeft(300, 36, 362, 63));
     readonly Label _EXPText = new(Look.Outlined(22, 4)), _RequireEXPText = new(Look.Text(19, 600, Look.Quiet) with { AlignX = AlignX.Right }) { Rich = true };
     readonly Label _WinText = Count(), _AdsText = Count();
-    readonly Node _VipBenefitContent = new("Levels", Place.TopLeft(5 * Step, CardHeight + 30, 73, 224));
+    readonly Node _VipBenefitContent = new("Levels", Place.TopLeft(5 * Step, CardHeight + 30, Left, 224));
     readonly List<Node> _cards = [];
     readonly Tab[] _Toggle = new Tab[Pages];
     int index = 1;
@@ -55,7 +55,7 @@ public sealed class UIVIPBenefit : Component
             new Node("Line", Place.TopLeft(1.6f, 100, 798, 60)) { new Panel(Line) },
             Today("Win", "แต้มชนะ", "star", _WinText, 0),
             Today("Ads", "วิดีโอวันนี้", "video", _AdsText, 1),
-            new Node("Swipe", Place.TopLeft(5 * Step, CardHeight, 73, 242)) { new SwipeVipBenefit(this) },
+            new Node("Swipe", Place.TopLeft(5 * Step, CardHeight, Left, 242)) { new SwipeVipBenefit(this) },
             _VipBenefitContent,
             new Node("Help", Place.TopLeft(44, 44, 1004, 185)) { new IconButton(Resources.Icon("help"), OpenFAQ, margin: 8) },
             new Node("Previous", Place.TopLeft(46, 46, 23, 392)) { new IconButton(Resources.Icon("previous"), OnSwipeLeft, margin: 9) },
@@ -135,7 +135,8 @@ public sealed class UIVIPBenefit : Component
     /// <summary>How many points the next level takes may not be known yet: then the bar is empty.</summary>
     void ShowProgress(User.UserEntry me)
     {
-        var complete = me.VIPExpNextLevel > 0 && me.VIPExp >= me.VIPExpNextLevel && me.VIPLevel > 0;
+        var known = me.VIPExpNextLevel > 0 || me.VIPLevel >= VIPBenefit.Highest;
+        var complete = known && me.VIPExp >= me.VIPExpNextLevel && me.VIPLevel > 0;
         var part = complete ? 1 : me.VIPExpNextLevel > 0 ? Math.Clamp((float)me.VIPExp / me.VIPExpNextLevel, 0, 1) : 0;
         _VIPCurImg.Sprite = Resources.Sprite($"UI/vip/level{VIPBenefit.Row(me.VIPLevel):00}");
         _TopText.Active = !complete && me.VIPLevel < VIPBenefit.Highest;
@@ -161,9 +162,10 @@ public sealed class UIVIPBenefit : Component
         index = page;
         ShowVipBenefit();
         _VipBenefitContent.Opacity = 0;
-        _VipBenefitContent.X += from * 60;
+        _VipBenefitContent.StopMotion();
+        _VipBenefitContent.X = Left + from * 60;
         _VipBenefitContent.FadeTo(1, 0.25f);
-        _VipBenefitContent.MoveBy(-from * 60, 0, 0.25f);
+        _VipBenefitContent.MoveTo(Left, _VipBenefitContent.Y, 0.25f);
     }
 
     void OnToggle(int page) => Turn(page, page > index ? 1 : -1);

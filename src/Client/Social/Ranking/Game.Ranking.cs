@@ -20,4 +20,12 @@ public static partial class Game
         Ranking_UserData_Kang = Ranking_UserData_Chicken = Ranking_UserData_Tournament_Pokdeng = Ranking_UserData_All_Past7 =
         Ranking_UserData_NineK_Past7 = Ranking_UserData_Hilo_Past7 = Ranking_UserData_Pokdeng_Past7 = Ranking_UserData_Taopupla_Past7 =
         Ranking_UserData_Kang_Past7 = Ranking_UserData_Chicken_Past7 = null;
+
+    /// <summary>Each VIP level has rankings of its own.</summary>
+    static void ForgetRanking()
+    {
+        ClearRanking();
+        Ranking_UserData_Tournament_Pass_Pokdeng = null;
+        Ranking_AllMaxChip_NextUpdate = Ranking_AllGame_NextUpdate = default;
+    }
 }

@@ -98,7 +98,7 @@ public sealed class Podium : Component
             (name.Text, amount.Text) = (player?.Name ?? "", player is null || !_amounts ? "" : $"{player.Amount:n0}");
             if (player is not null)
                 face.Show(player.LoginType, player.UserName, player.LineUrl);
-            emblem.Sprite = player is { Vip: > 0 } ? Resources.Sprite($"UI/vip/level{VIPBenefit.Row(player.Vip):00}") : null;
+            emblem.Sprite = player is { Vip: >= 0 } ? Resources.Sprite($"UI/vip/level{VIPBenefit.Row(player.Vip):00}") : null;
             if (!same)
                 Rise(steps, who, (3 - place) * 0.2f);
         }

@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Velmora.Engine;
 
 namespace Velmora.Client;
@@ -25,7 +26,7 @@ public sealed class UIRanking : Component, IRankingScreen, IUpdate
 
     readonly WindowFrame _frame = new("อันดับ", closes: true, titleWidth: 470);
     readonly ToggleGroup _tabs = new(), _weeks = new();
-    readonly Tab[] _tabButtons = new Tab[Tabs.Length];
+    readonly GameTab[] _tabButtons = new GameTab[Tabs.Length];
     readonly Tab _PresentText, _PassText;
     readonly Pair _textTimeLeft = new(Look.Text(19, 700) with { EvenDigits = true }, 28, Resources.Icon("clock")) { Tint = Look.GoldLight };
     readonly Node _TimeText = new("TimeLeft", Place.TopRight(316, 44, 30, 49));
@@ -33,7 +34,7 @@ public sealed class UIRanking : Component, IRankingScreen, IUpdate
     readonly LiveList<Ranked> _list = new(static player => player.Key, static _ => new RankRow(62), 7);
 
     bool requestReady = true, requestPast7Ready = true, currentWeekIsPresent = true;
-    int currentTab;
+    int currentTab, _waiting;
     double _asked = double.NegativeInfinity;
     string _seconds = "";
 
@@ -73,11 +74,11 @@ public sealed class UIRanking : Component, IRankingScreen, IUpdate
         for (var i = 0; i < Tabs.Length; i++)
         {
             var tab = i;
-            _tabButtons[i] = new(Tabs[i].Name, _tabs, on =>
+            _tabButtons[i] = new(Tabs[i].Name, Resources.Sprite(Tabs[i].Icon), _tabs, on =>
             {
                 if (on)
                     SelectTab(tab);
-            }, size: 18, icon: Resources.Sprite(Tabs[i].Icon));
+            });
             window.Add(new Node($"Tab{i}", Place.TopLeft(200, TabHeight, 30, 48 + i * (TabHeight + 8))) { _tabButtons[i] });
         }
         return window;
@@ -112,11 +113,11 @@ public sealed class UIRanking : Component, IRankingScreen, IUpdate
     /// <summary>All three questions: overall, by game, and last week's.</summary>
     internal static void RequestAll()
     {
-        if (GameNetwork.GetRemote() is not { } remote)
+        if (GameNetwork.Line is not { } line)
             return;
-        remote.Packet.SendUserRequestAllMaximumChip();
-        remote.Packet.SendUserRequestGameMaximumChip();
-        remote.Packet.SendUserRequestGameMaximumChipPast7();
+        line.SendUserRequestAllMaximumChip();
+        line.SendUserRequestGameMaximumChip();
+        line.SendUserRequestGameMaximumChipPast7();
     }
 
     public void InitUserData(bool requestReady, bool showRanking)
@@ -169,21 +170,37 @@ public sealed class UIRanking : Component, IRankingScreen, IUpdate
         };
         var players = Rank(list).ToArray();
         _podium.Show(players);
-        _list.Show(players.Skip(3));
+        if (list is not null || !_list.Waits)
+            _list.Show(players.Skip(3));
         _list.ToStart();
         if (list is not null)
             return;
         _list.Show(null);
-        Run(WaitForUpdateRanking());
+        Run(WaitForUpdateRanking(_waiting += 1));
     }
 
     /// <summary>A list that doesn't come leads back to the first one.</summary>
-    IEnumerable<Wait> WaitForUpdateRanking()
+    IEnumerable<Wait> WaitForUpdateRanking(int waiting)
     {
-        var tab = currentTab;
         yield return Wait.Seconds(0.5f);
-        if (tab == currentTab && _list.Waits)
+        if (waiting == _waiting && _list.Waits)
             SelectTab(TAB_ALL);
+    }
+
+    /// <summary>A game's sign at the left, and its name.</summary>
+    sealed class GameTab(string name, Sprite? icon, ToggleGroup group, Action<bool> changed) : GoldToggle(group, changed)
+    {
+        readonly Label _name = new(Look.Text(19, 700) with { AlignX = AlignX.Left });
+        readonly Node _icon = new("Icon", Place.Left(46, 46, 16)) { new Picture(icon) };
+
+        protected override void Attached()
+        {
+            base.Attached();
+            Node.Add(_icon);
+            Node.Add(new Node("Text", Place.Inset(76, 0, 8, 0)) { _name, new DetectTextLang(name) });
+        }
+
+        protected override void Paint(SKColor colour) => (_name.Colour, _icon.Opacity) = (colour, On ? 1 : 0.5f);
     }
 
     internal static IEnumerable<Ranked> Rank(List<User.UserEntry>? players) => (players ?? []).Select(static (player, i) =>
