@@ -31,11 +31,11 @@ public sealed class GameMessage
     /// <summary>Asks for the count and the talks, once for each sign-in: it has emptied the box.</summary>
     public void Ask()
     {
-        if (unread != UNREAD_DEFAULT || _asked == Game.GetUser() || GameNetwork.GetRemote() is not { } remote)
+        if (unread != UNREAD_DEFAULT || _asked == Game.GetUser() || GameNetwork.Line is not { } line)
             return;
         _asked = Game.GetUser();
-        remote.Packet.SendRequestMessageUnread();
-        remote.Packet.SendRequestUserMessageList();
+        line.SendRequestMessageUnread();
+        line.SendRequestUserMessageList();
     }
 
     public void Reset()

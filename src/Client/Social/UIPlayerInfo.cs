@@ -208,12 +208,12 @@ public sealed class UIPlayerInfo : Component
         Game.ShowDialog(_Muted ? "ยกเลิกการบล็อกผู้เล่น" : "คุณจะไม่เห็นสติ๊กเกอร์และไอเทมแกล้ง\nจากผู้เล่นคนนี้อีกในระหว่างที่บล็อกอยู่");
         _Muted = !_Muted;
         ShowMuted();
-        if (GameNetwork.GetRemote() is not { } remote)
+        if (GameNetwork.Line is not { } line)
             return;
         if (_Muted)
-            remote.Packet.SendMute(player.UserID);
+            line.SendMute(player.UserID);
         else
-            remote.Packet.SendUnMute(player.UserID);
+            line.SendUnMute(player.UserID);
     }
 
     void ShowMuted() => _MuteImage.Icon.Sprite = Resources.Icon(_Muted ? "mute" : "unmute");

@@ -71,10 +71,15 @@ public class WritingField : Touchable, ITyping, IUpdate
     /// <summary>Room between the edges and the text.</summary>
     public float Margin { get; init; } = 16;
 
+    /// <summary>A text that has room stands in the middle, for amounts and codes.</summary>
+    public bool Centred { get; init; }
+
     public void Focus() => Input.Focus = Enabled && !Gone ? this : Input.Focus;
 
     protected internal override void Attached()
     {
+        if (Centred)
+            Placeholder.Style = Placeholder.Style with { AlignX = AlignX.Centre };
         Node.Add(new Node("Placeholder", Place.Inset(Margin, 2, Margin, 2)) { Placeholder });
         Node.Add(new Node("Text", Place.Inset(Margin, 2, Margin, 2)) { Clips = true }.Holding(_writing));
     }
@@ -221,6 +226,8 @@ public class WritingField : Touchable, ITyping, IUpdate
         {
             var edit = field.Edit;
             var shift = edit.Shift(box.Width, box.Height);
+            if (field.Centred)
+                shift.X += MathF.Max(0, (box.Width - edit.Layout.Width) / 2);
             return new(box.Left + shift.X, (edit.Multiline ? box.Top : box.MidY) + shift.Y);
         }
 

@@ -63,10 +63,10 @@ public sealed class UIDonate : Component, IDonateWindow
             ShowSum(0);
         _ranks.Show(null);
         _rows.Show(null);
-        if (GameNetwork.GetRemote() is not { } remote)
+        if (GameNetwork.Line is not { } line)
             return;
-        remote.Packet.SendRequestDonateRanking();
-        remote.Packet.SendRequestDonateHistory();
+        line.SendRequestDonateRanking();
+        line.SendRequestDonateHistory();
     }
 
     /// <summary>0 the ranking, 1 the own history.</summary>

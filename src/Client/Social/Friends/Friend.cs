@@ -46,8 +46,8 @@ public sealed class Friend
     public bool IsFriend(int user_id) => _Friends.ContainsKey(user_id);
 
     // These only ask: the list changes when the server says so.
-    public void DoRequest(int user_id) => GameNetwork.GetRemote()?.Packet.SendFriendInvite(user_id);
-    public void DoRemove(int user_id) => GameNetwork.GetRemote()?.Packet.SendFriendDelete(user_id);
+    public void DoRequest(int user_id) => GameNetwork.Line?.SendFriendInvite(user_id);
+    public void DoRemove(int user_id) => GameNetwork.Line?.SendFriendDelete(user_id);
 
     public void OnFriendAdd(Data friend)
     {

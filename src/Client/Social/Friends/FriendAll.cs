@@ -31,7 +31,7 @@ public sealed class FriendAll : FriendPage
         UISocialLoginController.OnAllButtonPress += SendAll;
         UppdateState();
         UpdateObject(Game.GetUser()?.Friend._Friends ?? []);
-        GameNetwork.GetRemote()?.Packet.SendRequestFriendList();
+        GameNetwork.Line?.SendRequestFriendList();
     }
 
     protected override void Hidden()
@@ -54,17 +54,17 @@ public sealed class FriendAll : FriendPage
     /// <summary>To all who can get some today. Rows and counters change when the server's lists come.</summary>
     public void SendAll()
     {
-        if (GameNetwork.GetRemote() is { } remote && Game.GetUser() is { } me)
+        if (GameNetwork.Line is { } line && Game.GetUser() is { } me)
         {
             var left = me.Data.FriendMax - UIFriend._FriendState.send_chip_count;
             var flying = 0;
             foreach (var friend in me.Friend._Friends.Values.Where(static friend => !friend.sended_chip).Take(Math.Max(0, left)).ToArray())
             {
-                remote.Packet.SendFriendSendChip(friend.user_id);
+                line.SendFriendSendChip(friend.user_id);
                 if (!Greeting && _list.Find(friend.user_id) is FriendAllObject row && row.Fly(_all.Node, flying * 0.04f))
                     flying++;
             }
-            remote.Packet.SendRequestFriendList();
+            line.SendRequestFriendList();
         }
         OnSendAll?.Invoke();
     }
@@ -114,11 +114,11 @@ public sealed class FriendAllObject(bool greeting = false) : FriendRow(greeting)
     void SendChipToFriend()
     {
         OnSend?.Invoke();
-        if (GameNetwork.GetRemote() is not { } remote)
+        if (GameNetwork.Line is not { } line)
             return;
         _SendBtn.Enabled = false;
-        remote.Packet.SendFriendSendChip(_Data.user_id);
-        remote.Packet.SendRequestFriendList();
+        line.SendFriendSendChip(_Data.user_id);
+        line.SendRequestFriendList();
     }
 
     /// <summary>A chip flies from the button for all to this friend's face. Who is out of sight gets his unseen.</summary>
@@ -135,18 +135,18 @@ public sealed class FriendAllObject(bool greeting = false) : FriendRow(greeting)
         return true;
     }
 
-    void RequestFriendInfo() => GameNetwork.GetRemote()?.Packet.SendFriendInfo(_Data.user_id);
+    void RequestFriendInfo() => GameNetwork.Line?.SendFriendInfo(_Data.user_id);
 
     void FollowFriend()
     {
         Qel.FirebaseAT.LogEvent("Social_Friend_Follow_Friend");
-        GameNetwork.GetRemote()?.Packet.SendFriendFollow(_Data.user_id);
+        GameNetwork.Line?.SendFriendFollow(_Data.user_id);
     }
 
     void InviteFriend()
     {
         Qel.FirebaseAT.LogEvent("Social_Friend_Invite_Friend");
-        GameNetwork.GetRemote()?.Packet.SendFriendInvitePlay(_Data.user_id);
+        GameNetwork.Line?.SendFriendInvitePlay(_Data.user_id);
     }
 
     void Chat()

@@ -18,7 +18,7 @@ public sealed partial class FriendBlock : FriendPage
     {
         OnUpdateBlockList += UpdateObject;
         UpdateObject();
-        GameNetwork.GetRemote()?.Packet.SendRequestBlockList();
+        GameNetwork.Line?.SendRequestBlockList();
     }
 
     protected override void Hidden() => OnUpdateBlockList -= UpdateObject;
@@ -41,7 +41,7 @@ public sealed class FriendBlockObject : FriendRow
         Ask("คุณต้องการลบ {0}?", () =>
         {
             Qel.FirebaseAT.LogEvent("Social_Friend_Unblock_OK");
-            GameNetwork.GetRemote()?.Packet.SendUnMute(player);
+            GameNetwork.Line?.SendUnMute(player);
         });
     }
 }

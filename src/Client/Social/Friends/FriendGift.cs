@@ -29,7 +29,7 @@ public sealed partial class FriendGift : FriendPage
         OnUpdateGiftList += UpdateObject;
         IsReady = _GiftList.Count > 0;
         UpdateObject();
-        GameNetwork.GetRemote()?.Packet.SendFriendRequestGift();
+        GameNetwork.Line?.SendFriendRequestGift();
     }
 
     protected override void Hidden()
@@ -49,7 +49,7 @@ public sealed partial class FriendGift : FriendPage
     {
         OnRecieveAll?.Invoke();
         foreach (var gift in _GiftList.Keys)
-            GameNetwork.GetRemote()?.Packet.SendFriendRecieveGift(gift);
+            GameNetwork.Line?.SendFriendRecieveGift(gift);
         _GiftList = [];
         UpdateObject();
     }
@@ -125,6 +125,6 @@ public sealed class FriendGiftObject(bool greeting, Action expired) : PersonRow<
     void Recieve()
     {
         OnRecieve?.Invoke();
-        GameNetwork.GetRemote()?.Packet.SendFriendRecieveGift(_Data.index);
+        GameNetwork.Line?.SendFriendRecieveGift(_Data.index);
     }
 }

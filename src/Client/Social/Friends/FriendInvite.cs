@@ -24,7 +24,7 @@ public sealed partial class FriendInvite : FriendPage
     {
         OnUpdateInviteList += UpdateObject;
         UpdateObject();
-        GameNetwork.GetRemote()?.Packet.SendRequestInviteList();
+        GameNetwork.Line?.SendRequestInviteList();
     }
 
     protected override void Hidden() => OnUpdateInviteList -= UpdateObject;
@@ -89,7 +89,7 @@ public sealed class FriendInviteObject : FriendRow
         return () =>
         {
             Qel.FirebaseAT.LogEvent(name);
-            GameNetwork.GetRemote()?.Packet.SendFriendAcceptV2(accept, player);
+            GameNetwork.Line?.SendFriendAcceptV2(accept, player);
         };
     }
 }

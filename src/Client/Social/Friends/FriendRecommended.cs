@@ -29,7 +29,7 @@ public sealed partial class FriendRecommended : FriendPage
         IsReady = _RecommendedList.Count > 0;
         UppdateState();
         UpdateObject();
-        GameNetwork.GetRemote()?.Packet.SendRequestRecommendedList();
+        GameNetwork.Line?.SendRequestRecommendedList();
     }
 
     protected override void Hidden()
@@ -61,7 +61,7 @@ public sealed partial class FriendRecommended : FriendPage
     static void Refresh()
     {
         Qel.FirebaseAT.LogEvent("Social_Friend_Recommended_Refresh");
-        GameNetwork.GetRemote()?.Packet.SendRequestRecommendedList();
+        GameNetwork.Line?.SendRequestRecommendedList();
     }
 }
 
@@ -104,10 +104,10 @@ public sealed class FriendRecommendedObject(bool greeting = false) : FriendRow(g
     void SendChip()
     {
         Qel.FirebaseAT.LogEvent("Social_Friend_Recommended_Send_Chip");
-        if (GameNetwork.GetRemote() is not { } remote)
+        if (GameNetwork.Line is not { } line)
             return;
         _SendBtn.Enabled = false;
-        remote.Packet.SendFriendSendChip(_Data.user_id);
-        remote.Packet.SendRequestRecommendedList();
+        line.SendFriendSendChip(_Data.user_id);
+        line.SendRequestRecommendedList();
     }
 }

@@ -59,10 +59,10 @@ public sealed class UIMessage : Component, ISystemInbox
         for (; ; )
         {
             var mails = Game.GameMessage.SysMsg;
-            if (mails is null && _asked != Game.GetUser() && GameNetwork.GetRemote() is { } remote)
+            if (mails is null && _asked != Game.GetUser() && GameNetwork.Line is { } line)
             {
                 _asked = Game.GetUser();
-                remote.Packet.SendRequestMessageSystem();
+                line.SendRequestMessageSystem();
             }
             if (mails is null || mails != _shown)
                 UpdateObject();
@@ -84,7 +84,7 @@ public sealed class UIMessage : Component, ISystemInbox
     {
         var read = mails.FindAll(static mail => mail.Unread);
         read.ForEach(static mail => mail.Unread = false);
-        GameNetwork.GetRemote()?.Packet.SendReadMessage(read.ConvertAll(static mail => mail.Msg_id));
+        GameNetwork.Line?.SendReadMessage(read.ConvertAll(static mail => mail.Msg_id));
         Game.GameMessage.unread = 0;
     }
 
@@ -133,9 +133,9 @@ public sealed class UIMessage : Component, ISystemInbox
         Qel.FirebaseAT.LogEvent("Social_Message_Delete_OK");
         var chosen = delete_msg;
         delete_msg = [];
-        if (GameNetwork.GetRemote() is { } remote)
+        if (GameNetwork.Line is { } line)
         {
-            remote.Packet.SendDeleteMessage(chosen);
+            line.SendDeleteMessage(chosen);
             Game.GameMessage.SysMsg?.RemoveAll(mail => chosen.Contains(mail.Msg_id));
             UpdateObject();
         }

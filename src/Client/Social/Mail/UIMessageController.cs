@@ -104,7 +104,7 @@ public sealed class UIMessageController : Component, IMessageWindow, IUpdate
     {
         if (Game.GameMessage.UserList.ContainsKey(user_id))
             Game.GameMessage.UserList[user_id] = false;
-        GameNetwork.GetRemote()?.Packet.SendReadUserMessage(user_id);
+        GameNetwork.Line?.SendReadUserMessage(user_id);
     }
 
     /// <summary>A talk that is being read has nothing unread, at the next sign-in either.</summary>
@@ -124,7 +124,7 @@ public sealed class UIMessageController : Component, IMessageWindow, IUpdate
         {
             Game.GameMessage.UserList.TryAdd(user_id, false);
             AddUser(user_id);
-            GameNetwork.GetRemote()?.Packet.SendAddUserMessageList(user_id);
+            GameNetwork.Line?.SendAddUserMessageList(user_id);
         }
         if (_TabParent.Find(user_id) is MessageUserObject tab)
             tab.On = true;
@@ -135,7 +135,7 @@ public sealed class UIMessageController : Component, IMessageWindow, IUpdate
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
         Game.ShowDialog("คุณต้องการปิดการสนทนานี้หรือไม่?\n(คุณสามารถเปิดการสนทนานี้ใหม่ได้ในหน้าเพื่อน)", () =>
         {
-            GameNetwork.GetRemote()?.Packet.SendRemoveUserMessageList(user_id);
+            GameNetwork.Line?.SendRemoveUserMessageList(user_id);
             RemoveChat(user_id);
         }, static () => { }, UIDialog.Type.OK_CANCEL);
     }

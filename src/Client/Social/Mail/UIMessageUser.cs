@@ -93,10 +93,10 @@ public sealed class UIMessageUser : Component, IUpdate
         for (; ; )
         {
             var history = Game.GameMessage.UserMsg.GetValueOrDefault(_user_id);
-            if (history is null && _asked != Game.GetUser() && GameNetwork.GetRemote() is { } remote)
+            if (history is null && _asked != Game.GetUser() && GameNetwork.Line is { } line)
             {
                 _asked = Game.GetUser();
-                remote.Packet.SendRequestMessageUser(_user_id);
+                line.SendRequestMessageUser(_user_id);
             }
             if (history is null || history != _shown)
                 UpdateObject(history);
@@ -150,7 +150,7 @@ public sealed class UIMessageUser : Component, IUpdate
         if (_InputText.Text.Length == 0)
             return;
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
-        GameNetwork.GetRemote()?.Packet.SendUserMessage(_user_id, _InputText.Text);
+        GameNetwork.Line?.SendUserMessage(_user_id, _InputText.Text);
     }
 
     // ---- peace
@@ -176,12 +176,12 @@ public sealed class UIMessageUser : Component, IUpdate
     void MuteBTN()
     {
         Game.ShowDialog(_muted ? "ยกเลิกการบล็อกผู้เล่น" : "คุณจะไม่เห็นข้อความ\nจากผู้เล่นคนนี้อีกในระหว่างที่บล็อกอยู่");
-        if (GameNetwork.GetRemote() is not { } remote)
+        if (GameNetwork.Line is not { } line)
             return;
         if (_muted)
-            remote.Packet.SendUnMute(_user_id);
+            line.SendUnMute(_user_id);
         else
-            remote.Packet.SendMute(_user_id);
+            line.SendMute(_user_id);
     }
 
     // ---- invitations
@@ -214,7 +214,7 @@ public sealed class UIMessageUser : Component, IUpdate
             friend.inviting = false;
         _invited = null;
         UpdateObject(Game.GameMessage.UserMsg.GetValueOrDefault(user_id));
-        GameNetwork.GetRemote()?.Packet.SendFriendFollow(user_id);
+        GameNetwork.Line?.SendFriendFollow(user_id);
     }
 }
 

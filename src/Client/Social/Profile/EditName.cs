@@ -9,9 +9,13 @@ public sealed class EditName : Component
     readonly Pair _DialogText = new(Look.Text(21, 700), 28);
     readonly TextField _InputName = new(Look.Text(28, 700), "ชื่อใหม่") { Margin = 20 };
 
+    /// <summary>What the server takes.</summary>
+    const int Longest = 40;
+
     public static Node Template()
     {
         var dialog = new EditName();
+        dialog._InputName.Edit.MaxLength = Longest;
         dialog._InputName.Submitted += dialog.OnSubmit;
         return new("CanvasEditName")
         {
@@ -34,6 +38,7 @@ public sealed class EditName : Component
         _face.Show(Game.Me.Image ?? Game.DefaultImage);
         _InputName.Text = Game.Me.FirstName;
         _InputName.Focus();
+        _InputName.Edit.SelectAll();
         _DialogText.Text.Text = LangDB._T(free ? "เปลี่ยนชื่อครั้งแรกฟรี" : "ต้องใช้ 10 โกลด์ เพื่อเปลี่ยนชื่อ");
         _DialogText.Text.Colour = free ? new(0x9f, 0xff, 0xb0) : Look.White;
         _DialogText.Icon = free ? Resources.Icon("check") : Resources.Sprite("UI/gold/coin");

@@ -30,7 +30,7 @@ public sealed class UIUser : Component, IUserCard
         Node.Add(_VipFlag);
         Node.Add(new Node("Name", Place.Top(170, 40, -14, 210)) { _Name });
         Node.Add(new Node("Edit", Place.Top(42, 42, 98, 209)) { new IconButton(Resources.Icon("edit"), static () => Popups.Here?.Show("CanvasEditName"), margin: 8) });
-        Node.Add(new Node("ID", Place.Top(240, 22, 0, 247)) { _ID });
+        Node.Add(new Node("ID", Place.Top(170, 22, -14, 247)) { _ID });
         _LevelBar.Add(new Panel(Gained));
         Node.Add(new Node("Level", Place.Top(240, 26, 0, 281)) { new Panel(Way), new Node("Way", Place.Inset(3, 3, 3, 3)) { _LevelBar }, new Node("Text") { _Level } });
         Node.Add(Owned("Chip", "ชิป", Resources.Sprite("UI/chips/chip5"), _Chip, 0));
@@ -42,7 +42,7 @@ public sealed class UIUser : Component, IUserCard
     {
         new Panel(Look.Pill), new Node("Icon", Place.Left(38, 38, 8)) { new Picture(icon) },
         new Node("Name", Place.Left(70, 30, 59)) { new Label(Look.Text(17, 600, Look.Quieter) with { AlignX = AlignX.Left }), new DetectTextLang(label) },
-        new Node("Amount", Place.Right(128, 34, 17).WithPivot(1, 0.5f)) { amount },
+        new Node("Amount", Place.Right(118, 34, 17).WithPivot(1, 0.5f)) { amount },
     };
 
     protected override void Shown()

@@ -33,7 +33,7 @@ public sealed class UIRedeem : Component
         _TextField[0].Submitted += () => _ClaimButton[0].Click();
     }
 
-    static TextField Part(string length) => new(Look.Text(22, 700) with { AlignX = AlignX.Centre }, length) { Margin = 34 };
+    static TextField Part(string length) => new(Look.Text(22, 700), length) { Margin = 40, Centred = true };
     static Node Mark(float size) => new("Mark", Place.Centre(size, size)) { new Panel(Tick), new Node("Sign", Place.Inset(size / 6, size / 6, size / 6, size / 6)) { new Picture(Resources.Icon("check")) } };
 
     public static Node Template()
