@@ -36,6 +36,12 @@ sealed partial class Player
     public void SignIn()
     {
         Start();
+        Enter();
+    }
+
+    /// <summary>The same from the title screen of a program that runs.</summary>
+    public void Enter()
+    {
         Until("the title screen stands", () => Scene == "Login");
         Until("the server lets the player in", () => Ask($"enter {Email}") == "enters");
     }

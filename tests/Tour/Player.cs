@@ -138,6 +138,7 @@ sealed partial class Player : IDisposable
 
     public string Scene => Ask("scene");
     public string Text(string what) => Ask($"text {what}");
+    public string Typed => Ask("typed");
     public int Count(string what) => int.Parse(Ask($"count {what}"));
     public bool Sees(string what) => Count(what) > 0;
     public bool CanPress(string what) => char.IsDigit(Ask($"place {what}")[0]);
@@ -253,9 +254,9 @@ sealed partial class Player : IDisposable
     public void Write(string field, string text)
     {
         Press(field);
-        Until($"\"{field}\" waits for letters", () => Ask("typed") == "");
+        Until($"\"{field}\" waits for letters", () => Typed == "");
         _display.Type(text);
-        Until($"\"{field}\" holds what was typed", () => Ask("typed") is var typed && (typed == text || typed == new string('*', text.Length)));
+        Until($"\"{field}\" holds what was typed", () => Typed is var typed && (typed == text || typed == new string('*', text.Length)));
     }
 
     public void Type(string text) => _display.Type(text);
