@@ -43,6 +43,9 @@ sealed class RankingRequest
 {
     bool requestReady = true;
 
+    /// <summary>A question that got lost with the line is asked again after the next sign-in.</summary>
+    User? _asker;
+
     /// <summary>The time until then; none while it has come.</summary>
     public TimeSpan? CheckExpire()
     {
@@ -52,9 +55,9 @@ sealed class RankingRequest
             requestReady = true;
             return rest;
         }
-        if (requestReady)
+        if (requestReady || _asker != Game.GetUser())
         {
-            requestReady = false;
+            (requestReady, _asker) = (false, Game.GetUser());
             UIRanking.RequestAll();
             Tournament.Refresh();
         }

@@ -36,6 +36,7 @@ public sealed class UIRanking : Component, IRankingScreen, IUpdate
     bool requestReady = true, requestPast7Ready = true, currentWeekIsPresent = true;
     int currentTab, _waiting;
     double _asked = double.NegativeInfinity;
+    User? _asker;
     string _seconds = "";
 
     UIRanking()
@@ -102,9 +103,9 @@ public sealed class UIRanking : Component, IRankingScreen, IUpdate
             return;
         }
         requestPast7Ready = true;
-        if (!requestReady || Clock.Now - _asked < Patience)
+        if (!requestReady && _asker == Game.GetUser() || Clock.Now - _asked < Patience)
             return;
-        (requestReady, _asked) = (false, Clock.Now);
+        (requestReady, _asker, _asked) = (false, Game.GetUser(), Clock.Now);
         Game.ClearRanking();
         RequestAll();
         SelectTab(TAB_ALL);
