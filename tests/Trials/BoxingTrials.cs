@@ -11,7 +11,7 @@ static class BoxingTrials
         new("boxing/new pair", () => BoxingScript.Enter(105.2f), 1.8f),
         new("boxing/comparison", () => BoxingScript.Enter(105), 5),
         new("boxing/bets open", () => BoxingScript.Enter(105, own: 0), 14),
-        new("boxing/round", () => BoxingScript.Enter(47), 1.7f),
+        new("boxing/round", () => BoxingScript.Enter(34), 14.7f),
         new("boxing/blow", () => BoxingScript.Enter(47), 7.34f),
         new("boxing/strike", () => BoxingScript.Enter(47), 10.55f),
         new("boxing/round over", () => BoxingScript.Enter(47), 18.9f),
