@@ -238,7 +238,11 @@ static class Friends
         if (player.Social.Gifts.Find(gift => gift.Index == request.Int("index") && IsThere(world, gift)) is { } gift)
         {
             player.Social.Gifts.Remove(gift);
-            player.AddChip(gift.Chips);
+            // of a prize a mail has told already
+            if (gift.IsPrize)
+                player.AddChip(gift.Chips);
+            else
+                Mails.Tell(world, player, "system", "gift_friend", () => player.AddChip(gift.Chips));
         }
         TellGifts(world, player);
     }

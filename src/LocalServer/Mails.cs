@@ -46,7 +46,6 @@ static class Mails
     /// <summary>What these messages bring to a player is told by a mail: its type, and its source.</summary>
     static readonly Dictionary<string, (string Type, string Source)> _brings = new()
     {
-        ["CS_FRIEND_RECIEVE_GIFT"] = ("system", "gift_friend"),
         ["CS_LOGIN_BONUS_RECEIVE"] = ("system", "login_bonus"),
         ["CS_DAILY_BONUS_RECEIVE_EX"] = ("system", "daily_normal"),
         ["CS_USER_BANKRUPT_HELPER"] = ("system", "bankrupt"),

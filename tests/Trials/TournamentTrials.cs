@@ -15,7 +15,7 @@ static class TournamentTrials
         new("ladder/no ticket", () => Page(2, tickets: 0)),
         new("ladder/matching", () => { Page(1); Scene.Find<UITourLobby>()!.WaitMatching(12.5f); }, 3.4f),
         new("ladder/second win", () => Page(2, 2)),
-        new("ladder/climbs", () => { Page(2, 1); Run(2, 2); Scene.Find<UITourLobby>()!.ResetTourData(); }, 0.55f),
+        new("ladder/climbs", () => { Page(2, 1); Run(2, 2); Scene.Find<UITourLobby>()!.ResetTourData(); }, 0.78f),
         new("ladder/top", () => Page(1, 3)),
         new("ladder/lost at once", () => Page(1, 0, end: 1)),
         new("ladder/reward", () => Reward(9003, 9013, 9003, 9003, 9023)),
@@ -73,6 +73,7 @@ static class TournamentTrials
 
     static void Page(int id, int win = -1, int end = 0, int tickets = 3)
     {
+        UITourLobby.Forget();
         Lobby(tickets);
         if (win >= 0)
             Run(id, win, end);

@@ -9,7 +9,7 @@ public static partial class Game
         Friend.Forget, FriendInvite.Forget, FriendRecommended.Forget, FriendBlock.Forget, FriendGift.Forget, UIFriend.Forget,
         UILotto.Forget, UISpinWheel.Forget, PiggyBank.Forget, DailyController.Forget, UILoginBonus.Forget,
         PaidNews.Forget, HotDeals.Forget, UIBankrupt.Forget, ForgetRanking,
-        Tournament.Forget, ForgetTournaments, SceneGameData.Forget, ChickenGameData.Forget, BoxingGameController.Forget, FBManager.Forget,
+        Tournament.Forget, UITourLobby.Forget, ForgetTournaments, SceneGameData.Forget, ChickenGameData.Forget, BoxingGameController.Forget, FBManager.Forget,
     ];
 
     /// <summary>Another player signs in. Who only lost the line keeps everything.</summary>

@@ -90,8 +90,6 @@ public sealed class TourEggData : Component
         _thing.Scale = new(0.4f);
         _thing.ScaleTo(1, 0.35f).With(Eases.OutBack);
         _thing.MoveBy(0, Rise, 0.35f).With(Eases.OutBack);
-        _inside.ToBack();
-        _inside.ToFront();
         WinnerEffect.Burst(_inside, 10);
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CHIP_TAKE);
     }

@@ -9,10 +9,12 @@ public sealed partial class UITourLobby : Component, ITourLobby, IClosing, IUpda
     float _CountdownTime, _MaxTime, _ScrollValue;
 
     /// <summary>The wins that each ladder last showed: from there the player climbs.</summary>
-    readonly Dictionary<int, int> _seen = [];
+    static readonly Dictionary<int, int> _seen = [];
 
     static Packet? Line => GameNetwork.Line;
     static void Event(string name) => Qel.FirebaseAT.LogEvent(name);
+
+    public static void Forget() => _seen.Clear();
 
     // ---- the rungs
 

@@ -71,7 +71,7 @@ public sealed class UITourRank : Component
             return;
         var y = _Pic.Y;
         _Pic.Y -= climbed * Height;
-        _Pic.MoveTo(_Pic.X, y, 0.6f).With(Eases.OutBack).After(0.3f);
+        _Pic.MoveTo(_Pic.X, y, 0.6f).With(Eases.OutBack).After(0.6f);
     }
 
     public void LockRank() => _Curtain.Active = true;

@@ -13,6 +13,7 @@ public abstract class PeriodClock : Component, IUpdate
     string _PrefixTime = "";
     float _CountTime;
     int _second = -1;
+    long _looked;
 
     protected TournamentData _TournamentData { get; private set; } = Tournament.GetData();
 
@@ -55,6 +56,10 @@ public abstract class PeriodClock : Component, IUpdate
             return;
         }
         _CountTime = 0;
+        // nothing can have changed within a second
+        if (Now is var now && now == _looked)
+            return;
+        _looked = now;
         Evaluate();
     }
 
