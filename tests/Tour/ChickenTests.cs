@@ -25,7 +25,7 @@ public sealed class ChickenTests
         player.Until("the first blow lands", () => player.Text($"{Arena} > RedHP") != "100" || player.Text($"{Arena} > BlueHP") != "100");
         player.Photograph("hit");
         player.Until("the third round has begun", () => player.Sees("Tab0 > ยก 3"));
-        player.Until("there is a winner", () => player.Sees("Tabs > Result > จบสังเวียน : A"));
+        player.Until("there is a winner", () => player.Sees("Results > Result > จบสังเวียน : A"));
         player.Photograph("result");
         player.Look();
         player.Photograph("payout");

@@ -43,7 +43,7 @@ static class ArenaTrials
             room.After(0.5f, () =>
             {
                 ChickenGameData.GetInstance().ArenaData[0].BlueChickenDescription = new() { Prefix = "พญา", FirstName = "สายฟ้าคำรามลั่นทุ่ง", LastName = "บ้านดอนเมืองเหนือ" };
-                room.UpdateNames(0);
+                room.UpdateFighters(0);
                 for (var i = 0; i < 12; i++)
                     room.DoBet(0, 901 + i % 4, i % 3 + 1, 50_000_000_000);
             });

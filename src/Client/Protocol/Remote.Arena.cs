@@ -146,19 +146,23 @@ public sealed partial class Remote
         if (Arena(arena) is not { } data)
             return;
         (data.RedChickenDescription, data.BlueChickenDescription) = (red, blue);
-        Game.GetChickenGame()?.UpdateNames(arena);
+        Game.GetChickenGame()?.UpdateFighters(arena);
     }
 
     public void DoGameWordsChicken(int arena, string red, string blue)
     {
-        if (Arena(arena) is { } data)
-            (data.RedChickenWords, data.BlueChickenWords) = (red, blue);
+        if (Arena(arena) is not { } data)
+            return;
+        (data.RedChickenWords, data.BlueChickenWords) = (red, blue);
+        Game.GetChickenGame()?.UpdateFighters(arena);
     }
 
     public void DoGamePropertiesChicken(int arena, ChickenProperties red, ChickenProperties blue)
     {
-        if (Arena(arena) is { } data)
-            (data.RedChickenProperties, data.BlueChickenProperties) = (red, blue);
+        if (Arena(arena) is not { } data)
+            return;
+        (data.RedChickenProperties, data.BlueChickenProperties) = (red, blue);
+        Game.GetChickenGame()?.UpdateFighters(arena);
     }
 
     public void DoPlayerCurrentBetChicken(int arena, long red, long draw, long blue)

@@ -170,7 +170,7 @@ public class ChickenArenaTests : ScreenTest
         _line.DoUpdateResultChicken(0, 1);
         Loop.Frame();
         Assert.True(Scene.Find<Baskets>()!.IsShown);
-        Assert.Equal("จบสังเวียน : A", Scene.Find("CanvasMain/Tabs/Result/Head")!.GetBelow<Label>()!.Text);
+        Assert.Equal("จบสังเวียน : A", Scene.Find("CanvasMain/Results/Result/Head")!.GetBelow<Label>()!.Text);
     }
 
     [Fact]
@@ -195,6 +195,34 @@ public class ChickenArenaTests : ScreenTest
         Loop.Pass(1.1);
         Assert.Equal((0f, false), (room.arenaUI[2].Node.X, room.arenaUI[0].IsFocus));
         Assert.True(room.arenaUI[0].Node.X < -1280);
+    }
+
+    [Fact]
+    public void Statistics_that_come_late_are_shown()
+    {
+        var room = Enter(() => Begin());
+        room.ChickenCompareButton();
+        _line.DoGamePropertiesChicken(0, new() { MainMight = 88 }, new() { MainMight = 82, AddOnMight = 5 });
+        _line.DoGameWordsChicken(0, "สู้", "{0}ไม่ถอย");
+        var card = Scene.Find("CanvasChickenCompare")!;
+        Assert.Equal(("82", "+5", "{0}ไม่ถอย"), (Of("Rows/row1/Blue"), Of("Rows/row1/BlueBonus"), Of("Blue/Words")));
+        Assert.Equal("82", Text("stats/Rows/row1/Blue"));
+
+        string Of(string path) => card.FindBelow(path.Split('/')[0])!.Find(path[(path.IndexOf('/') + 1)..])!.GetBelow<Label>()!.Text;
+    }
+
+    [Fact]
+    public void New_odds_stay_for_their_own_three_seconds()
+    {
+        Enter(() => { Begin(); _line.DoUpdateBetRateChicken(0, 0.95f, 0.95f, 8); });
+        var plate = Scene.Find("CanvasMain/Arenas/Arena0/rates")!;
+        _line.DoUpdateBetRateChicken(0, 1.2f, 0.8f, 8);
+        Loop.Pass(2);
+        _line.DoUpdateBetRateChicken(0, 1.35f, 0.7f, 8);
+        Loop.Pass(2);
+        Assert.Equal(1, plate.Opacity);
+        Loop.Pass(1.5);
+        Assert.Equal(0, plate.Opacity);
     }
 
     // ---- players beside the ring
@@ -236,6 +264,34 @@ public class ChickenArenaTests : ScreenTest
         Assert.True(notice.Active);
         _line.DoUpdateBetStateChicken(0, false);
         Assert.False(notice.Active);
+    }
+
+    [Fact]
+    public void The_last_round_tells_when_its_bets_are_paid()
+    {
+        var room = Enter(() => Begin());
+        _line.DoUpdateBetStateChicken(0, true);
+        room.GetBetCMD().SelectSide(ChickenGameData.Type.Blue);
+        Play(3, 30, 30);
+        _line.DoUpdateBetStateChicken(0, false);
+        Loop.Pass(0.5);
+        var notice = room.GetBetCMD().TabNotification;
+        Assert.Equal((false, true), (room.GetBetCMD().IsOpen, notice.Active));
+        room.SelectArena(1);
+        Loop.Pass(1.5);
+        Assert.False(notice.Active);
+        room.SelectArena(0);
+        Loop.Pass(1.5);
+        Assert.True(notice.Active);
+    }
+
+    [Fact]
+    public void Who_comes_back_chooses_a_side_again()
+    {
+        var room = Enter(() => Begin());
+        room.GetBetCMD().SelectSide(ChickenGameData.Type.Blue);
+        Begin(left: 6);
+        Assert.False(room.GetBetCMD().IsOpen);
     }
 
     [Theory]

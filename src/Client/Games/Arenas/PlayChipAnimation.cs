@@ -122,7 +122,9 @@ public sealed class PlayChipAnimation : Component
         chip.RotateBy(180 + 90 * Random.Shared.NextSingle(), time).With(Eases.OutQuad);
         chip.FlyTo(target.ScreenPosition, time).With(Eases.InOutQuad).Arc(Arc).Then(() =>
         {
-            Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CHIP_TAKE);
+            // Arenas that nobody looks at are not heard either.
+            if (MathF.Abs(chip.ScreenPosition.X) < Screen.Width / 2f)
+                Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CHIP_TAKE);
             chip.Remove();
             landed();
         });

@@ -13,6 +13,7 @@ public sealed partial class ArenaUIController
     readonly ArenaNotice _TableStatus = new();
     readonly DetectTextLang _BlueHeadRateText = new(), _RedHeadRateText = new();
     readonly Label _BlueRateText = new(Look.Outlined(20)), _RedRateText = new(Look.Outlined(20));
+    Routine? _ratesLeave;
 
     void LayOutBets()
     {
@@ -54,7 +55,8 @@ public sealed partial class ArenaUIController
         Tell(_BlueHeadRateText, _BlueRateText, Side.Blue, data.CurrentBlueRate, data.CurrentRedRate, "ไก่น้ำเงิน");
         Tell(_RedHeadRateText, _RedRateText, Side.Red, data.CurrentRedRate, data.CurrentBlueRate, "ไก่แดง");
         _ChangeRateAnimator.Play(Clip("play_in"));
-        After(3, () => _ChangeRateAnimator.Play(Clip("play_out")));
+        _ratesLeave?.Stop();
+        _ratesLeave = After(3, () => _ChangeRateAnimator.Play(Clip("play_out")));
 
         void Tell(DetectTextLang head, Label text, Side side, float rate, float other, string name)
         {

@@ -12,6 +12,9 @@ public sealed partial class ArenaUIController
     /// <summary>A result that comes later than this after the fight is only told, not celebrated.</summary>
     const float Patience = 1.5f;
 
+    /// <summary>Behind the winner, where he stands between the rounds.</summary>
+    const float GloryX = 230;
+
     static IReadOnlyDictionary<string, Timeline>? _clips;
 
     readonly PanelMotion _UITimeline = new(), _ChangeRateAnimator = new();
@@ -294,7 +297,7 @@ public sealed partial class ArenaUIController
         var (colour, text) = winner switch { (int)Side.Blue => ("blue", "ฝ่ายน้ำเงินชนะ"), (int)Side.Red => ("red", "ฝ่ายแดงชนะ"), _ => ("green", "เสมอ") };
         _winner.Show(colour, text);
         _BetBar.Winner = (Side)winner;
-        _glory.Position = new(winner == (int)Side.Blue ? -312 : 312, 0);
+        _glory.Position = new(winner == (int)Side.Blue ? -GloryX : GloryX, 0);
         _UITimeline.Bind("glory", _glory);
         Pose(_ring.Blue, winner == (int)Side.Red, winner == (int)Side.Blue);
         Pose(_ring.Red, winner == (int)Side.Blue, winner == (int)Side.Red);

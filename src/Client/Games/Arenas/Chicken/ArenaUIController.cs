@@ -88,9 +88,7 @@ public sealed partial class ArenaUIController : Component
         Dress(_ring.Blue, _fighters.Blue, data.BlueChickenComponent);
         Dress(_ring.Red, _fighters.Red, data.RedChickenComponent);
         _WaitObject.Dress(data);
-        ShowNames();
-        if (IsFocus)
-            _Properties.SetupNormal(data);
+        ShowFighters();
         _CanvasChicken.Active = true;
         _ring.Play(_ring.Blue, Cock("stand"));
         _ring.Play(_ring.Red, Cock("stand"));
@@ -104,8 +102,9 @@ public sealed partial class ArenaUIController : Component
         ChickenComponentList.GetInstance().Portray(face, looks);
     }
 
-    public void ShowNames()
+    public void ShowFighters()
     {
+        _Properties.SetupNormal(GetArenaData());
         Show(_fighters.BlueName, GetArenaData().BlueChickenDescription);
         Show(_fighters.RedName, GetArenaData().RedChickenDescription);
 

@@ -15,6 +15,7 @@ public sealed class ChickenBetCmd(ChickenGameController room) : ArenaBetPanel
     readonly DetectTextLang _noticeText = new();
     readonly Node _TutorialBet = new("Hint", Engine.Place.Centre(330, 46, 336, 72)) { Active = false };
     int _MainArena;
+    bool _hasBeenOpen;
 
     static ChickenGameData Data => ChickenGameData.GetInstance();
 
@@ -75,6 +76,7 @@ public sealed class ChickenBetCmd(ChickenGameController room) : ArenaBetPanel
         if (!storage.ChickenTutorial)
             storage.ChickenTutorial = _TutorialBet.Active = true;
         CloseTabNotification();
+        _hasBeenOpen = true;
         SlideIn();
         UpdateBetAmount();
     }
@@ -88,15 +90,14 @@ public sealed class ChickenBetCmd(ChickenGameController room) : ArenaBetPanel
     /// <summary>Bets are closed, or the fight is over.</summary>
     public void DisableBetCmd()
     {
-        if (_noticeText.key_name == ChooseSide)
-            CloseTabNotification();
-        if (!IsOpen || room.SheetIsOpen)
+        CloseTabNotification();
+        if (!_hasBeenOpen || room.SheetIsOpen)
             return;
         ConfirmButton.Enabled = false;
         PlayOut();
         After(0.4f, () =>
         {
-            if (Data.ArenaData[_MainArena].CurrentRound == 3)
+            if (Data.ArenaData[_MainArena] is { CurrentRound: 3, BetState: false, WinResult: -1 })
                 OpenTabNotification(LastRound);
         });
     }

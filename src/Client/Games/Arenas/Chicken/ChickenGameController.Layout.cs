@@ -33,6 +33,7 @@ public sealed partial class ChickenGameController
                 new Node("Near") { Near(Bundle) },
                 Head(),
                 Foot(),
+                room.Results,
                 arenas,
                 tabs,
                 new Node("Tools")

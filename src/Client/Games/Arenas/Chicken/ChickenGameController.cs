@@ -34,6 +34,10 @@ public sealed partial class ChickenGameController : ArenaScene, IChickenScreen
     public int GetSelectedArena() => _SelectedIndex;
     public Node GetUIPlayer() => _GamePlayerChicken.Node.Find("BG")!;
     public ChickenBetCmd GetBetCMD() => _ChickenBetCmd;
+
+    /// <summary>What the tabs tell of a fight's end comes out from behind them, and hangs behind new odds.</summary>
+    public Node Results { get; } = new("Results");
+
     public SelectArenaButtonController GetSelectArenaButton(int index) => _SelectArenaButton[index];
     public UIChickenSheetRecord GetSheetRecord() => _windows.Get<UIChickenSheetRecord>("CanvasChickenRecord")!;
     public SheetObj GetSheetObject(int index) => GetSheetRecord().GetSheetObject(index);
@@ -97,6 +101,9 @@ public sealed partial class ChickenGameController : ArenaScene, IChickenScreen
     public void DoStart(int arena, float fullTime, float time)
     {
         _ChickenBetCmd.ClearSelectedPoolBet(arena);
+        // After a lost line the panel may still be open, for a side that is chosen no longer.
+        if (arena == _SelectedIndex && !SheetIsOpen)
+            _ChickenBetCmd.PlayOut();
         _ArenaUI[arena].DoBegin(NewToken(arena), fullTime, time);
     }
 
@@ -140,10 +147,12 @@ public sealed partial class ChickenGameController : ArenaScene, IChickenScreen
         GetSheetObject(arena).UpdateHP();
     }
 
-    public void UpdateNames(int arena)
+    public void UpdateFighters(int arena)
     {
         GetSheetObject(arena).UpdateName();
-        _ArenaUI[arena].ShowNames();
+        _ArenaUI[arena].ShowFighters();
+        if (arena == _SelectedIndex && _windows.IsOpen("CanvasChickenCompare"))
+            SetChickenProperties(arena);
     }
 
     public void DoUpdateHilightUI(int arena) => _ArenaUI[arena].DoUpdateHilightUI();

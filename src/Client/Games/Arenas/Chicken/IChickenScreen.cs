@@ -20,7 +20,9 @@ public interface IChickenScreen : IArenaScreen, IFirstPurchaseScreen
     /// <summary>The odds in the arena and in the bet sheet.</summary>
     void DoRateText(int arena);
     void DoSetGaugeToCurrentHP(int arena);
-    void UpdateNames(int arena);
+
+    /// <summary>Names, words or statistics of the two have come, perhaps late.</summary>
+    void UpdateFighters(int arena);
     void DoUpdateHilightUI(int arena);
     void DoCurrentBetChicken(int arena);
 

@@ -143,9 +143,7 @@ public sealed class SelectArenaButtonController : Component
             new Node("Head", Place.BottomBar(24, 30, 8)) { new Label(Look.Text(15, 700, Look.Quiet)), top },
             new Node("Text", Place.BottomBar(26, 6, 8)) { new Label(Look.Text(17, 800, new SKColor(0xff, 0xff, 0))), line },
         };
-        // It comes out from behind the tabs.
-        Node.Parent!.Add(popup);
-        popup.ToBack();
+        _room.Results.Add(popup);
         popup.MoveBy(0, -24, 0.3f).With(Eases.OutBack);
         After(each, () =>
         {
