@@ -76,9 +76,9 @@ public sealed class SocialTests
 
         // A lost line brings the table anew, and the open talk with it.
         player.Press($"FriendAll > {FriendId} > Chat");
+        player.Write("CanvasSocial > Thread800001 > Input", "half a");
         player.Tell("drop");
-        player.Until("the table comes anew", () => !player.Sees("CanvasSocial"));
-        player.Until("the talk is open again", () => player.Sees("CanvasSocial > Thread800001 > Bubble"));
+        player.Until("a new table has the talk open again", () => player.Typed != "half a" && player.Sees("CanvasSocial > Thread800001 > Bubble"));
         player.Look();
         player.Photograph("talk-at-the-table");
         player.Press("CanvasSocial > Close");
