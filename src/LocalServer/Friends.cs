@@ -141,7 +141,7 @@ static class Friends
             return;
         if (accept && Math.Max(player.Social.Friends.Count, other.Social.Friends.Count) >= Limit)
         {
-            player.Send("SC_DIALOG", ("message", "จำนวนเพื่อนเต็มแล้วค่ะ"));
+            (player.IsHouse ? other : player).Send("SC_DIALOG", ("message", "จำนวนเพื่อนเต็มแล้วค่ะ"));
             return;
         }
         if (!player.Social.Requests.Remove(userId))
