@@ -236,14 +236,15 @@ static class Painter
             if (step.Clip is { } clip)
             {
                 canvas.SetMatrix(look.Matrix);
-                if (clip.ClipRadius > 0)
+                if (clip.ClipRadius > 0 && TouchesCorner(look, clip.ClipRadius))
                 {
                     using var round = new SKRoundRect(look.Box, clip.ClipRadius);
                     canvas.ClipRoundRect(round, SKClipOperation.Intersect, true);
                 }
                 else
                 {
-                    canvas.ClipRect(look.Box, SKClipOperation.Intersect, true);
+                    // Soft edges would slow down everything inside.
+                    canvas.ClipRect(look.Box, SKClipOperation.Intersect, look.Matrix.SkewX != 0);
                 }
             }
             else
@@ -255,6 +256,17 @@ static class Painter
             Paint(canvas, i + 1, step.End, part);
             canvas.RestoreToCount(saved);
         }
+    }
+
+    /// <summary>What lies between the corners of a rounded box needs only its straight edges.</summary>
+    static bool TouchesCorner(in Look clip, float radius)
+    {
+        var (m, box, area) = (clip.Matrix, clip.Box, clip.Area);
+        if (m.SkewX != 0 || m.ScaleX <= 0 || m.ScaleY <= 0)
+            return true;
+        var (left, right) = (m.TransX + m.ScaleX * (box.Left + radius), m.TransX + m.ScaleX * (box.Right - radius));
+        var (top, bottom) = (m.TransY + m.ScaleY * (box.Top + radius), m.TransY + m.ScaleY * (box.Bottom - radius));
+        return (area.Left < left || area.Right > right) && (area.Top < top || area.Bottom > bottom);
     }
 
     /// <summary>A fault costs this one drawing, not the frame; it is not tried again.</summary>

@@ -7,7 +7,7 @@ public sealed class FrameLog : IDisposable
 {
     public readonly record struct Entry(DateTimeOffset Time, int Session, bool Up, string Name, int Length, string Body);
 
-    const int Remembered = 5_000;
+    const int Remembered = 300;
     const long LongestFile = 20_000_000;
 
     readonly ConcurrentQueue<Entry> _last = new();

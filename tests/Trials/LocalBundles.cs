@@ -27,11 +27,11 @@ public sealed class LocalBundles : IBundleLoader
         if (typeof(T) == typeof(string))
             return bundle.Read(AssetKind.Text, asset_name) is { } text ? Encoding.UTF8.GetString(text) as T : null;
         if (typeof(T) == typeof(AudioClip))
-            return bundle.Read(AssetKind.Sound, asset_name) is { } clip ? new AudioClip(asset_name, clip) as T : null;
+            return bundle.Has(AssetKind.Sound, asset_name) ? new AudioClip(asset_name, () => bundle.Read(AssetKind.Sound, asset_name)!) as T : null;
         if (typeof(T) != typeof(Sprite))
             return null;
-        if (!_sprites.TryGetValue((bundle_name, asset_name), out var sprite) && bundle.Read(AssetKind.Picture, asset_name) is { } bytes)
-            _sprites[(bundle_name, asset_name)] = sprite = new(SKImage.FromEncodedData(bytes), name: asset_name);
+        if (!_sprites.TryGetValue((bundle_name, asset_name), out var sprite) && bundle.Has(AssetKind.Picture, asset_name))
+            _sprites[(bundle_name, asset_name)] = sprite = new(() => SKImage.FromEncodedData(bundle.Read(AssetKind.Picture, asset_name)), asset_name);
         return sprite as T;
     }
 

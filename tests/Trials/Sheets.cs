@@ -36,7 +36,7 @@ static class Sheets
     public sealed record PictureFile(string Name, Func<byte[]> Read)
     {
         public string ShortName => Name[(Name.LastIndexOf('/') + 1)..];
-        public Sprite Sprite => new(SKImage.FromEncodedData(Read()), name: ShortName);
+        public Sprite Sprite => new(() => SKImage.FromEncodedData(Read()), ShortName);
 
         /// <summary>In units, without decoding it.</summary>
         public Vector2 Size

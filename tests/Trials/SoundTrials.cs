@@ -16,7 +16,7 @@ static class SoundTrials
         using var bundle = new BundleFile(Path.Combine(AppContext.BaseDirectory, "bundles", "android", name));
         var player = new AudioSource();
         var content = new Node("Clips") { new Rows { Columns = 4, Gap = 10, Margin = (4, 4, 4, 4) } };
-        foreach (var clip in bundle.Names(AssetKind.Sound).Select(n => new AudioClip(n, bundle.Read(AssetKind.Sound, n)!)))
+        foreach (var clip in bundle.Names(AssetKind.Sound).Select(n => new AudioClip(n, () => bundle.Read(AssetKind.Sound, n)!)))
             content.Add(new Node(clip.Name, Place.Centre(286, 64))
             {
                 new GlossyButton(Look.Row, () => Press(player, clip)),

@@ -20,7 +20,7 @@ public static class Resources
         var file = Path.Combine(Folder, path + ".png");
         Sprite? sprite = null;
         if (File.Exists(file))
-            sprite = new(SKImage.FromEncodedData(file), name: path[(path.LastIndexOf('/') + 1)..]);
+            sprite = new(() => SKImage.FromEncodedData(file), path[(path.LastIndexOf('/') + 1)..]);
         else
             Log.Warning($"There is no picture {path}");
         return Kept[path] = sprite;

@@ -154,7 +154,8 @@ public static class ImageManager
         if (codec is null || codec.Info.Width > LargestSide || codec.Info.Height > LargestSide)
             return null;
         using var bitmap = SKBitmap.Decode(codec);
-        return bitmap is null ? null : new(SKImage.FromBitmap(bitmap), density: 1, name);
+        // It stays packed: the lobby's news alone would take 25 MB.
+        return bitmap is null ? null : new(() => SKImage.FromEncodedData(bytes), name, density: 1);
     }
 
     public static Sprite Resize(Sprite picture, int width, int height) =>

@@ -196,13 +196,15 @@ public sealed class RemoteBundleLoader(string url) : IBundleLoader
         // Whoever asks for the same thing gets the same thing, as long as anybody holds it.
         if (_Assets.TryGetValue((bundle_name, name, typeof(T)), out var kept) && kept.Target is T known)
             return known;
-        if (bundle.Read(KindOf<T>(), name) is not { } bytes)
+        if (!bundle.Has(KindOf<T>(), name))
             return null;
-        object made = typeof(T) == typeof(Sprite) ? new Sprite(SKImage.FromEncodedData(bytes), name: name[(name.LastIndexOf('/') + 1)..])
-            : typeof(T) == typeof(AudioClip) ? new AudioClip(name, bytes)
-            : Encoding.UTF8.GetString(bytes);
+        object made = typeof(T) == typeof(Sprite) ? new Sprite(() => SKImage.FromEncodedData(Bytes()), name[(name.LastIndexOf('/') + 1)..])
+            : typeof(T) == typeof(AudioClip) ? new AudioClip(name, Bytes)
+            : Encoding.UTF8.GetString(Bytes());
         _Assets[(bundle_name, name, typeof(T))] = new(made);
         return (T)made;
+
+        byte[] Bytes() => bundle.Read(KindOf<T>(), name)!;
     }
 
     static AssetKind KindOf<T>() =>

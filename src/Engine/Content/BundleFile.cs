@@ -39,6 +39,8 @@ public sealed class BundleFile : IDisposable
     /// <summary>In the bundle's order.</summary>
     public IEnumerable<string> Names(AssetKind kind) => _assets.Keys.Where(a => a.Kind == kind).Select(a => a.Name);
 
+    public bool Has(AssetKind kind, string name) => _assets.ContainsKey((kind, name));
+
     /// <summary>The asset's bytes, or null when the bundle has none of that kind and name.</summary>
     public byte[]? Read(AssetKind kind, string name) => _assets.TryGetValue((kind, name), out var asset) ? Read(asset.Place, asset.Size) : null;
 

@@ -1,17 +1,20 @@
 namespace Velmora.Engine;
 
-/// <summary>A clip of a content bundle. It plays from its file, piece by piece; short ones are unpacked meanwhile and kept for the next time.</summary>
+/// <summary>
+/// A clip of a content bundle. It plays from its file, piece by piece, which is read for each time; short ones are unpacked meanwhile and
+/// kept for the next one.
+/// </summary>
 public sealed class AudioClip
 {
-    const double LongestKept = 8;
+    const double LongestKept = 3;
 
-    readonly byte[] _file;
+    readonly Func<byte[]> _file;
     Task<Pcm>? _unpacking;
 
-    public AudioClip(string name, byte[] file)
+    public AudioClip(string name, Func<byte[]> file)
     {
         (Name, _file) = (name, file);
-        var clip = new ClipFile(file);
+        var clip = new ClipFile(file());
         (Seconds, Loop) = (clip.Seconds, clip.Loop);
     }
 
@@ -21,7 +24,7 @@ public sealed class AudioClip
     /// <summary>Made to begin again at its end without a seam.</summary>
     public bool Loop { get; }
 
-    internal ClipFile Open() => new(_file);
+    internal ClipFile Open() => new(_file());
 
     /// <summary>All of it, when that is there. Unpacking takes longer than a frame, so it happens on another thread.</summary>
     internal Pcm? Unpacked
@@ -32,7 +35,7 @@ public sealed class AudioClip
                 return null;
             _unpacking ??= Task.Run(() =>
             {
-                var (samples, clip) = ClipFile.Decode(_file);
+                var (samples, clip) = ClipFile.Decode(_file());
                 return new Pcm(samples, clip.Channels);
             });
             return _unpacking.IsCompletedSuccessfully ? _unpacking.Result : null;

@@ -20,12 +20,7 @@ public sealed class Picture : Drawing
     public Picture(Sprite? sprite = null, PictureFit fit = PictureFit.Contain) => (_sprite, Fit) = (sprite, fit);
 
     public PictureFit Fit { get; init; }
-
-    public PictureFill Fill
-    {
-        get;
-        init => (field, _paint.IsAntialias) = (value, value != PictureFill.Whole);   // where it is cut it has no rim
-    }
+    public PictureFill Fill { get; init; }
 
     /// <summary>Cuts it to the circle in the box.</summary>
     public bool Round { get; init; }
@@ -73,25 +68,26 @@ public sealed class Picture : Drawing
         var alpha = (byte)(opacity * _tint.Alpha + 0.5f);
         if (alpha != _alpha)
             _paint.Color = SKColors.White.WithAlpha(_alpha = alpha);
-        var at = Fit == PictureFit.Contain ? box.AspectFit(sprite.Pixels) : box;
+        var whole = Fit == PictureFit.Contain ? box.AspectFit(sprite.Pixels) : box;
+        var at = whole;
         var image = sprite.For(ref at, Screen.Scale * Enlarged, Round);
         if (Fill == PictureFill.Whole || _amount == 1)
         {
             canvas.DrawImage(image, at, Smooth, _paint);
+            return;
         }
-        else if (Fill == PictureFill.Radial)
+        canvas.Save();
+        if (Fill == PictureFill.Radial)
         {
-            canvas.Save();
-            using var path = Slice(at);
+            using var path = Slice(whole);
             canvas.ClipPath(path, antialias: true);
-            canvas.DrawImage(image, at, Smooth, _paint);
-            canvas.Restore();
         }
         else
         {
-            (at, var source) = Part(at, SKRect.Create(image.Width, image.Height));
-            canvas.DrawImage(image, source, at, Smooth, _paint);
+            canvas.ClipRect(Part(whole), antialias: true);
         }
+        canvas.DrawImage(image, at, Smooth, _paint);
+        canvas.Restore();
     }
 
     /// <summary>How much the nodes above enlarge it, in steps: a picture that swells is not scaled anew for every frame.</summary>
@@ -105,17 +101,12 @@ public sealed class Picture : Drawing
         }
     }
 
-    (SKRect, SKRect) Part(SKRect at, SKRect source)
+    SKRect Part(SKRect whole) => Fill switch
     {
-        var (width, height) = (at.Width * (1 - _amount), at.Height * (1 - _amount));
-        var (sourceWidth, sourceHeight) = (source.Width * (1 - _amount), source.Height * (1 - _amount));
-        return Fill switch
-        {
-            PictureFill.FromLeft => (new(at.Left, at.Top, at.Right - width, at.Bottom), new(source.Left, source.Top, source.Right - sourceWidth, source.Bottom)),
-            PictureFill.FromRight => (new(at.Left + width, at.Top, at.Right, at.Bottom), new(source.Left + sourceWidth, source.Top, source.Right, source.Bottom)),
-            _ => (new(at.Left, at.Top + height, at.Right, at.Bottom), new(source.Left, source.Top + sourceHeight, source.Right, source.Bottom)),
-        };
-    }
+        PictureFill.FromLeft => whole with { Right = whole.Left + whole.Width * _amount },
+        PictureFill.FromRight => whole with { Left = whole.Right - whole.Width * _amount },
+        _ => whole with { Top = whole.Bottom - whole.Height * _amount },
+    };
 
     /// <summary>From twelve o'clock, with the clock.</summary>
     SKPath Slice(SKRect at)

@@ -16,19 +16,34 @@ public sealed class Sprite : IDisposable
     /// <summary>So many seconds after a picture was last on the screen its sizes go: over an evening all that there are come by once.</summary>
     const double Kept = 60, Between = 10;
 
-    static readonly List<Sprite> Scaled = [];
+    static readonly List<Sprite> Users = [];
     static double _tidied;
 
     static readonly SKSamplingOptions Fine = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
-    readonly List<(int Width, int Height, bool Round, SKImage Image)> _sizes = [];
+    /// <param name="Part">Where its image lies in it: empty edges are left away.</param>
+    readonly record struct Scaled(int Width, int Height, bool Round, SKImage Image, SKRectI Part);
 
-    public Sprite(SKImage image, Vector2 size, string name = "") => (Image, Pixels, Size, Name) = (image, new(image.Width, image.Height), size, name);
+    readonly List<Scaled> _sizes = [];
+    readonly Func<SKImage>? _open;
+    SKImage? _image;
+
+    public Sprite(SKImage image, Vector2 size, string name = "") => (_image, Pixels, Size, Name) = (image, new(image.Width, image.Height), size, name);
 
     public Sprite(SKImage image, float density = 2, string name = "")
         : this(image, new Vector2(image.Width, image.Height) / density, name) { }
 
-    public SKImage Image { get; }
+    /// <summary>
+    /// A picture in a file. It is opened for each use, on any thread: once unpacked, an open one holds on to its file and what unpacked it.
+    /// </summary>
+    public Sprite(Func<SKImage> open, string name, float density = 2)
+    {
+        using var image = open();
+        (_open, Pixels, Size, Name) = (open, new(image.Width, image.Height), new Vector2(image.Width, image.Height) / density, name);
+    }
+
+    /// <summary>All its pixels, for who draws it in a way of his own.</summary>
+    public SKImage Image => _image ??= _open!();
     public Vector2 Size { get; }
     public string Name { get; }
     internal SKSizeI Pixels { get; }
@@ -37,33 +52,39 @@ public sealed class Sprite : IDisposable
     internal double Seen { get; set; }
 
     /// <summary>
-    /// The picture for a place of so many pixels a unit; cut to a circle where asked for. It has a clear rim, and the place grows by it: so its
-    /// edges come out soft wherever it stands, without the slow drawing of soft shapes.
+    /// The picture for a place of so many pixels a unit; cut to a circle where asked for. The place becomes that of its part which is not empty,
+    /// with a clear rim: so its edges come out soft wherever it stands, without the slow drawing of soft shapes.
     /// </summary>
     internal SKImage For(ref SKRect place, float pixels, bool round)
     {
         var (width, height) = (Fit(place.Width, Pixels.Width), Fit(place.Height, Pixels.Height));
-        place.Inflate(place.Width / width, place.Height / height);
         Seen = Clock.Now;
         foreach (ref readonly var size in CollectionsMarshal.AsSpan(_sizes))
             if (size.Width == width && size.Height == height && size.Round == round)
-                return size.Image;
+                return Take(size, ref place);
         Tidy();
         if (_sizes.Count == 0)
-            Scaled.Add(this);
+            Users.Add(this);
         if (_sizes.Count == MostSizes)
         {
             _sizes[0].Image.Dispose();
             _sizes.RemoveAt(0);
         }
         var made = Scale(width, height, round);
-        _sizes.Add((width, height, round, made));
-        return made;
+        _sizes.Add(made);
+        return Take(made, ref place);
 
         int Fit(float units, int most) => Math.Clamp((int)MathF.Ceiling(units * pixels - 0.01f), 1, most);
     }
 
-    SKImage Scale(int width, int height, bool round)
+    static SKImage Take(in Scaled size, ref SKRect place)
+    {
+        var (x, y) = (place.Width / size.Width, place.Height / size.Height);
+        place = new(place.Left + x * size.Part.Left, place.Top + y * size.Part.Top, place.Left + x * size.Part.Right, place.Top + y * size.Part.Bottom);
+        return size.Image;
+    }
+
+    Scaled Scale(int width, int height, bool round)
     {
         using var surface = SKSurface.Create(new SKImageInfo(width + 2, height + 2));
         var inside = SKRect.Create(1, 1, width, height);
@@ -75,13 +96,33 @@ public sealed class Sprite : IDisposable
             surface.Canvas.ClipPath(path, antialias: true);
         }
         DrawOnce(surface.Canvas, inside, Fine);
-        return surface.Snapshot();
+        var part = Drawn(surface);
+        var image = surface.Snapshot(part);
+        part.Offset(-1, -1);
+        return new(width, height, round, image, part);
     }
 
-    /// <summary>For who keeps the result: the picture is unpacked for this alone, and not kept as well.</summary>
+    /// <summary>The part that is not empty, and one pixel around it.</summary>
+    static SKRectI Drawn(SKSurface surface)
+    {
+        using var drawn = surface.PeekPixels();
+        var (width, height) = (drawn.Width, drawn.Height);
+        var pixels = MemoryMarshal.Cast<byte, uint>(drawn.GetPixelSpan());
+        var (left, top, right, bottom) = (width, height, 0, 0);
+        for (var y = 0; y < height; y++)
+        {
+            var row = pixels.Slice(y * width, width);
+            if (row.IndexOfAnyExcept(0u) is >= 0 and var first)
+                (left, top, right, bottom) = (Math.Min(left, first), Math.Min(top, y), Math.Max(right, row.LastIndexOfAnyExcept(0u) + 1), y + 1);
+        }
+        return left < right ? new(left - 1, top - 1, right + 1, bottom + 1) : new(0, 0, 1, 1);
+    }
+
+    /// <summary>For who keeps the result: the picture is unpacked for this alone.</summary>
     public void DrawOnce(SKCanvas canvas, SKRect place, SKSamplingOptions sampling)
     {
-        using var unpacked = Image.IsLazyGenerated ? Image.ToRasterImage(true) : null;
+        using var file = _open?.Invoke();
+        using var unpacked = file?.ToRasterImage(true);
         canvas.DrawImage(unpacked ?? Image, place, sampling);
     }
 
@@ -90,15 +131,15 @@ public sealed class Sprite : IDisposable
         if (Math.Abs(Clock.Now - _tidied) < Between)
             return;
         _tidied = Clock.Now;
-        for (var i = Scaled.Count - 1; i >= 0; i--)
-            if (Clock.Now - Scaled[i].Seen > Kept)
-                Scaled[i].Shrink();
+        for (var i = Users.Count - 1; i >= 0; i--)
+            if (Clock.Now - Users[i].Seen > Kept)
+                Users[i].Shrink();
     }
 
     /// <summary>Lets all sizes go that were made; they are made again when needed.</summary>
     public static void Forget()
     {
-        while (Scaled is [.., var last])
+        while (Users is [.., var last])
             last.Shrink();
     }
 
@@ -107,12 +148,12 @@ public sealed class Sprite : IDisposable
         foreach (var size in _sizes)
             size.Image.Dispose();
         _sizes.Clear();
-        Scaled.Remove(this);
+        Users.Remove(this);
     }
 
     public void Dispose()
     {
         Shrink();
-        Image.Dispose();
+        _image?.Dispose();
     }
 }

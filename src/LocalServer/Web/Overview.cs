@@ -40,7 +40,7 @@ sealed class Overview(World world, FrameLog frames, Reports reports, PushRelay r
             {
                 Text($"{entry.Time:HH:mm:ss}"), $"<pre>{Text(entry.What)}</pre>", Text(entry.Who), $"<pre>{Text(entry.Detail)}</pre>",
             }));
-        Table(page, "messages", "Messages of the game", ["Time", "", "Message", "Bytes"], frames.Last.Reverse().Take(300).Select(frame => new[]
+        Table(page, "messages", "Messages of the game", ["Time", "", "Message", "Bytes"], frames.Last.Reverse().Select(frame => new[]
         {
             Text($"{frame.Time:HH:mm:ss.fff}"), frame.Up ? "from the game" : "to the game", Text(frame.Name), Text($"{frame.Length}"),
         }));
