@@ -31,6 +31,9 @@ public static class Clock
     /// <summary>By how much <see cref="Slow"/> has moved in this frame; 0 in most.</summary>
     public static float SlowDelta { get; private set; }
 
+    /// <summary>Every third frame, whoever looks: those in which things that only sway go on, all at once.</summary>
+    public static bool Sways { get; private set; }
+
     public static long Frame { get; private set; }
 
     /// <summary>In the window, so many seconds pass in one of real time: a server that runs faster needs a game that keeps up.</summary>
@@ -48,10 +51,10 @@ public static class Clock
         Time += Delta;
         Frame++;
         _saved += Delta;
-        var moves = _saved >= SlowStep;
-        SlowDelta = moves && !WindowLoop.Resting ? _saved : 0;
+        Sways = _saved >= SlowStep;
+        SlowDelta = Sways && !WindowLoop.Resting ? _saved : 0;
         Slow += SlowDelta;
-        if (moves)
+        if (Sways)
             _saved = 0;
     }
 

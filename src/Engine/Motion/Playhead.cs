@@ -4,7 +4,7 @@ namespace Velmora.Engine;
 public sealed class Playhead
 {
     int _next;
-    float _time;
+    float _time, _waited;
     bool _silent;
 
     public Timeline? Timeline { get; private set; }
@@ -32,7 +32,7 @@ public sealed class Playhead
     /// <param name="silent">Whoever plays along leaves the cues to the other one.</param>
     public void Play(Timeline timeline, float from = 0, bool silent = false)
     {
-        (Timeline, _silent, Running) = (timeline, silent, true);
+        (Timeline, _silent, Running, _waited) = (timeline, silent, true, 0);
         Time = from;
     }
 
@@ -41,9 +41,14 @@ public sealed class Playhead
     {
         if (!Running || Ended)
             return false;
-        _time += Clock.Delta;
+        // What goes round breathes and sways: 20 pictures a second do, and a large figure costs as much as all around it.
+        _waited += Clock.Delta;
+        if (Timeline!.Loop && !Clock.Sways)
+            return false;
+        _time += _waited;
+        _waited = 0;
         Tell();
-        if (Timeline!.Loop && _time >= Timeline.Length)
+        if (Timeline.Loop && _time >= Timeline.Length)
         {
             (_time, _next) = (_time % Timeline.Length, 0);
             Tell();
