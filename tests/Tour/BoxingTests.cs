@@ -35,9 +35,6 @@ public sealed class BoxingTests
         player.Photograph("result");
         player.Press("CanvasBoxerStatus > Close");
 
-        var result = player.Leave();
-        player.ArriveInLobby("lobby-after");
-        Assert.Equal(before + result, player.Chips());
-        player.Close();
+        player.GoHome(before);
     }
 }

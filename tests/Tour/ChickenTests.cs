@@ -31,9 +31,6 @@ public sealed class ChickenTests
         player.Photograph("payout");
         player.Until("the winnings have landed", () => player.Sees("Tab0 > รอ"));
 
-        var result = player.Leave();
-        player.ArriveInLobby("lobby-after");
-        Assert.Equal(before + result, player.Chips());
-        player.Close();
+        player.GoHome(before);
     }
 }

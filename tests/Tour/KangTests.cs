@@ -29,10 +29,7 @@ public sealed class KangTests
                 played++;
         }
         player.StandUp();
-        var result = player.Leave();
-        player.ArriveInLobby("lobby-after");
-        Assert.Equal(before + result, player.Chips());
-        player.Close();
+        player.GoHome(before);
     }
 
     /// <summary>Plays until a game has ended. False if there was no turn.</summary>

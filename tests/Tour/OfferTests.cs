@@ -45,12 +45,8 @@ public sealed class OfferTests
         player.Photograph("worn");
         player.Press("CanvasProfile > Close");
         player.PressInLobby("Foot > Play");
-        player.Until("the table shows the player's gift", () =>
-        {
-            if (player.TryPress("Seats > Free") && player.Comes(() => player.CanPress("CanvasChipIn > OK"), 3))
-                player.Press("CanvasChipIn > OK");
-            return player.Comes(() => player.Sees("Seats > Item"), 5);
-        });
+        player.SitDown();
+        player.Until("the table shows the player's gift", () => player.Sees("Seats > Item"));
         player.Photograph("at-the-table");
         player.Close();
 

@@ -87,6 +87,14 @@ sealed partial class Player
         return chips;
     }
 
+    /// <summary>On the first free seat, with the buy-in that is offered. Somebody else may be faster.</summary>
+    public void SitDown() => Until("the player sits", () =>
+    {
+        if (TryPress("Seats > Free") && Comes(() => CanPress("CanvasChipIn > OK"), 3))
+            Press("CanvasChipIn > OK", "buy-in");
+        return Comes(() => Sees("HUD > BtnStand"), 5);
+    });
+
     public void StandUp() => Until("the player has stood up", () =>
     {
         // In the middle of a game a dialog asks first.
@@ -102,8 +110,19 @@ sealed partial class Player
             TryPress("CanvasPlayCmd > Call");
     }
 
-    /// <summary>Leaves a table or an arena, and gives the result that the lobby tells.</summary>
-    public long Leave()
+    /// <summary>Leaves a table or an arena and ends the program. The lobby has to tell what became of the chips; gives those there are now.</summary>
+    public long GoHome(long before)
+    {
+        var result = Leave();
+        ArriveInLobby("lobby-after");
+        var after = Chips();
+        Assert.Equal(before + result, after);
+        Close();
+        return after;
+    }
+
+    /// <summary>The result that the lobby tells.</summary>
+    long Leave()
     {
         Press("Buttons > Menu", "leaving");
         Press("CanvasOptions > Lobby", "menu");

@@ -14,12 +14,7 @@ public sealed class PokdengTests
         player.Until("the table stands", () => player.Scene == "GamePokdeng" && player.Sees("Seats"));
         player.Look();
         player.Photograph("table");
-        player.Until("the player sits", () =>
-        {
-            if (player.TryPress("Seats > Free") && player.Comes(() => player.CanPress("CanvasChipIn > OK"), 3))
-                player.Press("CanvasChipIn > OK", "buy-in");
-            return player.Comes(() => player.Sees("HUD > BtnStand"), 5);
-        });
+        player.SitDown();
         PlayRound(player, "slider", "Raise", "UIRaise > Plus", "Raise");
         PlayRound(player, "double", "Double");
 
@@ -29,10 +24,7 @@ public sealed class PokdengTests
         PlayRound(player, "bank");
 
         player.StandUp();
-        var result = player.Leave();
-        player.ArriveInLobby("lobby-after");
-        Assert.Equal(before + result, player.Chips());
-        player.Close();
+        player.GoHome(before);
     }
 
     /// <summary>Bets by these buttons and plays until the amounts are shown. Without any the player holds the bank.</summary>

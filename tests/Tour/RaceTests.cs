@@ -12,12 +12,7 @@ public sealed class RaceTests
         player.Press("BtnQuickTournament", "lobby");
         player.Press("CanvasDialog > OK", "question");
         player.Until("the table stands", () => player.Scene == "Game" && player.Sees("Table > Seats"));
-        player.Until("the player sits", () =>
-        {
-            if (player.TryPress("Seats > Free") && player.Comes(() => player.CanPress("CanvasChipIn > OK"), 3))
-                player.Press("CanvasChipIn > OK", "buy-in");
-            return player.Comes(() => player.Sees("HUD > BtnStand"), 5);
-        });
+        player.SitDown();
         var seat = Enumerable.Range(1, 9).Select(static seat => $"Seats > Slot{seat}").First(seat => player.Text(seat) == "level8");
         player.Until("the player has won a game", () =>
         {

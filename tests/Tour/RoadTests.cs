@@ -34,11 +34,7 @@ public sealed class RoadTests
         Talk(player);
         Throw(player);
         player.StandUp();
-        var result = player.Leave();
-        player.ArriveInLobby("lobby-after");
-        var after = player.Chips();
-        Assert.Equal(before + result, after);
-        player.Close();
+        var after = player.GoHome(before);
 
         player.Start();
         player.Press("LoginPlay > Play", "title-again");
@@ -95,12 +91,7 @@ public sealed class RoadTests
         player.Until("the table stands", () => player.Scene == "Game" && player.Sees("Table > Seats"));
         player.Look();
         player.Photograph("table");
-        player.Until("the player sits", () =>
-        {
-            if (player.TryPress("Seats > Free") && player.Comes(() => player.CanPress("CanvasChipIn > OK"), 3))
-                player.Press("CanvasChipIn > OK", "buy-in");
-            return player.Comes(() => player.Sees($"Seats > {Name}"), 5);
-        });
+        player.SitDown();
         player.Until("a hint helps", () => player.Sees("CanvasTutorial"));
         player.Photograph("hint");
         return Seats.First(seat => player.Text(seat) == Name);

@@ -26,6 +26,9 @@ public abstract class CardRoom<TSeat>(int id, Table table, Contents contents, Ra
     /// <summary>The move of somebody who made none.</summary>
     protected abstract void TimeOut(TSeat seat);
 
+    /// <summary>Somebody stands up in the middle of a game: it goes on without him. 97 and the balance follow by themselves.</summary>
+    protected abstract void Left(TSeat seat);
+
     /// <summary>The number under which the client names the hand.</summary>
     protected virtual int HandType(int[] cards) => -1;
 
@@ -35,6 +38,15 @@ public abstract class CardRoom<TSeat>(int id, Table table, Contents contents, Ra
     protected virtual double Ponders(TSeat seat) => 1 + 3 * Random.NextDouble();
 
     // What it uses
+
+    /// <summary>Who has neither folded nor gone.</summary>
+    protected IEnumerable<TSeat> Remaining => Players.Where(seat => seat.Status == SeatStatus.PLAY);
+
+    protected sealed override void Standing(Seat seat)
+    {
+        if (GameRunning && Remaining.FirstOrDefault(player => player == seat) is { } player)
+            Left(player);
+    }
 
     protected sealed override void Begin()
     {

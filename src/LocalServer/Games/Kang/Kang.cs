@@ -19,8 +19,6 @@ public class Kang(int id, Table table, Contents contents, Random random) : CardR
     /// <summary>The rank that can be claimed, 0 for none, and who pays for it.</summary>
     (int Rank, KangSeat? Owner) _open;
 
-    IEnumerable<KangSeat> Remaining => Players.Where(seat => seat.Status == SeatStatus.PLAY);
-
     protected override int TurnLength => 15;
 
     /// <summary>What to throw away is soon decided.</summary>
@@ -49,18 +47,16 @@ public class Kang(int id, Table table, Contents contents, Random random) : CardR
     }
 
     /// <summary>His stake stays for the winner.</summary>
-    protected override void Standing(Seat seat)
+    protected override void Left(KangSeat seat)
     {
-        if (!GameRunning || Remaining.FirstOrDefault(player => player == seat) is not { } player)
-            return;
-        player.Pay(Math.Min(Table.Cost, player.Chip));
-        TellStatus(player, SeatStatus.FOLD);
-        if (_open.Owner == player)
+        seat.Pay(Math.Min(Table.Cost, seat.Chip));
+        TellStatus(seat, SeatStatus.FOLD);
+        if (_open.Owner == seat)
             _open = default;
         if (Remaining.ToList() is [var last])
             Win(last, KangEnd.EMPTY);
-        else if (Turn == player)
-            GoOn(player);
+        else if (Turn == seat)
+            GoOn(seat);
     }
 
     // A game

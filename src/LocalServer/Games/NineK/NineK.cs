@@ -17,8 +17,6 @@ public class NineK(int id, Table table, Contents contents, Random random) : Card
 {
     NineKSeat? _loneWinner;
 
-    IEnumerable<NineKSeat> Remaining => Players.Where(seat => seat.Status == SeatStatus.PLAY);
-
     /// <summary>The highest bet of this round; also one whose owner has gone.</summary>
     long Highest => Players.Max(seat => seat.Bet);
 
@@ -41,15 +39,13 @@ public class NineK(int id, Table table, Contents contents, Random random) : Card
             TellCards(own);
     }
 
-    protected override void Standing(Seat seat)
+    protected override void Left(NineKSeat seat)
     {
-        if (!GameRunning || Remaining.FirstOrDefault(player => player == seat) is not { } player)
-            return;
-        Fold(player);
+        Fold(seat);
         if (Remaining.Count() == 1)
             ShowDown();
-        else if (Turn == player)
-            GoOn(player);
+        else if (Turn == seat)
+            GoOn(seat);
     }
 
     // A game

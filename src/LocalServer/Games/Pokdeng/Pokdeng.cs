@@ -24,7 +24,6 @@ public class Pokdeng(int id, Table table, Contents contents, Random random) : Ca
     PokdengSeat _bank = new(BanksPlace, new());
 
     Kings Kings => _kings ??= new(this, BanksPlace, KingsStakes);
-    IEnumerable<PokdengSeat> Remaining => Players.Where(seat => seat.Status == SeatStatus.PLAY);
     IEnumerable<PokdengSeat> Bettors => Remaining.Where(seat => seat != _bank);
     bool HasKing => _bank.Status == SeatStatus.PLAY;
 
@@ -70,21 +69,19 @@ public class Pokdeng(int id, Table table, Contents contents, Random random) : Ca
     }
 
     /// <summary>His bet stays with the bank. A king who goes pays what the others have bet; the house plays on with his cards.</summary>
-    protected override void Standing(Seat seat)
+    protected override void Left(PokdengSeat seat)
     {
-        if (!GameRunning || Remaining.FirstOrDefault(player => player == seat) is not { } player)
-            return;
-        if (player == _bank)
+        if (seat == _bank)
         {
-            var lost = Math.Min(Bettors.Sum(other => other.Paid), player.Chip);
-            player.Chip -= lost;
+            var lost = Math.Min(Bettors.Sum(other => other.Paid), seat.Chip);
+            seat.Chip -= lost;
             House += lost;
         }
-        TellStatus(player, SeatStatus.FOLD);
+        TellStatus(seat, SeatStatus.FOLD);
         if (!Bettors.Any())
             PayOut();
-        else if (Turn == player)
-            GoOn(player, 0.5);
+        else if (Turn == seat)
+            GoOn(seat, 0.5);
         else if (_stage == Stage.Bets)
             DealIfAllHaveBet();
     }
