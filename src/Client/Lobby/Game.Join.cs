@@ -2,7 +2,7 @@ using Velmora.Engine;
 
 namespace Velmora.Client;
 
-// The way from the lobby into a room. These only ask: the scene changes when the server's room entry arrives.
+// The way from the lobby into a room, and back. These only ask: the scene changes when the server's room entry arrives.
 public static partial class Game
 {
     const double JoinGuard = 2;
@@ -21,7 +21,7 @@ public static partial class Game
     {
         if (enterGame_Joining)
             return;
-        GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         CurrentGame = game;
         if (GameNetwork.GetRemote() is not { } remote)
             return;
@@ -41,7 +41,7 @@ public static partial class Game
     {
         if (enterGame_Joining)
             return;
-        GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         (enterGame_RoomNumber, enterGame_RoomDataMinCost) = (room, min_cost);
         if (GameNetwork.GetRemote() is not { } remote || room > RoomPlayers(CurrentGame, RoomCardMode).Count)
             return;
@@ -88,5 +88,14 @@ public static partial class Game
             return;
         SceneLobby.SetLoadedAction(join);
         leave();
+    }
+
+    /// <summary>Back to the lobby: the server's answer leads there. The dealer says goodbye.</summary>
+    public static void LeaveRoom()
+    {
+        if (GameNetwork.Line is not { } line)
+            return;
+        GetSoundManager().playDealerTalkClip(SoundManager.DealerTalkType.TALK_D_BYE_1, false, 3, 0);
+        line.SendUserLeaveRoom();
     }
 }

@@ -286,7 +286,8 @@ sealed class LobbyUserCard(Action? profile) : Component, IUserCard
 
     readonly Picture _image = new() { Round = true };
     readonly Label _name = new(Look.Text(20, 700) with { AlignX = AlignX.Left }), _level = new(Look.Outlined(13, 3, SKColors.White)), _vip = new(Look.Text(13, 800, Look.OnGold) with { AlignX = AlignX.Left });
-    readonly Node _vipPlate = new("VIP", Place.TopLeft(74, 23, 0, 15)), _exp = new("Exp");
+    readonly Node _vipPlate = new("VIP", Place.TopLeft(74, 23, 0, 15));
+    readonly LevelBar _exp = new(Way, Gained, 2, 0.09f);
 
     protected override void Attached()
     {
@@ -297,8 +298,7 @@ sealed class LobbyUserCard(Action? profile) : Component, IUserCard
         _vipPlate.Add(new Node("Crown", Place.Left(15, 15, 8)) { new Picture(Resources.Icon("crown")) { Tint = new(0x8a, 0x53, 0x10) } });
         _vipPlate.Add(new Node("Text", Place.Inset(27, 0, 4, 1)) { _vip });
         Node.Add(_vipPlate);
-        Node.Add(new Node("Level", Place.TopLeft(150, 18, 86, 45)) { new Panel(Way), new Node("Inside", Place.Inset(2, 2, 2, 2)) { _exp }, new Node("Text") { _level } });
-        _exp.Add(new Panel(Gained));
+        Node.Add(new Node("Level", Place.TopLeft(150, 18, 86, 45)) { _exp, new Node("Text") { _level } });
     }
 
     protected override void Shown()
@@ -315,9 +315,7 @@ sealed class LobbyUserCard(Action? profile) : Component, IUserCard
         _vipPlate.Active = me.VIPLevel > 0;
         _vipPlate.X = 86 + Math.Min(150, _name.TextWidth) + 10;
         _level.Text = $"LV {me.Level}";
-        var part = me.EXPMax > 0 ? Math.Clamp((float)me.EXP / me.EXPMax, 0, 1) : 0;
-        _exp.Place = Place.Fill with { AnchorMax = new(Math.Max(part, 0.09f), 1) };
-        _exp.Active = part > 0;
+        _exp.Part = me.EXPMax > 0 ? (float)me.EXP / me.EXPMax : 0;
     }
 
     public void UpdateImage() => _image.Sprite = Game.Me.Image ?? Game.DefaultImage;

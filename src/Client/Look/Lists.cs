@@ -69,6 +69,27 @@ public sealed class SliderLook : Component
     }
 }
 
+/// <summary>A bar that fills from the left: how far a level is.</summary>
+/// <param name="rim">Between its edge and what fills it.</param>
+/// <param name="least">So much is seen of the smallest part: less would be no bar with round ends.</param>
+public sealed class LevelBar(Surface way, Surface gained, float rim, float least = 0) : Component
+{
+    readonly Node _gained = new("Filled") { Active = false };
+
+    /// <summary>0 to 1.</summary>
+    public float Part
+    {
+        set => (_gained.Active, _gained.Place) = (value > 0, Place.Fill with { AnchorMax = new(Math.Clamp(value, least, 1), 1) });
+    }
+
+    protected override void Attached()
+    {
+        Node.Add(new Panel(way));
+        _gained.Add(new Panel(gained));
+        Node.Add(new Node("Way", Place.Inset(rim, rim, rim, rim)) { _gained });
+    }
+}
+
 /// <summary>A field to write into; its rim lights up while it has the focus.</summary>
 public sealed class TextField : WritingField
 {

@@ -16,7 +16,8 @@ public sealed class ProfileCard : Component
     readonly Picture _Image = new() { Round = true };
     readonly Label _Name = new(Look.Text(23, 800)), _ID = new(Look.Text(15, 600, Look.Quieter)), _Level = new(Look.Text(15, 800));
     readonly Label _Chip = new(Look.Counter), _Coin = new(Look.Counter), _Vip = new(Look.Text(15, 800, Look.OnGold));
-    readonly Node _VipFlag = new("Vip", Place.Top(74, 26, 0, 108)), _LevelBar = new("Filled");
+    readonly Node _VipFlag = new("Vip", Place.Top(74, 26, 0, 108));
+    readonly LevelBar _LevelBar = new(Way, Gained, 3);
     User.UserEntry? _player;
 
     protected override void Attached()
@@ -27,8 +28,7 @@ public sealed class ProfileCard : Component
         Node.Add(_VipFlag);
         Node.Add(new Node("Name", Place.TopBar(36, 136)) { _Name });
         Node.Add(new Node("ID", Place.TopBar(22, 170)) { _ID });
-        _LevelBar.Add(new Panel(Gained));
-        Node.Add(new Node("Level", Place.TopBar(24, 200, 20)) { new Panel(Way), new Node("Way", Place.Inset(3, 3, 3, 3)) { _LevelBar }, new Node("Text") { _Level } });
+        Node.Add(new Node("Level", Place.TopBar(24, 200, 20)) { _LevelBar, new Node("Text") { _Level } });
         Node.Add(Counter("Chip", "UI/chips/chip5", _Chip, 236));
         Node.Add(Counter("Gold", "UI/effect/win_coin1", _Coin, 284));
         Clear();
@@ -45,7 +45,7 @@ public sealed class ProfileCard : Component
         _Image.Sprite = null;
         _Name.Text = _ID.Text = _Level.Text = _Chip.Text = _Coin.Text = _Vip.Text = "";
         _VipFlag.Active = false;
-        Fill(0);
+        _LevelBar.Part = 0;
     }
 
     public void Show(User.UserEntry player)
@@ -58,11 +58,9 @@ public sealed class ProfileCard : Component
         _Coin.Text = $"{player.Gold:n0}";
         _Vip.Text = $"VIP {player.VIPLevel:n0}";
         _VipFlag.Active = player.VIPLevel > 0;
-        Fill(player.EXPMax > 0 ? (float)player.EXP / player.EXPMax : 0);
+        _LevelBar.Part = player.EXPMax > 0 ? (float)player.EXP / player.EXPMax : 0;
         _Image.Sprite = player.Image = PictureOf(player);
     }
-
-    void Fill(float part) => _LevelBar.Place = Place.Fill with { AnchorMax = new(Math.Clamp(part, 0, 1), 1) };
 
     Sprite? PictureOf(User.UserEntry player)
     {

@@ -188,13 +188,7 @@ public abstract partial class SceneGame : Component, ITableScene, IMenuScreen, I
         Game.IsStandLeaveRoom |= leave;
     }
 
-    public void SendLeaveRoom()
-    {
-        if (Line is not { } line)
-            return;
-        Game.GetSoundManager().playDealerTalkClip(SoundManager.DealerTalkType.TALK_D_BYE_1, false, 3, 0);
-        line.SendUserLeaveRoom();
-    }
+    public void SendLeaveRoom() => Game.LeaveRoom();
 
     public void SendPlayerEmotion(int emo_id, int recv_sit) => Line?.SendPlayerEmotion(emo_id, recv_sit);
     public void SendRequestPlayerInfo(int seat) => Line?.SendPlayerInfo(seat);

@@ -81,14 +81,7 @@ public abstract partial class ArenaScene : Component, IArenaScreen, IMenuScreen,
     public void UpdatePlayerList(List<GamePlayer.GamePlayerData> players, int user_count) =>
         _windows.Get<UIUIPlayer>("CanvasUIPlayer")?.UpdatePlayerList(players, user_count, Places.PlaceOf(Game.Me.UserID) >= 0);
 
-    public void LeaveRoom()
-    {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_BACK);
-        if (Line is not { } line)
-            return;
-        Game.GetSoundManager().playDealerTalkClip(SoundManager.DealerTalkType.TALK_D_BYE_1, false, 3, 0);
-        line.SendUserLeaveRoom();
-    }
+    public void LeaveRoom() => UIRoom.LeaveRoom();
 
     // ---- other players
 

@@ -53,7 +53,7 @@ public sealed partial class UIGamePlayerParentKang() : CardTableView(Ring, Ring.
         base.Attached();
         _sit.Add(new GoldButton("นั่ง", Look.Green, static () =>
         {
-            Sound.playAudioClip(SoundManager.SoundType.CLICK);
+            SoundManager.Click();
             Model?.SendSit(-1, 0, true);
         }, 30));
         Node.Add(_sit);

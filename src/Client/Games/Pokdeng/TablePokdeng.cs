@@ -175,6 +175,6 @@ public sealed class TablePokdeng(CardScene scene, CardTable.TableEntry data, ITa
     void Send(CmdType cmd)
     {
         if (IsPlayerSited)
-            GameNetwork.GetRemote()?.Packet.SendPlayerPlay((int)cmd, 0);
+            GameNetwork.Line?.SendPlayerPlay((int)cmd, 0);
     }
 }

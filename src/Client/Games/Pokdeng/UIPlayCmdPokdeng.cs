@@ -18,7 +18,7 @@ public sealed class UIPlayCmdPokdeng : CmdPanel
 
     static void Send(Action<TablePokdeng> send)
     {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         if (Game.GetSceneGame<SceneGamePokdeng>()?.Model is { } table)
             send(table);
         Qel.FirebaseAT.LogEvent("pokdeng_game_player_action");

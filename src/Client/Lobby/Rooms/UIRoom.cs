@@ -145,10 +145,7 @@ public sealed class UIRoom : Component
     public static void LeaveRoom()
     {
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_BACK);
-        if (GameNetwork.Line is not { } line)
-            return;
-        Game.GetSoundManager().playDealerTalkClip(SoundManager.DealerTalkType.TALK_D_BYE_1, false, 3, 0);
-        line.SendUserLeaveRoom();
+        Game.LeaveRoom();
     }
 }
 

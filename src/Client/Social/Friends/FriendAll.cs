@@ -14,7 +14,7 @@ public sealed class FriendAll : FriendPage
 
     public FriendAll(bool greeting = false) : base(greeting)
     {
-        _all = new("ส่งชิปให้ทุกคน", Look.Green, Resources.Sprite("UI/chips/chip5"), () => { Click(); SendAll(); }, 22, 30);
+        _all = new("ส่งชิปให้ทุกคน", Look.Green, Resources.Sprite("UI/chips/chip5"), () => { SoundManager.Click(); SendAll(); }, 22, 30);
         _list = new(static friend => friend.user_id, _ => new FriendAllObject(greeting))
         {
             Empty = EmptyList.Make("friends", "ยังไม่มีเพื่อนเลย มาหาเพื่อนใหม่กันนะคะ",

@@ -15,7 +15,7 @@ public sealed partial class FriendGift : FriendPage
 
     public FriendGift(bool greeting = false) : base(greeting)
     {
-        _all = new("รับทั้งหมด", Look.Green, Resources.Icon("colour/gift"), () => { Click(); RecieveAll(); }, 23, 34);
+        _all = new("รับทั้งหมด", Look.Green, Resources.Icon("colour/gift"), () => { SoundManager.Click(); RecieveAll(); }, 23, 34);
         _list = new(static gift => gift.index, _ => new FriendGiftObject(greeting, UpdateObject)) { Empty = EmptyList.Make("items", "ยังไม่มีของขวัญค่ะ") };
     }
 

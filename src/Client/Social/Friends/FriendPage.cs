@@ -37,6 +37,4 @@ public abstract class FriendPage(bool greeting) : Component
     }
 
     protected static void Count(DetectTextLang text, string key, int count, int most) => text.Setarg(key, $"<color=#ffd75e><b>{count}", $"{most}</b></color>");
-
-    protected static void Click() => Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
 }

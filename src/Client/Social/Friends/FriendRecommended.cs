@@ -17,9 +17,9 @@ public sealed partial class FriendRecommended : FriendPage
         Empty = EmptyList.Make("friends", "ตอนนี้ยังไม่มีเพื่อนแนะนำค่ะ"),
     };
 
-    protected override void Attached() => AddList(_list, new("เพิ่มทุกคน", Look.Green, Resources.Icon("friends"), () => { Click(); AddAll(); }, 22, 34), 244,
+    protected override void Attached() => AddList(_list, new("เพิ่มทุกคน", Look.Green, Resources.Icon("friends"), () => { SoundManager.Click(); AddAll(); }, 22, 34), 244,
         Counter(_TotalSend, 18, 120), Counter(_TotalRecieve, 142, 216),
-        new Node("Refresh", Place.Left(50, 50, 364)) { new IconButton(Resources.Icon("refresh"), () => { Click(); Refresh(); }, margin: 8) });
+        new Node("Refresh", Place.Left(50, 50, 364)) { new IconButton(Resources.Icon("refresh"), () => { SoundManager.Click(); Refresh(); }, margin: 8) });
 
     protected override void Shown()
     {

@@ -51,7 +51,7 @@ public abstract class PersonRow<T>(bool greeting = false) : ListRow<T> where T :
 
     protected static Action Click(Action action) => () =>
     {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         action();
     };
 

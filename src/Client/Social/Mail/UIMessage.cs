@@ -123,7 +123,7 @@ public sealed class UIMessage : Component, ISystemInbox
 
     void DeleteMessage()
     {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         Qel.FirebaseAT.LogEvent("Social_Message_Delete");
         Game.ShowDialog("คุณต้องการลบข้อความที่เลือกไว้หรือไม่?", SendDeleteMessage, static () => { }, UIDialog.Type.OK_CANCEL);
     }

@@ -132,7 +132,7 @@ public sealed class UIMessageController : Component, IMessageWindow, IUpdate
 
     void RemoveChatFromUI(int user_id)
     {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         Game.ShowDialog("คุณต้องการปิดการสนทนานี้หรือไม่?\n(คุณสามารถเปิดการสนทนานี้ใหม่ได้ในหน้าเพื่อน)", () =>
         {
             GameNetwork.Line?.SendRemoveUserMessageList(user_id);
@@ -173,7 +173,7 @@ sealed class MessageUserObject(ToggleGroup group, Action<bool> changed, Action c
         Node.Add(new Node("Name", Place.Inset(65, 0, 40, 0)) { _Name });
         Node.Add(new Node("Close", Place.Right(40, 56)) { new Button(close), new Node("Icon", Place.Centre(24, 24)) { _cross } });
         _toggle.Switched += _ => Refresh();
-        _toggle.Clicked += static () => Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        _toggle.Clicked += SoundManager.Click;
         Refresh();
     }
 

@@ -149,7 +149,7 @@ public sealed class UIMessageUser : Component, IUpdate
     {
         if (_InputText.Text.Length == 0)
             return;
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         GameNetwork.Line?.SendUserMessage(_user_id, _InputText.Text);
     }
 

@@ -15,7 +15,8 @@ public sealed class UIUser : Component, IUserCard
     readonly Label _Name = new(Look.Text(24, 700)), _ID = new(Look.Text(15, 600, new(0xc9, 0xb8, 0xf2))), _Level = new(Look.Outlined(16, 3));
     readonly Amount _Chip = Count(), _Coin = Count(), _Gift = Count();
     readonly Pair _Vip = new(Look.Text(17, 800, Look.OnGold), 20, Resources.Icon("crown"), 5) { Tint = Look.OnGold };
-    readonly Node _VipFlag = new("Vip", Place.Top(90, 30, 0, 169)), _LevelBar = new("Filled");
+    readonly Node _VipFlag = new("Vip", Place.Top(90, 30, 0, 169));
+    readonly LevelBar _LevelBar = new(Way, Gained, 3);
 
     static Amount Count() => new(Look.Text(21, 800, Look.Amount) with { AlignX = AlignX.Right, EvenDigits = true }, static amount => $"{amount:n0}");
 
@@ -31,8 +32,7 @@ public sealed class UIUser : Component, IUserCard
         Node.Add(new Node("Name", Place.Top(170, 40, -14, 210)) { _Name });
         Node.Add(new Node("Edit", Place.Top(42, 42, 98, 209)) { new IconButton(Resources.Icon("edit"), static () => Popups.Here?.Show("CanvasEditName"), margin: 8) });
         Node.Add(new Node("ID", Place.Top(170, 22, -14, 247)) { _ID });
-        _LevelBar.Add(new Panel(Gained));
-        Node.Add(new Node("Level", Place.Top(240, 26, 0, 281)) { new Panel(Way), new Node("Way", Place.Inset(3, 3, 3, 3)) { _LevelBar }, new Node("Text") { _Level } });
+        Node.Add(new Node("Level", Place.Top(240, 26, 0, 281)) { _LevelBar, new Node("Text") { _Level } });
         Node.Add(Owned("Chip", "ชิป", Resources.Sprite("UI/chips/chip5"), _Chip, 0));
         Node.Add(Owned("Gold", "โกลด์", Resources.Sprite("UI/gold/coin"), _Coin, 1));
         Node.Add(Owned("Gift", "ของขวัญ", Resources.Icon("colour/gift"), _Gift, 2));
@@ -68,7 +68,7 @@ public sealed class UIUser : Component, IUserCard
         _ID.Text = me.LoginType == "fb" ? $"ID {me.UserID} , {Game._LoginData.Id}" : $"ID {me.UserID}";
         _Name.Text = Helper.GetDisplayName().Trim();
         _Level.Text = $"LV {me.Level:n0}";
-        _LevelBar.Place = Place.Fill with { AnchorMax = new(me.EXPMax > 0 ? Math.Clamp((float)me.EXP / me.EXPMax, 0, 1) : 0, 1) };
+        _LevelBar.Part = me.EXPMax > 0 ? (float)me.EXP / me.EXPMax : 0;
         _Chip.Show(me.Chip);
         _Coin.Show(me.Gold);
         // No message counts the gifts: those in the bag are meant.

@@ -16,7 +16,8 @@ public sealed class UIVIPBenefit : Component
     static readonly Surface Line = new() { Body = new SKColor(0xff, 0xd7, 0x5e, 77), Radius = 0 };
 
     readonly Picture _VIPCurImg = new(), _VIPNextLevelImg = new();
-    readonly Node _TopText = new("Next", Place.TopLeft(104, 128, 684, 46)), _EXPProgrss = new("Filled"), _require = new("Require", Place.TopLeft(300, 36, 362, 63));
+    readonly Node _TopText = new("Next", Place.TopLeft(104, 128, 684, 46)), _require = new("Require", Place.TopLeft(300, 36, 362, 63));
+    readonly LevelBar _EXPProgrss = new(Way, Gained, 4, 0.08f);
     readonly Label _EXPText = new(Look.Outlined(22, 4)), _RequireEXPText = new(Look.Text(19, 600, Look.Quiet) with { AlignX = AlignX.Right }) { Rich = true };
     readonly Label _WinText = Count(), _AdsText = Count();
     readonly Node _VipBenefitContent = new("Levels", Place.TopLeft(5 * Step, CardHeight + 30, Left, 224));
@@ -39,7 +40,6 @@ public sealed class UIVIPBenefit : Component
         _TopText.Add(new Node("Text", Place.Top(104, 24, 0, 10)) { new Label(Look.Text(16, 700, Look.OnFelt)), new DetectTextLang("ระดับถัดไป") });
         _TopText.Add(new Node("Emblem", Place.Top(98, 98, 0, 26)) { _VIPNextLevelImg });
         _TopText.Add(new Node("Arrow", Place.TopLeft(26, 26, -12, 50)) { new Picture(Resources.Icon("next")) { Tint = Look.GoldLight } });
-        _EXPProgrss.Add(new Panel(Gained));
         _require.Add(_RequireEXPText);
         var window = new Node("Window", Place.Centre(1080, 616, 0, -40))
         {
@@ -50,7 +50,7 @@ public sealed class UIVIPBenefit : Component
             new Node("Level", Place.TopLeft(122, 122, 45, 49)) { _VIPCurImg },
             new Node("Title", Place.TopLeft(260, 36, 192, 63)) { new Label(Look.Text(19, 700, Look.Quiet) with { AlignX = AlignX.Left }), new DetectTextLang("แต้ม VIP ของคุณ") },
             _require,
-            new Node("Points", Place.TopLeft(470, 42, 192, 100)) { new Panel(Way), new Node("Way", Place.Inset(4, 4, 4, 4)) { _EXPProgrss }, new Node("Text", Place.Inset(14, 0, 14, 0)) { _EXPText } },
+            new Node("Points", Place.TopLeft(470, 42, 192, 100)) { _EXPProgrss, new Node("Text", Place.Inset(14, 0, 14, 0)) { _EXPText } },
             _TopText,
             new Node("Line", Place.TopLeft(1.6f, 100, 798, 60)) { new Panel(Line) },
             Today("Win", "แต้มชนะ", "star", _WinText, 0),
@@ -146,8 +146,7 @@ public sealed class UIVIPBenefit : Component
         _require.Active = !complete;
         _RequireEXPText.Text = string.Format(LangDB._T("สะสมอีก {0} แต้ม"), $"<color=#ffd75e><b>{Math.Max(0, me.VIPExpNextLevel - me.VIPExp)}</b></color>");
         _WinText.Text = $"{me.VIPWinExp} / {me.VIPWinExpMax}";
-        _EXPProgrss.Active = part > 0;
-        Tween.Value(this, 0, part, 0.6f, filled => _EXPProgrss.Place = Place.Fill with { AnchorMax = new(Math.Max(filled, 0.08f), 1) });
+        Tween.Value(this, 0, part, 0.6f, filled => _EXPProgrss.Part = filled);
     }
 
     void ShowVipBenefit()
