@@ -93,6 +93,9 @@ public sealed class WindowFrame : Component
             Rim(4.5f, front);
             paint.Shader = shine;
             canvas.DrawPath(band, paint);
+            paint.Shader = null;
+            if (ribbon)
+                Lotus(canvas, paint);
             canvas.Restore();
 
             void Rim(float width, SKPath path)
@@ -100,6 +103,26 @@ public sealed class WindowFrame : Component
                 (paint.Style, paint.StrokeWidth, paint.Shader) = (SKPaintStyle.Stroke, width, gold);
                 canvas.DrawPath(path, paint);
                 (paint.Style, paint.Shader) = (SKPaintStyle.Fill, null);
+            }
+        }
+
+        /// <summary>The small golden flower that crowns every window.</summary>
+        static void Lotus(SKCanvas canvas, SKPaint paint)
+        {
+            using var gold = Look.Gold.Shader(new(-20, -32, 20, 0));
+            canvas.Translate(0, -28);
+            canvas.Scale(0.6f);
+            foreach (var (turn, height, width) in new (float, float, float)[] { (-78, 24, 7), (78, 24, 7), (-48, 27, 8), (48, 27, 8), (-23, 29, 8.5f), (23, 29, 8.5f), (0, 32, 9) })
+            {
+                using var petal = SKPath.ParseSvgPathData(FormattableString.Invariant(
+                    $"M0,0 C{-width},{-height * 0.3f} {-width * 0.9f},{-height * 0.72f} 0,{-height} C{width * 0.9f},{-height * 0.72f} {width},{-height * 0.3f} 0,0z"));
+                canvas.Save();
+                canvas.RotateDegrees(turn);
+                (paint.Style, paint.Shader) = (SKPaintStyle.Fill, gold);
+                canvas.DrawPath(petal, paint);
+                (paint.Style, paint.Shader, paint.Color, paint.StrokeWidth) = (SKPaintStyle.Stroke, null, new(0x6b, 0x35, 0x06), 1.4f);
+                canvas.DrawPath(petal, paint);
+                canvas.Restore();
             }
         }
     }
