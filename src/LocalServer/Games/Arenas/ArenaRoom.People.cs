@@ -149,12 +149,17 @@ partial class ArenaRoom
     }
 
     /// <summary>Computer players have no picture of their own on the web: they are shown with the game's.</summary>
+    static Fields WithFace(Player player)
+    {
+        var (type, name) = player.BotIdx > 0 ? ("fb", $"bot{player.BotIdx}") : (player.LoginType, player.UserName);
+        return player.Record().And(("LoginType", type), ("LoginMode", type), ("UserName", name));
+    }
+
     void TellPlace(Player? to, Arena arena, int place)
     {
         var player = arena.Places[place]!;
         var message = "SC_GAME_UPDATE_HILIGHT_PLAYER_" + Kind;
-        var values = player.Record().And((Messages.Named(message).Fields[0].Name, arena.Index), ("Seat", place + FirstPlace),
-            ("LoginMode", player.BotIdx > 0 ? "fb" : player.LoginType), ("UserName", player.BotIdx > 0 ? $"bot{player.BotIdx}" : player.UserName),
+        var values = WithFace(player).And((Messages.Named(message).Fields[0].Name, arena.Index), ("Seat", place + FirstPlace),
             ("UserChip", player.Chip), ("UserLevel", player.Level));
         if (to == null)
             Tell(message, values);
@@ -211,7 +216,7 @@ partial class ArenaRoom
         if (Watch(player, ring) is not { } arena)
             return;
         var all = People.Union(arena.Places.OfType<Player>()).Take(byte.MaxValue).ToList();
-        Send(player, "SC_GAME_PLAYER_LIST", all.Count, all.Select(other => other.Record()));
+        Send(player, "SC_GAME_PLAYER_LIST", all.Count, all.Select(WithFace));
     }
 
     public void Emote(Player player, int emotion, int place, int ring)
