@@ -34,7 +34,6 @@ public sealed class SheetObj : Component
     public ButtonStatus buttonStatus { get; private set; } = ButtonStatus.Close;
 
     ChickenArenaData Data => GetInstance().ArenaData[_Index];
-    SheetSide SideOf(int side) => _sides[Array.IndexOf(Sides, (Side)side)];
 
     protected override void Attached()
     {
