@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 using Velmora.Engine;
 
 namespace Velmora.Client;
@@ -78,4 +79,101 @@ public sealed class RimBalance : Component
     }
 
     void Follow() => _amount.Show(_gold ? Game.Me.Gold : Game.Me.Chip);
+}
+
+/// <summary>An icon and a text that stand in the middle together, whatever the text is.</summary>
+public sealed class Pair : Component, ILateUpdate
+{
+    readonly Picture _icon;
+    readonly Node _iconNode, _textNode = new("Text");
+    readonly float _gap;
+    (string Text, Sprite? Icon, float Room) _seen;
+
+    public Pair(TextStyle style, float size, Sprite? icon = null, float gap = 6)
+    {
+        Text = new(style);
+        _icon = new(icon);
+        _iconNode = new("Icon", Place.Left(size, size)) { _icon };
+        _gap = gap;
+    }
+
+    public Label Text { get; }
+
+    public Sprite? Icon { get => _icon.Sprite; set => _icon.Sprite = value; }
+
+    /// <summary>For white signs.</summary>
+    public SKColor Tint { set => _icon.Tint = value; }
+
+    protected override void Attached()
+    {
+        Node.Add(_iconNode);
+        _textNode.Add(Text);
+        Node.Add(_textNode);
+    }
+
+    protected override void Shown() => LateUpdate();
+
+    public void LateUpdate()
+    {
+        var widest = Node.Parent!.Size.X - 16;
+        if (_seen == (Text.Text, Icon, widest))
+            return;
+        _seen = (Text.Text, Icon, widest);
+        _iconNode.Active = Icon is not null;
+        var room = Icon is null ? 0 : _iconNode.Size.X + (Text.Text.Length > 0 ? _gap : 0);
+        _textNode.Place = Place.Inset(room, 0, 0, 0);
+        // Measured with all the room there is, so that it shrinks only where it must.
+        Node.Resize(new(widest, Node.Size.Y));
+        Node.Resize(new(room + Text.TextWidth + 2, Node.Size.Y));
+    }
+}
+
+/// <summary>A bar that fills from the left: how far a level is.</summary>
+/// <param name="rim">Between its edge and what fills it.</param>
+/// <param name="least">So much is seen of the smallest part: less would be no bar with round ends.</param>
+public sealed class LevelBar(Surface way, Surface gained, float rim, float least = 0) : Component
+{
+    readonly Node _gained = new("Filled") { Active = false };
+
+    /// <summary>0 to 1.</summary>
+    public float Part
+    {
+        set => (_gained.Active, _gained.Place) = (value > 0, Place.Fill with { AnchorMax = new(Math.Clamp(value, least, 1), 1) });
+    }
+
+    protected override void Attached()
+    {
+        Node.Add(new Panel(way));
+        _gained.Add(new Panel(gained));
+        Node.Add(new Node("Way", Place.Inset(rim, rim, rim, rim)) { _gained });
+    }
+}
+
+/// <summary>Writes the time until something ends. In the last five seconds it is red, and what this lies on beats.</summary>
+public sealed class Countdown(Label label, Func<float> left, Func<float, string> write) : Component, IUpdate
+{
+    static readonly SKColor Red = new(0xff, 0x6b, 0x5e);
+
+    readonly SKColor _colour = label.Colour;
+    int _second = -1;
+
+    protected override void Shown()
+    {
+        _second = -1;
+        Update();
+    }
+
+    public void Update()
+    {
+        var now = left();
+        if ((int)now is var second && second == _second)
+            return;
+        _second = second;
+        label.Text = write(now);
+        label.Colour = now is > 0 and < 5 ? Red : _colour;
+        if (label.Colour != Red)
+            return;
+        Node.Scale = new Vector2(1.08f);
+        Node.ScaleTo(1, 0.5f);
+    }
 }

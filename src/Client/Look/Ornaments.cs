@@ -4,77 +4,6 @@ using Velmora.Engine;
 
 namespace Velmora.Client;
 
-/// <summary>A band of light that crosses a button, or the bright parts of a picture, every four seconds.</summary>
-public sealed class Shine(Sprite? shape = null, float delay = 0) : Drawing, IUpdate
-{
-    const double Every = 4;
-    const float Crossing = 0.9f, Slant = 0.35f;
-
-    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
-    static readonly SKColor[] Light = [SKColors.Transparent, SKColors.White.WithAlpha(150), SKColors.Transparent];
-    static readonly SKColor[] StrongLight = [SKColors.Transparent, SKColors.White.WithAlpha(230), SKColors.Transparent];
-
-    readonly SKPaint _paint = new() { IsAntialias = true };
-    SKImage? _bright;
-    float _way = 2;
-
-    /// <summary>0 to 1 while it crosses, beyond that otherwise.</summary>
-    public void Update() => Set(ref _way, WindowLoop.Resting ? 2 : MathF.Min((float)((Clock.Time + Every - delay) % Every) / Crossing, 2));
-
-    protected override SKRect Reach(SKRect box) => _way > 1 ? default : SKRect.Intersect(Band(box), box);
-
-    SKRect Band(SKRect box)
-    {
-        var (width, lean) = (box.Height * 0.55f, box.Height * Slant);
-        var left = box.Left - width - lean + (box.Width + 2 * (width + lean)) * _way;
-        return new(left - lean / 2, box.Top, left + width + lean / 2, box.Bottom);
-    }
-
-    public override void Draw(SKCanvas canvas, SKRect box, float opacity)
-    {
-        if (_way > 1)
-            return;
-        var band = Band(box);
-        var lean = box.Height * Slant;
-        var leaning = SKMatrix.Concat(SKMatrix.CreateTranslation(band.Left + lean / 2, box.MidY), SKMatrix.CreateSkew(-Slant, 0));
-        using var light = SKShader.CreateLinearGradient(default, new(band.Width - lean, 0), shape is null ? Light : StrongLight, null, SKShaderTileMode.Clamp, leaning);
-        _paint.Color = SKColors.White.WithAlpha((byte)(255 * opacity));
-        if (shape is null)
-        {
-            canvas.Save();
-            box.Inflate(-3, -3);
-            using var inside = new SKRoundRect(box, box.Height * 0.3f);
-            canvas.ClipRoundRect(inside, antialias: true);
-            _paint.Shader = light;
-            canvas.DrawRect(band, _paint);
-            canvas.Restore();
-            return;
-        }
-        _bright ??= Brightness(shape);
-        using var bright = _bright.ToShader(SKShaderTileMode.Decal, SKShaderTileMode.Decal, Smooth,
-            SKMatrix.Concat(SKMatrix.CreateTranslation(box.Left, box.Top), SKMatrix.CreateScale(box.Width / _bright.Width, box.Height / _bright.Height)));
-        using var both = SKShader.CreateCompose(light, bright, SKBlendMode.DstIn);
-        _paint.Shader = both;
-        canvas.DrawRect(SKRect.Intersect(band, box), _paint);
-    }
-
-    /// <summary>A picture takes the light where it is bright, like gold; its dark rim stays dark.</summary>
-    static SKImage Brightness(Sprite shape)
-    {
-        using var surface = SKSurface.Create(new SKImageInfo((int)shape.Size.X, (int)shape.Size.Y));
-        using var filter = SKColorFilter.CreateLumaColor();
-        using var paint = new SKPaint { ColorFilter = filter };
-        surface.Canvas.DrawImage(shape.Image, SKRect.Create(surface.Canvas.DeviceClipBounds.Size), Smooth, paint);
-        return surface.Snapshot();
-    }
-
-    protected override void Destroyed()
-    {
-        _bright?.Dispose();
-        _paint.Dispose();
-    }
-}
-
 /// <summary>Sparkles that twinkle, each at its own time.</summary>
 /// <param name="places">From the middle, y upwards, and the size.</param>
 public sealed class Sparkles(params Vector3[] places) : Component, IUpdate
@@ -96,18 +25,6 @@ public sealed class Sparkles(params Vector3[] places) : Component, IUpdate
             var light = 0.5f + 0.5f * MathF.Sin((float)(Clock.Slow * (1.3 + i % 3 * 0.4) + i * 2.1));
             (_sparkles[i].Scale, _sparkles[i].Opacity) = (new(0.55f + 0.45f * light), light);
         }
-    }
-}
-
-/// <summary>Golden rays behind something that was won.</summary>
-/// <param name="turning">By so many degrees a second, to the left.</param>
-public sealed class SunRays(float turning = 0) : Component
-{
-    protected override void Attached()
-    {
-        Node.Add(new Picture(Resources.Sprite("UI/effect/win_sunburst")));
-        if (turning != 0)
-            Node.Add(new Life((node, t) => node.Rotation = -t * turning));
     }
 }
 
@@ -209,12 +126,6 @@ public sealed class Life(Action<Node, float> move) : Component, IUpdate
         var t = time % every / seconds;
         return t < 1 ? MathF.Sin(t * MathF.PI) : 0;
     }
-}
-
-/// <summary>A light that swells and fades.</summary>
-public sealed class Breathing : Component, IUpdate
-{
-    public void Update() => Node.Opacity = 0.7f + 0.3f * MathF.Sin((float)(Clock.Slow * 2.2 % Math.Tau));
 }
 
 /// <summary>Closes the eyes on this picture for a moment now and then.</summary>
