@@ -174,6 +174,18 @@ public class TournamentRounds
         Assert.Equal((5_000_000, 0), (_me.Chip, _me.Runs.Count));
     }
 
+    [Fact]
+    public void Who_takes_his_reward_looks_for_no_further_match()
+    {
+        FindMatch(1);
+        PlayMatch();
+        Ask("CS_USER_TOUR_REGISTER", ("tour_id", 1));
+        _seen.Clear();
+        Ask("CS_USER_TOUR_GET_REWARD", ("tour_id", 1));
+        Pass(8);
+        Assert.Equal(("SC_TOUR_UNREGISTER SC_TOUR_REWARD", null, 4_999_700), (Names("SC_TOUR_UNREGISTER", "SC_TOUR_REWARD", "SC_USER_ENTER_ROOM"), _me.Room, _me.Chip));
+    }
+
     // ---- the race
 
     void EnterRace()

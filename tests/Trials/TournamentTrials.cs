@@ -55,6 +55,7 @@ static class TournamentTrials
         new("race/won", () => Result(2, 35_000_000), 1.6f),
         new("race/won nothing", () => Result(47, 0), 1.6f),
         new("tournament notices/info", () => { Lobby(0); Popups.Here!.Open("CanvasTourInfo"); Scene.Find<UITourInfo>()!.SetTourData(2); Scene.Find<UITourInfo>()!.ChangeUIMode(1); }),
+        new("tournament notices/rewards", () => { Lobby(0); Popups.Here!.Open("CanvasTourInfo"); Scene.Find<UITourInfo>()!.SetTourData(2); Scene.Find<UITourInfo>()!.ChangeTab(2); }),
         new("tournament notices/room is ready", () => { Lobby(0); Game.TourNotify(24); }),
         new("tournament notices/result", () => { Lobby(0); Game.ShowTourResult(1, 0); }),
     ];

@@ -148,8 +148,11 @@ static class Ladder
     /// <summary>Ends the run. Who has lost his line before the last bag claims once more, and finds what is open as it was.</summary>
     static void Claim(World world, Player player, int id)
     {
-        if (!player.Runs.TryGetValue(id, out var run) || !run.HasBegun || player.Room != null || player.Matching != null)
+        if (!player.Runs.TryGetValue(id, out var run) || !run.HasBegun || player.Room != null)
             return;
+        // who takes his reward looks for no further match
+        if (player.Matching != null)
+            Unregister(world, player);
         if (run.Bags == null)
         {
             run.IsOver = true;

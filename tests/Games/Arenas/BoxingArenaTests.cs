@@ -102,6 +102,17 @@ public class BoxingArenaTests : ScreenTest
         Assert.Equal("รอ 8", Clock);
     }
 
+    /// <summary>It would stand before the first blows.</summary>
+    [Theory]
+    [InlineData(20, true), InlineData(7, false)]
+    public void A_fight_is_introduced_when_it_begins_and_not_after_a_lost_line(float left, bool introduced)
+    {
+        Enter();
+        Phase(1, 0, 20, left);
+        Loop.Pass(3);
+        Assert.Equal(introduced, Popups.Here!.IsOpen("CanvasBoxerStatus"));
+    }
+
     [Fact]
     public void A_move_that_there_is_not_takes_no_time_but_its_toll()
     {

@@ -10,6 +10,9 @@ public sealed partial class BoxingGameController : ArenaScene, IBoxingScreen
     /// <summary>Where the boxers stand, and how large they are.</summary>
     const float Ground = -112, Size = 0.92f;
 
+    /// <summary>A phase that is older when it is told has been told before.</summary>
+    const float JustBegun = 1;
+
     readonly UIGamePlayerFighting _UIGamePlayerBoxing = new(static () => _PlayerData.UserChip);
     readonly BoxingProgressBar _BoxingProgrssBar = new();
     readonly HilightSlotController _HilightSlotController;
@@ -93,13 +96,15 @@ public sealed partial class BoxingGameController : ArenaScene, IBoxingScreen
 
     // ---- the phases
 
-    /// <summary>A new fight.</summary>
+    /// <summary>A new fight. Its introduction is left out when the line is back in the middle of the wait: it would last into the first round.</summary>
     public void DoStart(int fieldId, float fullTime, float waitTime)
     {
         ResetBetPool();
         _BoxingBetCmd.ShowWinner(null);
-        _BoxingTimeLineController.ComeIn();
-        _EffectManager.PlayNewGame();
+        var justBegun = fullTime - waitTime < JustBegun;
+        _BoxingTimeLineController.ComeIn(atOnce: !justBegun);
+        if (justBegun)
+            _EffectManager.PlayNewGame();
         _BoxingProgrssBar.UpdateObject();
         PlayAmbientSound(SoundManager.SoundType.BOXING_AMBIENCE_CHEER);
     }

@@ -136,10 +136,12 @@ public sealed class BoxingTimeLineController(BoxingGameController room) : Compon
     // ---- between the rounds
 
     /// <summary>The next two, when the waiting for them is over.</summary>
-    public void ComeIn()
+    public void ComeIn(bool atOnce)
     {
         _plays?.Stop();
         PlayWait();
+        if (atOnce)
+            return;
         Node.Opacity = 0;
         Node.FadeTo(1, 0.4f).With(Eases.OutQuad).After(1.8f);
     }

@@ -15,6 +15,7 @@ public sealed class UITourInfo : Component
     readonly Label _ProgressValue = new(Look.Counter, "0");
     readonly Node _ButtonJoin = new("ButtonJoin", Place.Bottom(240, 66, 0, 26)), _ButtonCancel = new("ButtonCancel", Place.Bottom(240, 66, 0, 26)) { Active = false };
     readonly Node _ProgressText = new("ProgressText", Place.Bottom(300, 34, -60, 104)) { Active = false }, _Progress = new("ProgressValue", Place.Bottom(90, 34, 110, 104)) { Active = false };
+    readonly Node _rungs = new("Rungs");
     readonly Node[] _tabs = [.. TabNames.Select(static (_, tab) => new Node($"Tab{tab}", Place.Inset(30, 112, 30, 150)) { Active = tab == 0 })];
 
     public static Node Template()
@@ -32,6 +33,8 @@ public sealed class UITourInfo : Component
         info._tabs[0].Add(new Node("Hilight", Place.Inset(220, 20, 10, 150)) { new Label(Look.Message) { Wraps = true }, info._Hilight });
         info._tabs[0].Add(new Node("Time", Place.Inset(220, 150, 10, 20)) { new Label(Look.Body), info._TimeRoom });
         info._tabs[1].Add(new Node("Rule") { new Label(Look.Message) { Wraps = true }, info._Rule });
+        info._tabs[2].Add(ScrollList.Make(info._rungs, 0));
+        info._tabs[3].Add(EmptyList.Make("ranking", "ยังไม่มีประวัติการแข่งขันค่ะ"));
         info._ButtonJoin.Add(new GoldButton("เข้าร่วม", Look.Green, RegisterTour, 27));
         info._ButtonCancel.Add(new GoldButton("ยกเลิก", Look.Violet, CancelTour, 27));
         info._ProgressText.Add(new Label(Look.Body));
@@ -71,6 +74,22 @@ public sealed class UITourInfo : Component
             _Hilight.Setarg("ใช้ตั๋วพรีเมี่ยม {0} ใบ", $"{_Data.RequestTicket}");
         }
         _TimeRoom.Setarg("ห้องเปิดตลอดเวลา");
+        ShowRewards();
+    }
+
+    /// <summary>What each number of wins brings.</summary>
+    void ShowRewards()
+    {
+        const float pitch = 84;
+        _rungs.RemoveChildrenNow();
+        foreach (var (wins, rung) in _Data.Reward.Index())
+        {
+            var row = new Node($"WIN{wins}", Place.TopBar(pitch - 8, pitch * wins)) { new Panel(Look.Row), new Node("Text", Place.Left(110, 40, 20)) { new Label(Look.Body, $"Win {wins}") } };
+            foreach (var (i, (item, quantity)) in rung.RewardEntry.Index())
+                row.Add(UITourRank.Bag(item, quantity, 62, Place.Left(62, 62, 160 + 165 * i)));
+            _rungs.Add(row);
+        }
+        _rungs.Resize(new(_rungs.Size.X, pitch * _Data.Reward.Count));
     }
 
     /// <param name="mode">1 while the player waits for a match, 0 otherwise.</param>

@@ -73,7 +73,7 @@ public sealed class UITourResult : Component
     public void PlayAgainButton()
     {
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
-        Scene.Find<SceneLobby>()?.TournamentButton();
+        Scene.Find<SceneLobby>()?.OpenTournaments();
         Node.Root.Remove();
     }
 }
