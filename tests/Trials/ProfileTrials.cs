@@ -53,15 +53,16 @@ static class ProfileTrials
         new("vip/help", () => { Open("CanvasVIPBenefit"); Scene.Find<UIVIPBenefit>()!.OpenFAQ(); }),
     ];
 
+    static readonly string[] Names = ["เจ๊แดง", "ลุงชัย", "มะลิ", "สมชาย", "ฟ้าใส", "โอ๊ต", "น้ำหวาน", "พี่เก่ง", "อามีนา", "ลุงหมาน"];
+
     static void Click(string tab) => Scene.Find("CanvasDonate")!.Find("Window/" + tab)!.Get<Tab>()!.Click();
 
     static void Donations(int count)
     {
-        string[] names = ["เจ๊แดง", "ลุงชัย", "มะลิ", "สมชาย", "ฟ้าใส", "โอ๊ต", "น้ำหวาน", "พี่เก่ง", "อามีนา", "ลุงหมาน"];
         Open("CanvasDonate");
         var rows = Enumerable.Range(0, count).Select(i => new User.DonateData
         {
-            user_id = i, first_name = names[i % names.Length], last_name = "ใจดี", chip = 98_450_200 / (i + 2) * 2, message = "ขอให้ทุกคนโชคดีทั้งเดือนเลยนะคะ", date = "25/12/2026 20:15",
+            user_id = i, first_name = Names[i % Names.Length], last_name = "ใจดี", chip = 98_450_200 / (i + 2) * 2, message = "ขอให้ทุกคนโชคดีทั้งเดือนเลยนะคะ", date = "25/12/2026 20:15",
         }).ToList();
         Scene.Find<IDonateWindow>()!.OnReceivedRanking(rows);
         Scene.Find<IDonateWindow>()!.OnReceivedHistory(rows, 12_500_000 * count);
@@ -69,10 +70,9 @@ static class ProfileTrials
 
     static void Rankings(int count)
     {
-        string[] names = ["เจ๊แดง", "ลุงชัย", "มะลิ", "สมชาย", "ฟ้าใส", "โอ๊ต", "น้ำหวาน", "พี่เก่ง", "อามีนา", "ลุงหมาน"];
         Game.Ranking_UserDataAll = [.. Enumerable.Range(0, count).Select(i => new User.UserEntry
         {
-            UserID = 100 + i, FirstName = names[i % names.Length], Chip = 98_450_200 / (i + 2) * 2, VIPLevel = i % 4,
+            UserID = 100 + i, FirstName = Names[i % Names.Length], Chip = 98_450_200 / (i + 2) * 2, VIPLevel = i % 4,
         })];
         Game.Ranking_AllGame_NextUpdate = Clock.Local.AddDays(2).AddHours(3);
         Game.Ranking_AllMaxChip_NextUpdate = Clock.Local.AddSeconds(272);

@@ -153,12 +153,8 @@ public sealed partial class Packet
 
     void RecvFriendInfo(PacketReader r)
     {
-        var u = new User.UserEntry
-        {
-            LoginType = r.ReadString(), UserID = r.ReadUInt32(), UserName = r.ReadString(),
-            FirstName = r.ReadLine(), MiddleName = r.ReadLine(), LastName = r.ReadLine(),
-            Chip = r.ReadUInt64(), Gold = r.ReadUInt32(), Level = r.ReadUInt8(), EXP = r.ReadUInt32(), EXPMax = r.ReadUInt32(), VIPLevel = r.ReadUInt8(),
-        };
+        var u = ReadPerson(r);
+        u.VIPLevel = r.ReadUInt8();
         r.VerifyReadEnd();
         _Remote.DoFriendInfo(u);
     }

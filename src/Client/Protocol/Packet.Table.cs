@@ -286,12 +286,7 @@ public sealed partial class Packet
     void RecvPlayerInfo(PacketReader r)
     {
         var seat = r.ReadIndex();
-        var u = new User.UserEntry
-        {
-            LoginType = r.ReadString(), UserID = r.ReadUInt32(), UserName = r.ReadString(),
-            FirstName = r.ReadLine(), MiddleName = r.ReadLine(), LastName = r.ReadLine(),
-            Chip = r.ReadUInt64(), Gold = r.ReadUInt32(), Level = r.ReadUInt8(), EXP = r.ReadUInt32(), EXPMax = r.ReadUInt32(),
-        };
+        var u = ReadPerson(r);
         ReadStatistics(r, u);
         u.VIPLevel = r.ReadUInt8();
         u.BotIdx = r.ReadUInt8();

@@ -22,15 +22,18 @@ public sealed partial class Packet
         _Remote.DoUserData(record);
     }
 
+    /// <summary>What every record of a player begins with.</summary>
+    static User.UserEntry ReadPerson(PacketReader r) => new()
+    {
+        LoginType = r.ReadString(), UserID = r.ReadUInt32(), UserName = r.ReadString(),
+        FirstName = r.ReadLine(), MiddleName = r.ReadLine(), LastName = r.ReadLine(),
+        Chip = r.ReadUInt64(), Gold = r.ReadUInt32(),
+        Level = r.ReadUInt8(), EXP = r.ReadUInt32(), EXPMax = r.ReadUInt32(),
+    };
+
     public static User.UserEntry ReadDataUser(PacketReader r)
     {
-        var u = new User.UserEntry
-        {
-            LoginType = r.ReadString(), UserID = r.ReadUInt32(), UserName = r.ReadString(),
-            FirstName = r.ReadLine(), MiddleName = r.ReadLine(), LastName = r.ReadLine(),
-            Chip = r.ReadUInt64(), Gold = r.ReadUInt32(),
-            Level = r.ReadUInt8(), EXP = r.ReadUInt32(), EXPMax = r.ReadUInt32(),
-        };
+        var u = ReadPerson(r);
         ReadStatistics(r, u);
         u.Inv = r.ReadList(r.ReadUInt8(), static r =>
         {
