@@ -45,11 +45,22 @@ public sealed class ChickenArenaLive : ArenaLive
                 Assert.Equal(50_000, ChickenGameData.GetInstance().ArenaData[arena].OwnBet(Enum.Parse<Side>(side)));
                 bets++;
             }
+            // The same by the sheet.
+            var (stake, rest) = (ChickenGameData.GetInstance().ArenaData[arena].PlayerBetPoolDraw, Account.Chip);
+            room.ChickenRecordButton();
+            room.GetSheetRecord().SelectPoolBet(arena, (int)Side.Draw);
+            Loop.Pass(0.6);
+            room.GetBetCMD().DoBet10Percent();
+            room.GetBetCMD().ConfirmButton.Click();
+            WaitFor(() => Account.Chip == rest - 50_000);
+            Sync();
+            Assert.Equal(stake + 50_000, ChickenGameData.GetInstance().ArenaData[arena].PlayerBetPoolDraw);
+            Popups.Here!.Hide("CanvasChickenRecord");
             Balance();
         }
-        Assert.Equal((9, start - 450_000), (bets, Account.Chip));
+        Assert.Equal((9, start - 600_000), (bets, Account.Chip));
         Pass(115);
-        Assert.NotEqual(start - 450_000, Account.Chip);
+        Assert.NotEqual(start - 600_000, Account.Chip);
         Balance();
     }
 

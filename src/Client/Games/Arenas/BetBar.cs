@@ -22,7 +22,7 @@ public sealed class BetBar : Component
 
     protected override void Attached()
     {
-        foreach (var x in new[] { -199, 215, 469 })
+        foreach (var x in new[] { -183, 184, 469 })
             _hint.Add(new Node("Arrow", Place.Centre(52, 56, x)) { new Picture(Resources.Sprite("UI/seat/sit")), Life.Float(7, 1.1f) });
         _hints.Add(_hint);
         Node.Add(_hints);

@@ -72,7 +72,6 @@ partial class ArenaRoom
         if (Watch(player, ring) is { IsOpen: true } arena && _seated.Contains(player)
             && chips >= SmallestBet && chips <= Math.Min(LargestBet, player.Chip) && Enum.IsDefined((Side)side))
         {
-            Show(arena, player);
             Accept(arena, player, chips, (Side)side);
             TellOwnBets(player, arena);
         }
@@ -90,6 +89,7 @@ partial class ArenaRoom
             arena.Bets.Add(new(player, side, chips, odds));
         else
             arena.Bets[same] = arena.Bets[same] with { Chips = arena.Bets[same].Chips + chips };
+        Show(arena, player);
         Send(null, "SC_PLAYER_BET", player.UserID, arena.Index, chips, 0, (int)side, 0);
     }
 

@@ -63,10 +63,10 @@ public sealed partial class ArenaUIController : Component
         Node.Add(_bar);
         LayOutBar();
         Node.Add(new Node("Clock", ArenaClock.Place) { _Timer });
-        LayOutBets();
         Node.Add(new Node("stats", Place.Centre(232, 272, 0, -12)) { _Properties });
         Node.Add(new Node("blue_breed", Place.Centre(196, 46, -258, -199)) { _Properties.Breed(Side.Blue) });
         Node.Add(new Node("red_breed", Place.Centre(196, 46, 258, -199)) { _Properties.Breed(Side.Red) });
+        LayOutBets();
         LayOutPhases();
         MoveProgressBarOutScene();
     }
@@ -85,8 +85,12 @@ public sealed partial class ArenaUIController : Component
     {
         var data = GetArenaData();
         SetGaugePositionToCurrentHP();
+        HideStatsAtOnce();
         Dress(_ring.Blue, _fighters.Blue, data.BlueChickenComponent);
         Dress(_ring.Red, _fighters.Red, data.RedChickenComponent);
+        // The statistics push them apart.
+        _UITimeline.Bind("blue", _ring.Blue.Node);
+        _UITimeline.Bind("red", _ring.Red.Node);
         _WaitObject.Dress(data);
         ShowFighters();
         _CanvasChicken.Active = true;
