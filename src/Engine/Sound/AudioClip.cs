@@ -2,11 +2,14 @@ namespace Velmora.Engine;
 
 /// <summary>
 /// A clip of a content bundle. It plays from its file, piece by piece, which is read for each time; short ones are unpacked meanwhile and
-/// kept for the next one.
+/// kept for the next one, those that were played last.
 /// </summary>
 public sealed class AudioClip
 {
-    const double LongestKept = 3;
+    /// <summary>In seconds: one, and all together.</summary>
+    const double LongestKept = 3, MostKept = 20;
+
+    static readonly List<AudioClip> Kept = [];
 
     readonly Func<byte[]> _file;
     Task<Pcm>? _unpacking;
@@ -33,6 +36,13 @@ public sealed class AudioClip
         {
             if (Seconds > LongestKept)
                 return null;
+            Kept.Remove(this);
+            Kept.Add(this);
+            while (Kept.Sum(static clip => clip.Seconds) > MostKept)
+            {
+                Kept[0]._unpacking = null;
+                Kept.RemoveAt(0);
+            }
             _unpacking ??= Task.Run(() =>
             {
                 var (samples, clip) = ClipFile.Decode(_file());
