@@ -88,7 +88,7 @@ public class AllMessagesDown : ClientTest
         // settings, and the line that has just been opened
         "Game._SoundManager", "Game.CurrentGame", "Game._User", "Game._LoginData", "Game.AutoShare", "GameNetwork.", "MovingAnnounce.", "Storage.",
         // rooms, and who is best
-        "Game.Room", "Game.ChangeGameEnable", "Game.CardsPlayer", "Game.HiloPlayer", "Game.PokdengPlayer", "Game.TaoPuPlaPlayer", "Game.KangPlayer", "Game.CCU", "Game.ConstRoomCost", "Game.enterGame_",
+        "Game.Room", "Game.ChangeGameEnable", "Game.CardsPlayer", "Game.HiloPlayer", "Game.PokdengPlayer", "Game.TaoPuPlaPlayer", "Game.KangPlayer", "Game.CCU", "Game.Tour1Count", "Game.Tour2Count", "Game.ConstRoomCost", "Game.enterGame_",
         "Room.TaxGame", "BoxingGameController.RoomCost", "Game.Ranking_", "BoxerRanking.",
         // prices, prizes and draws
         "Game.ShopData", "Game.TourConfig", "Game.TournamentMarkTime", "Game.ProgessiveIAP_Time_Left", "UIFirstPurchase.", "UINewbiePackage.", "PiggyBank.PiggyMultiply",
