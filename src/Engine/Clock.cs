@@ -11,7 +11,7 @@ public static class Clock
 
     static float _saved;
     static DateTime _start = DateTime.UtcNow;
-    static TimeSpan _zone = TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow);
+    static readonly TimeSpan _zone = TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow);
 
     /// <summary>Seconds since the start, uncapped: what countdowns to a moment read.</summary>
     public static double Now { get; private set; }
@@ -58,10 +58,7 @@ public static class Clock
             _saved = 0;
     }
 
-    /// <summary>Sets the calendar, and the zone that local times are told in.</summary>
-    public static void SetDate(DateTime utc, TimeSpan? zone = null)
-    {
+    /// <summary>Sets the calendar.</summary>
+    public static void SetDate(DateTime utc) =>
         _start = DateTime.SpecifyKind(utc, DateTimeKind.Utc).AddSeconds(-Now);
-        _zone = zone ?? _zone;
-    }
 }

@@ -26,11 +26,10 @@ public sealed class SliderLook : Component
 
     public Slider Slider { get; }
 
-    public SliderLook(float value = 0, Action<float>? changed = null, float min = 0, float max = 1, bool whole = false)
+    public SliderLook(float value = 0, Action<float>? changed = null)
     {
-        Slider = new(min, max)
+        Slider = new()
         {
-            Whole = whole,
             Handle = new("Handle", Place.Centre(36, 36)) { new Panel(Knob) },
             Filled = new("Filled", new Place(default, default, default, default, default)) { new Panel(Gone_) },
         };

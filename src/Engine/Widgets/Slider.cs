@@ -26,9 +26,6 @@ public sealed class Slider : Touchable
     /// <summary>The part of the way that has been gone, stretched from the low end to the handle.</summary>
     public Node? Filled { get; init; }
 
-    /// <summary>Whole numbers only.</summary>
-    public bool Whole { get; init; }
-
     public bool Enabled { get; set; } = true;
     public override bool WantsDrag => Enabled;
 
@@ -40,7 +37,7 @@ public sealed class Slider : Touchable
         get => _value;
         set
         {
-            value = Math.Clamp(Whole ? MathF.Round(value) : value, _min, Math.Max(_min, _max));
+            value = Math.Clamp(value, _min, Math.Max(_min, _max));
             if (_value == value || float.IsNaN(value))
             {
                 Arrange();
@@ -78,7 +75,7 @@ public sealed class Slider : Touchable
     {
         if (!Enabled)
             return false;
-        Value += lines * (Whole ? 1 : (_max - _min) / 20);
+        Value += lines * (_max - _min) / 20;
         return true;
     }
 
