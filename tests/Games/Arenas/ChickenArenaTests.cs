@@ -257,6 +257,14 @@ public class ChickenArenaTests : ScreenTest
     // ---- bets
 
     [Fact]
+    public void The_own_chips_are_the_same_beside_the_ring_and_at_its_foot()
+    {
+        var room = Enter(() => _line.DoUpdateHilightPlayer(0, Person(1, Me)));
+        _line.DoPlayerUpdateChipChicken(77_000);
+        Assert.Contains(room.GetFocusArena().GetPlayerSlot().Node.Find("Slot1")!.FindBelow("Chips")!.GetBelow<Label>()!.Text, new[] { "77,000", "77K" });
+    }
+
+    [Fact]
     public void Nobody_is_asked_to_bet_once_bets_are_closed()
     {
         var notice = Enter().GetBetCMD().TabNotification;

@@ -39,6 +39,13 @@ public sealed class HilightSlotController(Action<int> touched) : Component
                 _UIHilightSlots[i].Disable();
     }
 
+    /// <summary>Who has just bet and stands here, too, has the same chips in both places.</summary>
+    public void UpdateChips(int user_id, long chips)
+    {
+        if (PlaceOf(user_id) is >= 0 and var place)
+            _UIHilightSlots[place].SetPlayerChip(chips);
+    }
+
     /// <summary>The place of somebody, from 0; -1 for who has none.</summary>
     public int PlaceOf(int user_id) => user_id < 0 ? -1 : Array.FindIndex(_UIHilightSlots, slot => slot.GetID() == user_id);
 }

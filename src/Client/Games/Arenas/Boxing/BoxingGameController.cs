@@ -164,6 +164,7 @@ public sealed partial class BoxingGameController : ArenaScene, IBoxingScreen
     public void UpdatePlayerChip()
     {
         _UIGamePlayerBoxing.UpdateUserChip();
+        Places.UpdateChips(Game.Me.UserID, _PlayerData.UserChip);
         if (_BoxingBetCmd.IsOpen)
             _BoxingBetCmd.UpdateBetAmount();
     }

@@ -174,6 +174,8 @@ public sealed partial class ChickenGameController : ArenaScene, IChickenScreen
     {
         _ChickenBetCmd._TempPlayerChip = chips;
         _GamePlayerChicken.UpdateUserChip();
+        foreach (var arena in _ArenaUI)
+            arena.GetPlayerSlot().UpdateChips(Game.Me.UserID, chips);
         if (_ChickenBetCmd.IsOpen)
             _ChickenBetCmd.UpdateBetAmount();
     }
