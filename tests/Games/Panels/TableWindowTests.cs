@@ -28,6 +28,17 @@ public class TableWindowTests : OpenTableTest
         Assert.Equal((null, ""), (DialogText, Sent()));
     }
 
+    [Theory]
+    [InlineData(0, true), InlineData(2, false)]
+    public void From_a_ladders_match_no_other_room_can_be_chosen(int ladder, bool can)
+    {
+        Open();
+        Game.TournamentIndex = ladder;
+        Popups.Here!.Open("CanvasOptions");
+        Assert.Equal(can, Scene.Find("CanvasOptions/Window/Rows/Rooms")!.GetBelow<GoldButton>()!.Enabled);
+        Game.TournamentIndex = 0;
+    }
+
     [Fact]
     public void A_touch_beside_a_window_closes_it()
     {

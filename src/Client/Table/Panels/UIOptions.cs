@@ -35,7 +35,8 @@ public sealed class UIOptions : Component, IVideoScreen
             if (cards.HandText is not null)
                 Row("LastMatch", "เกมล่าสุด", "clock", cards.ShowLastMatchUI);
         }
-        Row("Rooms", "เลือกห้อง", "table", Popups.Opens(Game.CurrentGame == Game.PlayGame.NINEK ? "CanvasSelectRoom" : UIRoom.WindowOf(Game.CurrentGame)));
+        // a ladder's match would be lost by it
+        Row("Rooms", "เลือกห้อง", "table", Game.TournamentIndex > 0 ? null : Popups.Opens(Game.CurrentGame == Game.PlayGame.NINEK ? "CanvasSelectRoom" : UIRoom.WindowOf(Game.CurrentGame)));
         if (screen is SceneGame)
             _changeRoom = Row("ChangeRoom", "เปลี่ยนโต๊ะ", "refresh", UIChangeGame.ChangeRoom);
 
