@@ -225,6 +225,30 @@ public class ChickenArenaTests : ScreenTest
         Assert.Equal(0, plate.Opacity);
     }
 
+    [Fact]
+    public void Whatever_is_pressed_only_what_fits_the_phase_is_shown()
+    {
+        var (random, room) = (new Random(5), ChickenScript.Enter(0));
+        for (var step = 0; step < 250; step++)
+        {
+            Loop.Pass(1.2 + 2 * random.NextDouble());
+            var view = room.GetFocusArena();
+            var (data, fighter) = (view.GetArenaData(), view.Fight.FindBelow("Blue")!);
+            Assert.Equal([view], room.arenaUI.Where(static arena => arena.IsFocus));
+            Assert.False(!data.BetState && room.GetBetCMD().IsOpen && !room.SheetIsOpen);
+            if (view._State is not (PlayUIStatIn or PlayUIStatOut))
+                Assert.Equal((0, -150), (Scene.Find($"CanvasMain/Arenas/Arena{view._ArenaId}/stats")!.Opacity, fighter.X));
+            switch (random.Next(6))
+            {
+                case 0 or 1: room.GetSelectArenaButton(random.Next(3)).SelectArena(); break;
+                case 2: Click($"CanvasMain/Arenas/Arena{view._ArenaId}/Bets/Blue"); break;
+                case 3 when room.SheetIsOpen: Popups.Here!.Hide("CanvasChickenRecord"); break;
+                case 3: room.ChickenRecordButton(); break;
+                case 4: room.GetBetCMD().ConfirmButton.Click(); break;
+            }
+        }
+    }
+
     // ---- players beside the ring
 
     [Fact]

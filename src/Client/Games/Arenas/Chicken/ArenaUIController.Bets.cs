@@ -92,14 +92,14 @@ public sealed partial class ArenaUIController
             _BetBar.EnableAllButton();
             _BetBar.ShowFlashing();
             _BetBar.Hint = !Storage.GetInstance().ChickenTutorial && GetArenaData().CurrentRound <= 2;
-            if (IsFocus)
+            if (HasBetPanel)
                 _room.GetBetCMD().OpenTabNotification(ChickenBetCmd.ChooseSide);
         }
         else
         {
             _BetBar.DisableAllButton();
             HideTutorial();
-            if (IsFocus)
+            if (HasBetPanel)
                 _room.GetBetCMD().DisableBetCmd();
         }
     }

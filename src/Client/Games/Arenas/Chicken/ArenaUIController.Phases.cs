@@ -270,7 +270,8 @@ public sealed partial class ArenaUIController
         }
         else
         {
-            _room.GetBetCMD().CloseTabNotification();
+            if (HasBetPanel)
+                _room.GetBetCMD().CloseTabNotification();
             _UITimeline.Play(Clip(clip));
         }
         LerpProgressBarOutScene();

@@ -44,6 +44,9 @@ public sealed partial class ArenaUIController : Component
     /// <summary>The arena that is looked at. The others go on unseen and unheard.</summary>
     public bool IsFocus { get; set; }
 
+    /// <summary>The bet panel works for this one. While arenas slide, two are looked at.</summary>
+    bool HasBetPanel => _room.GetFocusArena() == this;
+
     /// <summary>What lies in the ring; it moves with the rest, but the people before the ring stand in front of it.</summary>
     public Node Fight { get; } = new("Fight");
 

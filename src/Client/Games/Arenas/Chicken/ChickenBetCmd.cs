@@ -87,6 +87,14 @@ public sealed class ChickenBetCmd(ChickenGameController room) : ArenaBetPanel
         SlideOut();
     }
 
+    /// <summary>Nothing stays of the last fight, nor, after a lost line, of a side that is chosen no longer.</summary>
+    public void BeginFight()
+    {
+        CloseTabNotification();
+        if (!room.SheetIsOpen)
+            PlayOut();
+    }
+
     /// <summary>Bets are closed, or the fight is over.</summary>
     public void DisableBetCmd()
     {

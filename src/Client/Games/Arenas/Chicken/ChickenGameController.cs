@@ -101,9 +101,8 @@ public sealed partial class ChickenGameController : ArenaScene, IChickenScreen
     public void DoStart(int arena, float fullTime, float time)
     {
         _ChickenBetCmd.ClearSelectedPoolBet(arena);
-        // After a lost line the panel may still be open, for a side that is chosen no longer.
-        if (arena == _SelectedIndex && !SheetIsOpen)
-            _ChickenBetCmd.PlayOut();
+        if (arena == _SelectedIndex)
+            _ChickenBetCmd.BeginFight();
         _ArenaUI[arena].DoBegin(NewToken(arena), fullTime, time);
     }
 
