@@ -23,14 +23,14 @@ public static partial class Game
             return;
         SoundManager.Click();
         CurrentGame = game;
-        if (GameNetwork.GetRemote() is not { } remote)
+        if (GameNetwork.Line is not { } line)
             return;
         if (game == PlayGame.CHICKEN)
-            remote.Packet.SendUserQuickJoinChickenRoom(game);
+            line.SendUserQuickJoinChickenRoom(game);
         else if (game == PlayGame.BOXING)
-            remote.Packet.SendUserQuickJoinBoxingRoom();
+            line.SendUserQuickJoinBoxingRoom();
         else
-            remote.Packet.SendUserQuickJoinGameFallback(game);
+            line.SendUserQuickJoinGameFallback(game);
         enterGame_Joining = true;
         Qel.FirebaseAT.LogEvent("game_choose");
         Qel.FirebaseAT.LogEvent((game == PlayGame.CHICKEN ? "cockfight" : game.ToString().ToLowerInvariant()) + "_game_choose_quick");
@@ -43,14 +43,14 @@ public static partial class Game
             return;
         SoundManager.Click();
         (enterGame_RoomNumber, enterGame_RoomDataMinCost) = (room, min_cost);
-        if (GameNetwork.GetRemote() is not { } remote || room > RoomPlayers(CurrentGame, RoomCardMode).Count)
+        if (GameNetwork.Line is not { } line || room > RoomPlayers(CurrentGame, RoomCardMode).Count)
             return;
         if (CurrentGame == PlayGame.BOXING)
-            remote.Packet.SendRequestJoinRoomBoxing(min_cost, CurrentGame);
+            line.SendRequestJoinRoomBoxing(min_cost, CurrentGame);
         else if (CurrentGame == PlayGame.CHICKEN)
-            remote.Packet.SendRequestJoinRoomChicken(min_cost, CurrentGame);
+            line.SendRequestJoinRoomChicken(min_cost, CurrentGame);
         else
-            remote.Packet.SendUserQuickJoinGame(CurrentGame, room, CurrentGame == PlayGame.NINEK ? RoomCardMode : 0);
+            line.SendUserQuickJoinGame(CurrentGame, room, CurrentGame == PlayGame.NINEK ? RoomCardMode : 0);
         enterGame_Joining = true;
         Qel.FirebaseAT.LogEvent("join_game");
         if (!IsDoLogin)

@@ -45,8 +45,7 @@ public sealed class UITableList(Action nothingToChoose) : Component, ITableList,
         _Tables = [];
         GenerateTableBTN();
         _Waiting.Active = true;
-        if (GameNetwork.GetRemote() is { } remote)
-            remote.Packet.SendRequestAllRoom(game, index, mode);
+        GameNetwork.Line?.SendRequestAllRoom(game, index, mode);
     }
 
     public void Show(Game.PlayGame game, List<TableStat> tables)

@@ -159,10 +159,10 @@ public sealed class TablePokdeng(CardScene scene, CardTable.TableEntry data, ITa
 
     public void SendRaise(long raise)
     {
-        if (!IsPlayerSited || GameNetwork.GetRemote() is not { } remote)
+        if (!IsPlayerSited || GameNetwork.Line is not { } line)
             return;
         EndBetTurn();
-        remote.Packet.SendPlayerPlay((int)CmdType.RAISE, raise);
+        line.SendPlayerPlay((int)CmdType.RAISE, raise);
         _LastRaise = raise;
     }
 

@@ -33,8 +33,8 @@ public abstract class UIArenaRoom(Game.PlayGame game) : Component, IArenaRoomCho
         _CCU.Text = string.Format(LangDB._T(Const.TXT_PLAYING), $"{Players:n0}");
         ClearRoom();
         (_Waiting.Active, _Empty.Active) = (true, false);
-        if (GameNetwork.GetRemote() is { } remote)
-            RequestRooms(remote.Packet);
+        if (GameNetwork.Line is { } line)
+            RequestRooms(line);
     }
 
     public void ClearRoom()

@@ -135,7 +135,6 @@ public sealed class BoxingBetCmd : ArenaBetPanel
             return;
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CHIP_TOPOT);
         Qel.FirebaseAT.LogEvent("boxing_bet", ("round", Field.currentRound));
-        if (GameNetwork.GetRemote() is { Connected: true } remote)
-            remote.Packet.SendPlayerBetBoxing(BoxingGameController.GetCurrentField(), BetAmount, (int)selected_color);
+        GameNetwork.Line?.SendPlayerBetBoxing(BoxingGameController.GetCurrentField(), BetAmount, (int)selected_color);
     }
 }
