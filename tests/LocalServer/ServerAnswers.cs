@@ -258,6 +258,9 @@ public class ServerAnswers
         _world.State.Players.Add(friend);
         Ask("CS_FRIEND_SEND_CHIP", ("user_id", 8));
         Ask("CS_FRIEND_SEND_CHIP", ("user_id", 8));
+        // As after a new start, for the people of the house.
+        _me.Social.SentTo.Clear();
+        Ask("CS_FRIEND_SEND_CHIP", ("user_id", 8));
         Assert.Single(friend.Social.Gifts);
         _clock.Now = _clock.Now.AddDays(1);
         Ask("CS_FRIEND_SEND_CHIP", ("user_id", 8));

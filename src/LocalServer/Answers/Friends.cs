@@ -14,6 +14,8 @@ public sealed class Social
     public DateOnly Day { get; set; }
     /// <summary>Friends who got chips today.</summary>
     public HashSet<int> SentTo { get; set; } = [];
+    /// <summary>The people of the house forget with the server to whom they gave; this does not.</summary>
+    public HashSet<int> GotFrom { get; set; } = [];
     /// <summary>Recommended players who became friends today.</summary>
     public int AddedToday { get; set; }
     /// <summary>Friends who have brought their chips: each does so once.</summary>
@@ -198,7 +200,8 @@ static class Friends
     public static void SendChip(World world, Player player, Player other)
     {
         Today(world, player);
-        if (player.Social.SentTo.Count >= Limit || !player.Social.SentTo.Add(other.UserID))
+        Today(world, other);
+        if (player.Social.SentTo.Count >= Limit || !player.Social.SentTo.Add(other.UserID) || !other.Social.GotFrom.Add(player.UserID))
             return;
         AddGift(world, player, other);
         TellGifts(world, other);
@@ -322,6 +325,7 @@ static class Friends
             return;
         player.Social.Day = world.Today;
         player.Social.SentTo.Clear();
+        player.Social.GotFrom.Clear();
         player.Social.AddedToday = 0;
     }
 
