@@ -51,7 +51,7 @@ public static class DiceBanners
     /// <summary>Rays and coins behind a win.</summary>
     static void Shine(Node banner)
     {
-        var rays = new Node("Rays", Place.Centre(500, 500)) { new Picture(Resources.Sprite("UI/effect/win_sunburst")) };
+        var rays = new Node("Rays", Place.Centre(500, 500)) { new SunRays() };
         banner.Add(rays);
         rays.ToBack();
         rays.RotateBy(40, Lasts).With(Eases.Linear);

@@ -68,7 +68,7 @@ public sealed class ScoredHand(UIHand hand) : Component
     /// <summary>Light behind a hand that is shown although nobody had to see it.</summary>
     public void Flash()
     {
-        var flash = new Node("effect_opencard", Place.Centre(150, 150, Fan.X, Fan.Y + 20)) { new Picture(Resources.Sprite("UI/effect/win_sunburst")) };
+        var flash = new Node("effect_opencard", Place.Centre(150, 150, Fan.X, Fan.Y + 20)) { new SunRays() };
         Node.Add(flash);
         flash.ToBack();
         flash.Scale = new(0.2f);

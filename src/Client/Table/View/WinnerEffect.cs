@@ -11,7 +11,7 @@ public static class WinnerEffect
     /// <param name="table">What lies over the hands. Amounts that are there already stay in front.</param>
     public static void Show(Node table)
     {
-        var rays = new Node("Rays", Place.Centre(300, 300)) { new Picture(Resources.Sprite("UI/effect/win_sunburst")) };
+        var rays = new Node("Rays", Place.Centre(300, 300)) { new SunRays() };
         var crown = new Node("Crown", Place.Centre(120, 96, 0, 48)) { new Picture(Resources.Sprite("UI/effect/win_crown")) };
         var ribbon = new Node("Ribbon", Place.Centre(290, 90, 0, -24))
         {

@@ -33,7 +33,7 @@ public sealed class BoxingEffectManager(BoxingGameController room) : Component
 
     protected override void Attached()
     {
-        _light.Add(new Picture(Resources.Sprite("UI/effect/win_sunburst")));
+        _light.Add(new SunRays());
         Glory.Add(_light);
         _overLoser.Add(new Node("winner", Plaque.Place(0, 185, 0.96f)) { _winner });
         Node.Add(new Node("Status")

@@ -37,7 +37,7 @@ public sealed class TourEggData : Component
         _bag.Add(_neck);
         _bag.Add(new Sway(_Idx));
         _thing.Add(_content);
-        _inside.Add(new Node("Rays", Place.Centre(250, 250, 0, Rise)) { Opacity = 0.8f }.Holding(new Picture(Resources.Sprite("UI/effect/win_sunburst"))).Holding(new Life(static (node, t) => node.Rotation = -t * 12)));
+        _inside.Add(new Node("Rays", Place.Centre(250, 250, 0, Rise)) { Opacity = 0.8f }.Holding(new SunRays(turning: 12)));
         _inside.Add(_thing);
         _inside.Add(new Node("Quantity", Place.Centre(210, 44, 0, -116)) { _quantity });
         Node.Add(_bag);
@@ -59,7 +59,7 @@ public sealed class TourEggData : Component
         if (GameNetwork.Line is not { } line)
             return;
         _button.Enabled = false;
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         line.SendUserTourOpenEgg(_Item_id, _Idx, _TourIndex);
     }
 

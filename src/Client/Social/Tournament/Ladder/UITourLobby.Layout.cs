@@ -68,7 +68,7 @@ public sealed partial class UITourLobby
     Node MakeCup() => new("Cup", Place.Centre(0, 0, -408, 42))
     {
         MakeGlow(660, 0, -12, new(0xa0, 0x90, 0xff), 0.55f),
-        new Node("Rays", Place.Centre(470, 470)) { Opacity = 0.85f }.Holding(new Picture(Resources.Sprite("UI/effect/win_sunburst"))).Holding(new Life(static (node, t) => node.Rotation = -t * 9)),
+        new Node("Rays", Place.Centre(470, 470)) { Opacity = 0.85f }.Holding(new SunRays(turning: 9)),
         new Node("Plinth", Place.Centre(324, 124, 0, -214)) { new Picture(LobbyArt.Get("ladder/plinth")) },
         new Node("Trophy", Place.Centre(316, 373, 0, -2)) { _TrophyImg },
         new Node("Sparkles") { new Sparkles(new(-74, 104, 36), new(92, 158, 26), new(70, -82, 22)) },

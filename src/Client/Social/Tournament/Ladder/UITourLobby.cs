@@ -11,7 +11,6 @@ public sealed partial class UITourLobby : Component, ITourLobby, IClosing, IUpda
     /// <summary>The wins that each ladder last showed: from there the player climbs.</summary>
     static readonly Dictionary<int, int> _seen = [];
 
-    static Packet? Line => GameNetwork.Line;
     static void Event(string name) => Qel.FirebaseAT.LogEvent(name);
 
     public static void Forget() => _seen.Clear();
@@ -77,7 +76,7 @@ public sealed partial class UITourLobby : Component, ITourLobby, IClosing, IUpda
         else if (Ladders.Run(_TourIndex) is null)
             ShowOk();
         else
-            Line?.SendUserTourGetReward(_TourIndex);
+            GameNetwork.Line?.SendUserTourGetReward(_TourIndex);
     }
 
     // ---- the way into a match
@@ -116,10 +115,10 @@ public sealed partial class UITourLobby : Component, ITourLobby, IClosing, IUpda
     public void TournamentRegister()
     {
         Event(_TourIndex == 1 ? "TournamentBasicJoin" : "TournamentPremiumJoin");
-        Line?.SendUserTourRegister(_TourIndex);
+        GameNetwork.Line?.SendUserTourRegister(_TourIndex);
     }
 
-    public void TournamentUnregister() => Line?.SendUserTourUnregister(_TourIndex);
+    public void TournamentUnregister() => GameNetwork.Line?.SendUserTourUnregister(_TourIndex);
 
     public void WaitMatching(float seconds)
     {
@@ -155,13 +154,13 @@ public sealed partial class UITourLobby : Component, ITourLobby, IClosing, IUpda
             return;
         if (run.End == 1 || run.Win == Ladders.Ceiling(_TourIndex))
         {
-            Line?.SendUserTourGetReward(_TourIndex);
+            GameNetwork.Line?.SendUserTourGetReward(_TourIndex);
             return;
         }
         Game.ShowDialog("คุณยังไม่แพ้ หากคุณรับรางวัลตอนนี้ ทัวร์นาเมนต์นี้จะจบลง", () =>
         {
-            Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
-            Line?.SendUserTourGetReward(_TourIndex);
+            SoundManager.Click();
+            GameNetwork.Line?.SendUserTourGetReward(_TourIndex);
         }, type: UIDialog.Type.OK_CANCEL);
     }
 

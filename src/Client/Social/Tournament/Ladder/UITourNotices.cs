@@ -72,7 +72,7 @@ public sealed class UITourResult : Component
 
     public void PlayAgainButton()
     {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SoundManager.Click();
         Scene.Find<SceneLobby>()?.OpenTournaments();
         Node.Root.Remove();
     }

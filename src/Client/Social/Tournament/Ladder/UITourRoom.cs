@@ -63,7 +63,7 @@ public sealed class UITourRoom : Component
         (_counts[0].Text, _counts[1].Text) = ($"{Game.Tour1Count}", $"{Game.Tour2Count}");
     }
 
-    public static void BeginnerButton() => Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+    public static void BeginnerButton() => SoundManager.Click();
 
     public void ChooseRoomTournament(int index)
     {

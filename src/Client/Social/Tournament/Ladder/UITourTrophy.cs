@@ -19,7 +19,7 @@ public sealed class UITourTrophy : Component, IBack
         var page = new UITourTrophy();
         page._hint.Add(new Label(Look.Outlined(21, 4) with { Weight = 700 }));
         page._hint.Add(new DetectTextLang("แตะเพื่อไปต่อ"));
-        var rays = new Node("Rays", Place.Centre(1080, 1080, 0, 54)) { new Picture(Resources.Sprite("UI/effect/win_sunburst")), new Life(static (node, t) => node.Rotation = -t * 9) };
+        var rays = new Node("Rays", Place.Centre(1080, 1080, 0, 54)) { new SunRays(turning: 9) };
         rays.Opacity = 0;
         rays.FadeTo(0.8f, 0.5f).After(0.35f);
         var laurel = new Node("Laurel", Place.Centre(620, 620, 0, 18)) { new Picture(Resources.Sprite("UI/effect/win_laurel")) };
