@@ -30,6 +30,7 @@ static class LoginTrials
     public static void Title(int type = 0, bool terms = true)
     {
         Preferences.DeleteAll();
+        Device.IsOnline = static () => true;
         Game.DefaultImage ??= Resources.Sprite("UI/Facebook/user100x100");
         Preferences.Set("_NotFirstTime", "Y");
         Preferences.Set("_Lang", "th");

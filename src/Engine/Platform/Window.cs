@@ -414,7 +414,6 @@ public sealed unsafe class Window : IDisposable
         set => SDL_SetWindowFullscreen(_Window, value);
     }
 
-    /// <summary>Makes the window's entry in the task bar blink until the player looks. Nothing happens when the window is in front.</summary>
     /// <summary>The screen neither dims nor sleeps, however long nobody touches anything.</summary>
     public bool StaysAwake
     {
@@ -422,6 +421,7 @@ public sealed unsafe class Window : IDisposable
         set => _ = value ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
     }
 
+    /// <summary>Makes the window's entry in the task bar blink until the player looks. Nothing happens when the window is in front.</summary>
     public void RequestAttention()
     {
         if (!Focused)
