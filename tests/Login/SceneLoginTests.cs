@@ -47,7 +47,14 @@ public class SceneLoginTests : ClientTest
     {
         Open(accepted: false);
         Assert.Equal(("Y", "en"), (Preferences.GetString("_NotFirstTime"), Preferences.GetString("_Lang")));
-        Click(Scene.Find("CanvasTermOfServiceDialog")!.FindBelow("Confirm")!);
+        // A double click: the second press does not choose for him.
+        var confirm = Scene.Find("CanvasTermOfServiceDialog")!.FindBelow("Confirm")!;
+        var at = confirm.ToScreen(new(confirm.Box.MidX, -confirm.Box.MidY));
+        Click(confirm);
+        Input.PointerDown(at.X, at.Y);
+        Input.PointerUp(at.X, at.Y);
+        Loop.Frame();
+        Assert.NotNull(Scene.Find("CanvasSettingsLanguageFirstTime"));
         Assert.Equal(1, Preferences.GetInt("TOSConfirmed"));
         Assert.Null(Scene.Find<UIDialogTermOfService>());
         Loop.Pass(0.5);
@@ -140,5 +147,17 @@ public class SceneLoginTests : ClientTest
         Loop.Pass(0.5);
         Assert.NotNull(Scene.Find<UIFirstPlay>());
         Assert.False(Waits);
+    }
+
+    [Theory]
+    [InlineData(620, 0, 0)]
+    [InlineData(1280, 210, 1)]
+    public void Where_the_hostess_has_no_room_the_name_stands_in_the_middle(int width, float middle, float hostess)
+    {
+        Screen.Fit(width, 720);
+        Open();
+        Assert.Equal(middle, Scene.Find("LogoAdmin")!.ScreenPosition.X);
+        Assert.Equal(hostess, Scene.Find("Eyes")!.Parent!.Opacity);
+        Screen.Fit((int)Screen.ReferenceWidth, (int)Screen.ReferenceHeight);
     }
 }

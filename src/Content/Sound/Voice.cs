@@ -15,7 +15,7 @@ static partial class Voice
 
     static readonly Dictionary<string, Speaker> _speakers = new()
     {
-        ["male"] = new(112, 1, 0.05, 1.45, 0.55, 1),
+        ["male"] = new(112, 1, 0.05, 1.5, 0.55, 1),
         ["female"] = new(232, 1.18, 0.07, 1.5, 0.5, 1.1),
         ["dealer"] = new(176, 1.1, 0.14, 1.25, 0.3, 1.2),
     };
@@ -23,8 +23,8 @@ static partial class Voice
     /// <summary>The lowest three resonances of a man's mouth.</summary>
     static readonly Dictionary<string, double[]> _vowels = new()
     {
-        ["a"] = [740, 1280, 2500], ["i"] = [300, 2200, 2950], ["u"] = [330, 850, 2350], ["e"] = [440, 1950, 2650],
-        ["ae"] = [640, 1750, 2500], ["o"] = [460, 880, 2450], ["aw"] = [600, 1000, 2500], ["er"] = [480, 1350, 2450], ["eu"] = [340, 1350, 2350],
+        ["a"] = [740, 1280, 2500], ["i"] = [290, 2280, 3000], ["u"] = [320, 780, 2350], ["e"] = [440, 1950, 2650],
+        ["ae"] = [640, 1750, 2500], ["o"] = [450, 820, 2450], ["aw"] = [600, 1000, 2500], ["er"] = [480, 1350, 2450], ["eu"] = [340, 1350, 2350],
     };
 
     /// <summary>Where a vowel begins, where it ends, its length in seconds.</summary>
@@ -44,11 +44,11 @@ static partial class Voice
 
     static readonly Dictionary<string, Sounding> _consonants = new()
     {
-        ["m"] = new([260, 1000, 2200], 0.07, 0.4), ["n"] = new([270, 1600, 2500], 0.06, 0.4), ["ng"] = new([280, 1900, 2400], 0.07, 0.38),
+        ["m"] = new([260, 850, 2100], 0.07, 0.4), ["n"] = new([270, 1650, 2650], 0.06, 0.4), ["ng"] = new([280, 2100, 2350], 0.07, 0.38),
         ["l"] = new([340, 1250, 2700], 0.055, 0.55), ["r"] = new([370, 1350, 2000], 0.035, 0.45), ["w"] = new([310, 720, 2200], 0.06, 0.55),
         ["y"] = new([290, 2150, 2900], 0.06, 0.55), ["b"] = new([250, 850, 2200], 0.05, 0.16), ["d"] = new([250, 1650, 2600], 0.045, 0.16),
-        ["p"] = new([350, 850, 2200], 0.05, 0, 0, 0.9, 900), ["t"] = new([350, 1700, 2600], 0.045, 0, 0, 1.44, 3800),
-        ["k"] = new([350, 1900, 2400], 0.05, 0, 0, 1.26, 1900), ["j"] = new([300, 2050, 2800], 0.045, 0, 0, 1.8, 3300),
+        ["p"] = new([350, 750, 2100], 0.05, 0, 0, 0.9, 900), ["t"] = new([350, 1700, 2700], 0.045, 0, 0, 1.44, 3800),
+        ["k"] = new([350, 2050, 2300], 0.05, 0, 0, 1.26, 1900), ["j"] = new([300, 2050, 2800], 0.045, 0, 0, 1.8, 3300),
         ["ph"] = new([400, 900, 2300], 0.04, 0, 0, 0.9, 1000, 0.045), ["th"] = new([400, 1700, 2600], 0.035, 0, 0, 1.44, 3800, 0.045),
         ["kh"] = new([420, 1800, 2400], 0.035, 0, 0, 1.26, 1800, 0.05), ["ch"] = new([320, 2000, 2800], 0.03, 0, 0, 1.89, 3400, 0.055),
         ["s"] = new([350, 1700, 2600], 0.085, 0, 0, 0.9, 6800), ["f"] = new([350, 1000, 2300], 0.07, 0, 0, 0.54, 4200), ["h"] = new([], 0.055, 0.05, 0.3),
@@ -149,11 +149,12 @@ static partial class Voice
             var before = onsets.Length > 0 ? _consonants[onsets[^1]].Mouth : [];
             var after = coda != "" ? _consonants[coda].Mouth : [];
             var length = (int)(rhyme.Seconds * stretch * 1000);
+            var closes = Math.Min(130, length * 0.6);
             for (var i = 0; i < length; i++)
             {
                 var way = Math.Clamp((i / (double)length - 0.25) / 0.5, 0, 1);
                 var leaving = before.Length == 0 ? 0 : 0.7 * Math.Max(0, 1 - i / 50.0);
-                var closing = after.Length == 0 ? 0 : 0.85 * Math.Max(0, 1 - (length - i) / 70.0);
+                var closing = after.Length == 0 ? 0 : Math.Max(0, 1 - (length - i) / closes);
                 double Tone(int k)
                 {
                     var tone = from[k] + way * (to[k] - from[k]);
