@@ -160,16 +160,20 @@ public class ChickenArenaTests : ScreenTest
         Assert.Equal((1, 1), (gauge.Get<TugGauge>()!.Share, gauge.Find("Marker")!.Place.AnchorMin.X));
     }
 
-    [Fact]
-    public void A_result_that_comes_late_is_told_but_not_celebrated()
+    /// <summary>The clock of the server decides: steps and moves before it may not add up their delays.</summary>
+    [Theory]
+    [InlineData(0.5, false), InlineData(1.4, false), InlineData(1.6, true)]
+    public void A_result_that_comes_late_is_told_but_not_celebrated(double late, bool waits)
     {
-        var room = Enter(() => { Play(3, 30, 10); _line.DoUpdateBetStateChicken(0, false); });
-        Loop.Pass(4.5);
+        var room = Enter();
+        Play(3, 30, 30);
+        Loop.Pass(24.1);
         Assert.Equal(PlayUIResult, room.GetFocusArena()._State);
-        Loop.Pass(2);
+        Loop.Pass(late - 0.1);
         _line.DoUpdateResultChicken(0, 1);
         Loop.Frame();
-        Assert.True(Scene.Find<Baskets>()!.IsShown);
+        Loop.Frame();
+        Assert.Equal(waits, Scene.Find<Baskets>()!.IsShown);
         Assert.Equal("จบสังเวียน : A", Scene.Find("CanvasMain/Results/Result/Head")!.GetBelow<Label>()!.Text);
     }
 

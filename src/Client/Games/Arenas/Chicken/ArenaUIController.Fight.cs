@@ -32,8 +32,8 @@ public sealed partial class ArenaUIController
                 if (move.GetAttackerTimeline() is { } attack)
                     _ring.Attack(move.Attacker == (int)Move.BLUE_ATTACK ? _ring.Blue : _ring.Red, attack, effect: move.GetEffect());
             }
-            var landed = false;
-            for (var elapsed = 0f; elapsed < move.MoveDuration; elapsed += Clock.Delta)
+            var (elapsed, landed) = (_overrun, false);
+            for (; elapsed < move.MoveDuration; elapsed += Clock.Delta)
             {
                 if (!landed && elapsed - move.HitDuration > 0.0001f)
                 {
@@ -42,6 +42,8 @@ public sealed partial class ArenaUIController
                 }
                 yield return Wait.Frame;
             }
+            if (token.IsCurrent())
+                _overrun = elapsed - move.MoveDuration;
         }
         // In the last round the result says how they leave.
         if (token.IsCurrent() && data.CurrentRound != 3)

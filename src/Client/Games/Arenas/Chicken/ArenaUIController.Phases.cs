@@ -24,6 +24,9 @@ public sealed partial class ArenaUIController
     double _phaseEnds;
     internal PlayPhase _State { get; private set; }
     bool _IsStatIn;
+
+    /// <summary>A step ends up to a frame late; the next one makes up for it, or they would all add up.</summary>
+    float _overrun;
     Routine? _counts;
 
     /// <summary>Seconds left of the server's phase.</summary>
@@ -124,6 +127,7 @@ public sealed partial class ArenaUIController
     IEnumerable<Wait> PlayCoroutineList(GameToken token, List<PlayPhase> list)
     {
         _WaitObject.Hide();
+        _overrun = 0;
         foreach (var phase in list)
         {
             foreach (var wait in Steps(phase, token))
@@ -159,12 +163,12 @@ public sealed partial class ArenaUIController
         var phase = _State;
         if (IsFocus)
             _UITimeline.Play(Clip(clip));
-        for (var elapsed = 0f; token.IsCurrent() && elapsed <= Clip(clip).Length;)
-        {
-            elapsed += Clock.Delta;
+        var elapsed = _overrun;
+        for (; token.IsCurrent() && elapsed <= Clip(clip).Length; elapsed += Clock.Delta)
             yield return Wait.Frame;
-        }
-        if (!token.IsCurrent() && _State != phase && _UITimeline.Playhead.Timeline == Clip(clip))
+        if (token.IsCurrent())
+            _overrun = elapsed - Clip(clip).Length;
+        else if (_State != phase && _UITimeline.Playhead.Timeline == Clip(clip))
             _UITimeline.Stop();
     }
 
