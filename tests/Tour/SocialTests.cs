@@ -38,10 +38,12 @@ public sealed class SocialTests
 
         player.Press($"{Hub} > ข้อความ");
         player.Until("the gifts are told", () => player.Sees("Inbox > 5"));
-        player.Press("Inbox > 5 > toggle", "inbox");
+        // The newest is on top; how many there are depends on who has given something.
+        var newest = Enumerable.Range(5, 20).Last(mail => player.Sees($"Inbox > {mail}"));
+        player.Press($"Inbox > {newest} > toggle", "inbox");
         player.Press("Inbox > Delete", "selected");
         player.Press("CanvasDialog > OK");
-        player.Until("the mail is gone", () => !player.Sees("Inbox > 5"));
+        player.Until("the mail is gone", () => !player.Sees($"Inbox > {newest}"));
 
         player.Press($"{Hub} > เพื่อน");
         player.Press($"FriendAll > {FriendId} > Chat");
