@@ -111,16 +111,14 @@ static class Rankings
         }
     }
 
-    static Contents.Person Namesake(List<Contents.Person> people, int band, int rival) => people[(rival * 3 + band) % people.Count];
+    static Contents.Person Namesake(List<Contents.Person> people, int band, int rival) => people[(rival + band * 5) % people.Count];
 
-    /// <summary>The face of a rival with this name at the sign-in service: one that suits his first name. Nothing if there is no such rival.</summary>
+    /// <summary>The face of a rival with this name at the sign-in service, that of who lends him his. Nothing if there is no such rival.</summary>
     public static int? FaceOf(Contents contents, string name)
     {
         if (!name.StartsWith('u') || !int.TryParse(name.AsSpan(1), out var id) || id - FirstRival is not (>= 0 and var place) || place / 100 >= Bands.Length || place % 100 >= RivalsInBand)
             return null;
-        var gender = Namesake(contents.People, place / 100, place % 100).Gender;
-        var alike = contents.People.Where(person => person.Gender == gender).ToList();
-        return alike[place % 100 % alike.Count].Face;
+        return Namesake(contents.People, place / 100, place % 100).Face;
     }
 
     /// <summary>Each has good and bad weeks, and days on which he plays more.</summary>
