@@ -121,6 +121,7 @@ public class RoomTests : LobbyTest
             });
         Loop.Pass(0.1);
         Assert.Equal(["49999", "50000", "500000000"], Scene.Find("Rooms")!.Children.Select(c => c.Name));
+        Assert.Equal([0, 1, 5], new[] { 49_999L, 50_000, 500_000_000 }.Select(RoomRow.KindOf));
         Press("50000");
         Assert.Equal("4130:50C300000000000006", Sent());
     }

@@ -104,8 +104,9 @@ public sealed class UIPlayerInfo : Component
 
     protected override void Shown()
     {
+        var stake = Scene.Find<ArenaScene>()?.Stake ?? Game.GetRoom()?.Data.Cost ?? 0;
         for (var i = 0; i < Gifts.Length; i++)
-            _prices[i].Text = Helper.ChipText((long)Gifts[i] * (Game.GetRoom()?.Data.Cost ?? 0));
+            _prices[i].Text = Helper.ChipText(Gifts[i] * stake);
         _PlayerInfoEntry = null;
         _card.Clear();
         ShowEmotes(true);

@@ -51,6 +51,16 @@ public class ChickenArenaTests : ScreenTest
     static string Text(string path) => Scene.Find("CanvasMain/Arenas/Arena0/" + path)!.GetBelow<Label>()!.Text;
     static GamePlayer.GameChickenPlayerData Person(int seat, int user) => new() { Seat = seat, UserID = user, FirstName = "น้ำหวาน", UserChip = 50_000, Vip = 77 };
 
+    [Fact]
+    public void Gifts_cost_what_this_arena_takes_for_them_and_not_the_last_table()
+    {
+        Game.NewRoom(new() { Cost = 100 });
+        Enter();
+        Popups.Here!.Open("CanvasPlayerInfo");
+        Loop.Frame();
+        Assert.Equal(["5,000", "10K", "25K", "50K", "100K"], Scene.Find("Gifts")!.Children.Select(static gift => gift.FindBelow("Price")!.Get<Label>()!.Text));
+    }
+
     // ---- joining a phase
 
     static readonly (ArenaUIController.PlayPhase, double)[] Round = [(PlayUIStatOut, 1), (PlayUIStartGame, 2), (PlayFight, 4.5), (PlayUIEndRound, 2), (PlayUIStatIn, 4)];

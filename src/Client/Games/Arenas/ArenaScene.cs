@@ -20,6 +20,9 @@ public abstract partial class ArenaScene : Component, IArenaScreen, IMenuScreen,
 
     // ---- what each arena does its own way
 
+    /// <summary>The smallest bet: gifts are priced by it.</summary>
+    public abstract long Stake { get; }
+
     protected abstract UIGamePlayerFighting OwnPanel { get; }
 
     /// <summary>The places of the arena that is looked at.</summary>

@@ -207,6 +207,7 @@ public sealed partial class BoxingGameController : ArenaScene, IBoxingScreen
 
     // ---- players
 
+    public override long Stake => RoomCostMin;
     protected override UIGamePlayerFighting OwnPanel => _UIGamePlayerBoxing;
     protected override HilightSlotController Places => _HilightSlotController;
     protected override void SendGift(Packet line, int idx, int place) => line.SendPlayerChipBoxing(idx, place, GetCurrentField());

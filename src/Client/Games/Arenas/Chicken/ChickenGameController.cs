@@ -231,6 +231,7 @@ public sealed partial class ChickenGameController : ArenaScene, IChickenScreen
 
     // ---- players of the arena that is looked at
 
+    public override long Stake => Data.RoomCostMin;
     protected override UIGamePlayerFighting OwnPanel => _GamePlayerChicken;
     protected override HilightSlotController Places => GetFocusArena().GetPlayerSlot();
     protected override void SendGift(Packet line, int idx, int place) => line.SendPlayerChipChicken(idx, place, _SelectedIndex);
