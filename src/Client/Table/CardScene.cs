@@ -91,7 +91,7 @@ public abstract partial class CardScene : SceneGame, ICardScene
     public void TablePlayerShowCard(int seat, Game.CardInfo card) => Model?.PlayerShowCard(seat, card);
 
     /// <summary>Who won without a showdown shows the hand after all.</summary>
-    public void ShowWinCard() => Line?.SendPlayerShowCard();
+    public void ShowWinCard() => GameNetwork.Line?.SendPlayerShowCard();
 
     /// <summary>Closes the panel in which cards are squeezed open, and opens those that are left.</summary>
     public void HideLoonCardUI()

@@ -30,7 +30,7 @@ public abstract partial class SceneGame
     /// <summary>The own record, as new as it can be.</summary>
     public void ProfileButton()
     {
-        Line?.SendUserInfo();
+        GameNetwork.Line?.SendUserInfo();
         _windows.Open("CanvasProfile");
     }
 

@@ -117,7 +117,7 @@ public abstract partial class SceneGame : Component, ITableScene, IMenuScreen, I
             _wasTournament = true;
             ShowCurtain(open);
             Tournament.RunResult();
-            Line?.SendRequestTournamentData();
+            GameNetwork.Line?.SendRequestTournamentData();
         }
         TournamentIsOpen = open;
         After(1.5f, PlayMusic);
@@ -169,9 +169,7 @@ public abstract partial class SceneGame : Component, ITableScene, IMenuScreen, I
 
     // ---- what goes to the server. Without a connection nothing does.
 
-    protected static Packet? Line => GameNetwork.Line;
-
-    public void SendSit(int seat, long buyin, bool auto_chipin) => Line?.SendPlayerSit(seat, buyin, auto_chipin);
+    public void SendSit(int seat, long buyin, bool auto_chipin) => GameNetwork.Line?.SendPlayerSit(seat, buyin, auto_chipin);
 
     /// <summary>With <paramref name="leave"/> the room is left as soon as the server has let the player stand up.</summary>
     public void SendStand(bool leave = false)
@@ -182,7 +180,7 @@ public abstract partial class SceneGame : Component, ITableScene, IMenuScreen, I
             SendLeaveRoom();
             return;
         }
-        if (Line is not { } line)
+        if (GameNetwork.Line is not { } line)
             return;
         line.SendPlayerStand();
         Game.IsStandLeaveRoom |= leave;
@@ -190,14 +188,14 @@ public abstract partial class SceneGame : Component, ITableScene, IMenuScreen, I
 
     public void SendLeaveRoom() => Game.LeaveRoom();
 
-    public void SendPlayerEmotion(int emo_id, int recv_sit) => Line?.SendPlayerEmotion(emo_id, recv_sit);
-    public void SendRequestPlayerInfo(int seat) => Line?.SendPlayerInfo(seat);
-    public void SendPlayerChip(int idx, int seat) => Line?.SendPlayerChip(idx, seat);
+    public void SendPlayerEmotion(int emo_id, int recv_sit) => GameNetwork.Line?.SendPlayerEmotion(emo_id, recv_sit);
+    public void SendRequestPlayerInfo(int seat) => GameNetwork.Line?.SendPlayerInfo(seat);
+    public void SendPlayerChip(int idx, int seat) => GameNetwork.Line?.SendPlayerChip(idx, seat);
 
     public void SendPlayerTip()
     {
         if (_Table is { IsPlayerSited: true })
-            Line?.SendPlayerTip();
+            GameNetwork.Line?.SendPlayerTip();
     }
 
     // ---- leaving for the lobby

@@ -88,7 +88,7 @@ public abstract partial class ArenaScene
     void SendSit()
     {
         _sit.Enabled = false;
-        if (Line is { } line)
+        if (GameNetwork.Line is { } line)
             RequestSeat(line);
         // The server may not answer.
         After(AnswerTime, () => _sit.Enabled = true);

@@ -37,7 +37,6 @@ public abstract partial class ArenaScene : Component, IArenaScreen, IMenuScreen,
 
     public abstract void RecvPlayerChangeEquipment(List<int> slots, int item_id);
 
-    protected static Packet? Line => GameNetwork.Line;
     protected static void Event(string name) => Qel.FirebaseAT.LogEvent(name);
 
     // ---- life
@@ -57,7 +56,7 @@ public abstract partial class ArenaScene : Component, IArenaScreen, IMenuScreen,
 
     public void ProfileButton()
     {
-        Line?.SendUserInfo();
+        GameNetwork.Line?.SendUserInfo();
         _windows.Open("CanvasProfile");
     }
 
@@ -98,7 +97,7 @@ public abstract partial class ArenaScene : Component, IArenaScreen, IMenuScreen,
         {
             ProfileButton();
         }
-        else if (Line is { } line)
+        else if (GameNetwork.Line is { } line)
         {
             _windows.Open("CanvasPlayerInfo");
             RequestPlayerInfo(line, user);
@@ -109,13 +108,13 @@ public abstract partial class ArenaScene : Component, IArenaScreen, IMenuScreen,
 
     public void SendChip(int idx, int user_id)
     {
-        if (Line is { } line)
+        if (GameNetwork.Line is { } line)
             SendGift(line, idx, PlaceToSend(user_id));
     }
 
     public void SendPlayerEmotion(int emo_id, int user_id)
     {
-        if (Line is { } line)
+        if (GameNetwork.Line is { } line)
             SendEmotion(line, emo_id, PlaceToSend(user_id));
     }
 

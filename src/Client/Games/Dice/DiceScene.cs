@@ -98,7 +98,7 @@ public abstract class DiceScene : SceneGame, IDiceScene
 
     public void SendTableTang(long chip, int type)
     {
-        if (Line is not { } line)
+        if (GameNetwork.Line is not { } line)
             return;
         Qel.FirebaseAT.LogEvent($"{EventName}_game_player_action");
         line.SendPlayerPlay(type, chip);
