@@ -31,7 +31,7 @@ public sealed partial class UIChat : Component, IBack
     // ---- opening and closing
 
     /// <summary>Who opens the talk can write at once; who wants a sticker finds them.</summary>
-    public void ShowChat(int tab = 0)
+    public void ShowChat(int tab)
     {
         UpdateChatFilter();
         Node.Root.Active = true;

@@ -5,11 +5,6 @@ namespace Velmora.Client;
 // The buttons around a table, and the windows that more than a button opens.
 public abstract partial class SceneGame
 {
-    protected readonly Popups _windows = new();
-    readonly OfferCorner _offers = new();
-
-    protected override void Attached() => Node.Add(_windows);
-
     void MakeButtons() => Node.Add(new Node("Buttons")
     {
         new Node("Menu", Place.TopLeft(50, 50, 18, 15)) { new IconButton(Resources.Icon("menu"), Popups.Opens("CanvasOptions")), PromotionBTN.Dot },
@@ -27,38 +22,12 @@ public abstract partial class SceneGame
             Scene.Add(UIChangeGame.Template());
     }
 
-    /// <summary>The own record, as new as it can be.</summary>
-    public void ProfileButton()
-    {
-        GameNetwork.Line?.SendUserInfo();
-        _windows.Open("CanvasProfile");
-    }
-
-    public void RefreshFirstPurchasePackage() => _offers.RefreshFirstPurchase();
-
-    /// <summary>The server offers help to a player without chips.</summary>
-    public void FreeChip(int count, int max) => FreeChips.OfferHelp(count, max);
-
     public void RecvLostChipStatus(bool on) => Scene.Find<DebugMenuController>()?.UpdateLostChipEnable(on);
 
     // ---- other players
 
     public void SendTablePlayerEmotion(int emo_id) => _Table?.SendPlayerEmotion(emo_id);
     public void SendTablePlayerChip(int idx) => _Table?.SendPlayerChip(idx);
-
-    UIChat? Chat => _windows.Get<UIChat>("CanvasChat");
-
-    public void OpenChat() => OpenChat(0);
-    public void OpenStickers() => OpenChat(1);
-
-    void OpenChat(int tab)
-    {
-        SoundManager.Click();
-        Chat?.ShowChat(tab);
-    }
-
-    public void ChatText(int user_id, string name, int channel, string message, UIChat.ChatType type) =>
-        Chat?.UpdateChatText(user_id, name, channel, message, type);
 
     // ---- the back key
 

@@ -6,7 +6,7 @@ namespace Velmora.Client;
 /// The scene of a game table: the one place that the server's table messages reach, and from which the player's requests go out.
 /// It owns the model and the shared pop-ups.
 /// </summary>
-public abstract partial class SceneGame : Component, ITableScene, IMenuScreen, IUpdate
+public abstract partial class SceneGame() : PlayScene(new()), ITableScene, IUpdate
 {
     const string Waiting = "Game";
 
@@ -201,7 +201,7 @@ public abstract partial class SceneGame : Component, ITableScene, IMenuScreen, I
     // ---- leaving for the lobby
 
     /// <summary>Who sits is asked first, stands up, and then leaves.</summary>
-    public void LeaveRoom()
+    public override void LeaveRoom()
     {
         if (_Table is not { IsPlayerSited: true })
         {

@@ -19,8 +19,6 @@ public abstract partial class ArenaScene
     protected readonly Node _above = new("Above") { Touchable = false };
     protected readonly Node _own = new Node("CanvasOwn").OnTop(OwnOrder);
 
-    // Below menu and chat: the upper edge belongs to the fight.
-    readonly OfferCorner _offers = new(Place.TopRight(50, 50, 17, 76), Place.TopLeft(50, 50, 17, 76));
     readonly Node _crowd = new("Crowd"), _sitNode = new("Sit", Place.Centre(238, 82, -501, -297));
     readonly GoldButton _sit = new("นั่ง", Look.Green, size: 40, icon: Resources.Icon("seat"));
 
@@ -49,7 +47,7 @@ public abstract partial class ArenaScene
     protected Node Corners() => new("Buttons")
     {
         new Node("Menu", Place.TopLeft(50, 50, 17, 15)) { new IconButton(Resources.Icon("menu"), Popups.Opens("CanvasOptions")), PromotionBTN.Dot },
-        new Node("Chat", Place.TopRight(50, 50, 17, 15)) { new IconButton(Resources.Icon("chat"), ChatButton) },
+        new Node("Chat", Place.TopRight(50, 50, 17, 15)) { new IconButton(Resources.Icon("chat"), OpenChat) },
         new Node("Offers") { _offers },
         new LinkedCode(),
     };

@@ -4,10 +4,10 @@ using Velmora.Engine;
 namespace Velmora.Client;
 
 /// <summary>
-/// What both arenas do around their fights: menu and windows, talk, gifts and emotions between players, and the way out. An arena says who
-/// is shown beside it, and under which numbers its gestures travel.
+/// What both arenas do around their fights: player list, gifts and emotions between players, and the seat. An arena says who is shown
+/// beside it, and under which numbers its gestures travel. Offers stand below menu and chat, for the upper edge belongs to the fight.
 /// </summary>
-public abstract partial class ArenaScene : Component, IArenaScreen, IMenuScreen, IUpdate
+public abstract partial class ArenaScene() : PlayScene(new(Place.TopRight(50, 50, 17, 76), Place.TopLeft(50, 50, 17, 76))), IArenaScreen, IUpdate
 {
     /// <summary>What stands for the place of somebody who has none.</summary>
     const int NoPlace = 10;
@@ -15,8 +15,6 @@ public abstract partial class ArenaScene : Component, IArenaScreen, IMenuScreen,
 
     /// <summary>Where gifts come from and go to when the player has no place beside the ring.</summary>
     static readonly Vector2 _NonHilightPos = new(0, 190);
-
-    protected readonly Popups _windows = new();
 
     // ---- what each arena does its own way
 
@@ -41,8 +39,6 @@ public abstract partial class ArenaScene : Component, IArenaScreen, IMenuScreen,
 
     // ---- life
 
-    protected override void Attached() => Node.Add(_windows);
-
     protected override void Created() => Qel.FirebaseAT.SetCurrentScreen(Scene.Name, "");
 
     /// <summary>The back key closes what is open; with nothing open it leads to the menu.</summary>
@@ -51,28 +47,6 @@ public abstract partial class ArenaScene : Component, IArenaScreen, IMenuScreen,
         if (Input.Pressed(Key.Escape) && !_windows.Back())
             _windows.Open("CanvasOptions");
     }
-
-    // ---- windows
-
-    public void ProfileButton()
-    {
-        GameNetwork.Line?.SendUserInfo();
-        _windows.Open("CanvasProfile");
-    }
-
-    public void RefreshFirstPurchasePackage() => _offers.RefreshFirstPurchase();
-    public void FreeChip(int count, int max) => FreeChips.OfferHelp(count, max);
-
-    UIChat? Chat => _windows.Get<UIChat>("CanvasChat");
-
-    public void ChatButton()
-    {
-        SoundManager.Click();
-        Chat?.ShowChat();
-    }
-
-    public void ChatText(int user_id, string name, int channel, string message, UIChat.ChatType type) =>
-        Chat?.UpdateChatText(user_id, name, channel, message, type);
 
     /// <summary>Whoever has a place on the screen, and its number; for what he says.</summary>
     public (int Place, UIGamePlayerChild? Seat) FindSeat(int user_id) =>
@@ -83,7 +57,7 @@ public abstract partial class ArenaScene : Component, IArenaScreen, IMenuScreen,
     public void UpdatePlayerList(List<GamePlayer.GamePlayerData> players, int user_count) =>
         _windows.Get<UIUIPlayer>("CanvasUIPlayer")?.UpdatePlayerList(players, user_count, Places.PlaceOf(Game.Me.UserID) >= 0);
 
-    public void LeaveRoom() => UIRoom.LeaveRoom();
+    public override void LeaveRoom() => UIRoom.LeaveRoom();
 
     // ---- other players
 
@@ -152,11 +126,4 @@ public abstract partial class ArenaScene : Component, IArenaScreen, IMenuScreen,
         Emotes.Throw(emote, _above, FaceOf(SeatAt(seat), _NonHilightPos), FaceOf(to, default));
         to?.CoEmotionLastEffect(emo_id);
     }
-}
-
-/// <summary>What the menu asks of the table or arena that it stands over.</summary>
-public interface IMenuScreen
-{
-    void ProfileButton();
-    void LeaveRoom();
 }

@@ -14,14 +14,14 @@ public sealed class UIOptions : Component, IVideoScreen
     public static Node Template()
     {
         var menu = new UIOptions();
-        var screen = Scene.Find<IMenuScreen>();
+        var screen = Scene.Find<PlayScene>();
         var window = new Node("Window", Place.TopLeft(Width, screen is CardScene ? 484 : 420, 16, 76)) { new Panel(Look.Window), new Block() };
         if (screen is not null)
             menu.Fill(window, screen);
         return new Node("CanvasOptions") { window, menu };
     }
 
-    void Fill(Node window, IMenuScreen screen)
+    void Fill(Node window, PlayScene screen)
     {
         var rows = new Node("Rows", Place.Inset(22, 22, 22, 0)) { new Rows { Columns = 2, Gap = 10, KeepSize = true } };
         window.Add(rows);
