@@ -22,6 +22,7 @@ static class ArenaTrials
         new("arena/waiting", () => ChickenScript.Enter(10), 0.5f),
         new("arena/standing", () => ChickenScript.Enter(50, sits: false), 3),
         new("arena/bet panel", () => { var room = ChickenScript.Enter(50); room.After(1, () => room.GetBetCMD().SelectSide(ChickenGameData.Type.Red)); }, 2),
+        new("arena/last round", () => { var room = ChickenScript.Enter(70); room.After(1, () => room.GetBetCMD().SelectSide(ChickenGameData.Type.Red)); }, 15),
         new("arena/second arena", () => { var room = ChickenScript.Enter(50); room.After(1, () => room.SelectArena(1)); }, 3),
         new("arena/comparison", () => { var room = ChickenScript.Enter(50); room.After(1, room.ChickenCompareButton); }, 2),
         new("arena/sheet", () => { var room = ChickenScript.Enter(50); room.After(1, room.ChickenRecordButton); room.After(1.5f, () => room.GetSheetRecord().SelectPoolBet(2, 2)); }, 3),

@@ -278,6 +278,21 @@ public class ChickenArenaTests : ScreenTest
     }
 
     [Fact]
+    public void Who_takes_a_place_starts_without_what_the_last_one_left_there()
+    {
+        var room = Enter(() => _line.DoUpdateHilightPlayer(0, Person(1, 901)));
+        var slot = room.GetFocusArena().GetPlayerSlot().GetSlot()[0];
+        _line.DoPlayerBetChicken(901, 0, 50_000, 2);
+        slot.ShowResult(70_000);
+        slot.Item.Active = true;
+        _line.DoPlayerBetChicken(901, 0, 50_000, 2);
+        _line.DoGameRemoveHilightPlayerChicken(0, 1);
+        _line.DoUpdateHilightPlayer(0, Person(1, 902));
+        Loop.Pass(3);
+        Assert.Equal((902, false, false, false), (slot.GetID(), slot.Node.Find("Bet")!.Active, slot.Node.Find("Win")!.Active, slot.Item.Active));
+    }
+
+    [Fact]
     public void What_does_not_exist_is_skipped()
     {
         var room = Enter(() => { Play(1); Arena.MoveList[0].Index = 77; (Arena.MoveList[0].EffectIndex, Arena.MoveList[0].CheerType, Arena.MoveList[0].CheerValue) = (50, 3, 90); });

@@ -26,10 +26,11 @@ public sealed class UIHilightSlot : SeatWidget
     /// <summary>-1 while nobody is shown here.</summary>
     public int GetID() => Node.Active ? PlayerData.UserID : -1;
 
-    /// <summary>Nobody is here: nothing may find the one who was.</summary>
+    /// <summary>Nobody is here: nothing may find the one who was, and the next one starts without his bet, his item and what flew at him.</summary>
     public void Disable()
     {
-        Node.Active = false;
+        Node.Active = _EffectLost.Active = _EffectWin.Active = Item.Active = false;
+        LastEffect.Sprite = null;
         PlayerData = new() { UserID = -1 };
     }
 
