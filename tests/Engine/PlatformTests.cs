@@ -61,9 +61,7 @@ public unsafe class PlatformTests
     [Fact]
     public void WhatIsStoppedInTheMiddleFallsSilentWithoutAClick()
     {
-        var heard = Path.GetTempFileName();
-        SDL_SetHintWithPriority("SDL_AUDIO_DRIVER", "disk", SDL_HintPriority.SDL_HINT_OVERRIDE);
-        SDL_SetHint("SDL_AUDIO_DISK_OUTPUT_FILE", heard);
+        var heard = Record();
         // 250 Hz at half of full scale, in a loop that ends in the middle of a piece
         var tone = new Pcm([.. Enumerable.Range(0, 192 * 7).Select(i => (short)(16384 * Math.Sin(2 * Math.PI * i / 192)))], 1);
         long stopped;
@@ -77,15 +75,44 @@ public unsafe class PlatformTests
             Assert.True(voice.Ended);
             Assert.True(SpinWait.SpinUntil(() => new FileInfo(heard).Length > stopped + 100_000, 10_000));
         }
-        var samples = MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(heard)).ToArray().Where((_, i) => i % 2 == 0).Select(s => s / 32768f).ToArray();
-        File.Delete(heard);
-
+        var samples = Heard(heard);
         var last = Array.FindLastIndex(samples, s => s != 0);
         Assert.InRange(last, 1000, stopped / 4 + 5000);
         Assert.InRange(samples.Max(Math.Abs), 0.45f, 0.55f);
         // no step is steeper than the tone's own, and the last ones are small
         Assert.All(Enumerable.Range(1, samples.Length - 1), i => Assert.InRange(Math.Abs(samples[i] - samples[i - 1]), 0, 0.02f));
         Assert.InRange(samples[(last - 100)..].Max(Math.Abs), 0, 0.1f);
+    }
+
+    [Fact]
+    public void ManyLoudVoicesAtOnceAreNotCutOff()
+    {
+        var heard = Record();
+        var tone = new Pcm([.. Enumerable.Range(0, 192).Select(i => (short)(16384 * Math.Sin(2 * Math.PI * i / 192)))], 1);
+        using (var device = AudioDevice.Open())
+        {
+            for (var i = 0; i < 3; i++)
+                device.Play(tone, loop: true);
+            Assert.True(SpinWait.SpinUntil(() => new FileInfo(heard).Length > 200_000, 10_000));
+        }
+        Assert.InRange(Heard(heard).Max(Math.Abs), 0.9f, 0.995f);
+    }
+
+    /// <summary>What is played from now on goes into a file.</summary>
+    static string Record()
+    {
+        var file = Path.GetTempFileName();
+        SDL_SetHintWithPriority("SDL_AUDIO_DRIVER", "disk", SDL_HintPriority.SDL_HINT_OVERRIDE);
+        SDL_SetHint("SDL_AUDIO_DISK_OUTPUT_FILE", file);
+        return file;
+    }
+
+    /// <summary>The left side of it.</summary>
+    static float[] Heard(string file)
+    {
+        var samples = MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(file)).ToArray().Where((_, i) => i % 2 == 0).Select(s => s / 32768f).ToArray();
+        File.Delete(file);
+        return samples;
     }
 
     /// <summary>A compressed clip that is marked as a loop.</summary>

@@ -43,7 +43,22 @@ public sealed unsafe class AudioDevice : IDisposable
         _Device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
         if (_Device == 0)
             SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        else
+            SDL_SetAudioPostmixCallback(_Device, &Soften, 0);
         return _Device != 0;
+    }
+
+    /// <summary>
+    /// On the device's thread, for all voices together. Many loud ones at once would be cut off at full scale, which rattles: above
+    /// this height the wave is pressed together instead, and never gets there.
+    /// </summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Soften(nint nothing, SDL_AudioSpec* spec, float* samples, int bytes)
+    {
+        const float from = 0.75f, room = 0.99f - from;
+        foreach (ref var sample in new Span<float>(samples, bytes / sizeof(float)))
+            if (Math.Abs(sample) is var height and > from)
+                sample = MathF.CopySign(from + room * MathF.Tanh((height - from) / room), sample);
     }
 
     public void Dispose()
