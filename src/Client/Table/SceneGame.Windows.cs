@@ -34,7 +34,7 @@ public abstract partial class SceneGame
     /// <summary>Closes what is open. With nothing open it leads out: who sits is asked first.</summary>
     void BackKey()
     {
-        if (_windows.Back())
+        if (_windows.Back() || Scene.Find<RaisePanel>()?.Back() == true)
             return;
         if (_Table is { IsPlayerSited: true })
             LeaveRoom();

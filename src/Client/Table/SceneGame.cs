@@ -210,7 +210,7 @@ public abstract partial class SceneGame() : PlayScene(new()), ITableScene, IUpda
             return;
         }
         _IsLobby = true;
-        Game.ShowDialog(Const.TXT_STAND_LOBBY, CanvasStandOKButton, CanvasStandCancelButton, UIDialog.Type.OK_CANCEL);
+        Game.ShowDialog(Game.TourInfo is null ? Const.TXT_STAND_LOBBY : Const.TXT_STAND_LADDER, CanvasStandOKButton, CanvasStandCancelButton, UIDialog.Type.OK_CANCEL);
     }
 
     public void CanvasStandOKButton()

@@ -28,6 +28,33 @@ public class TableWindowTests : OpenTableTest
         Assert.Equal((null, ""), (DialogText, Sent()));
     }
 
+    [Fact]
+    public void The_back_key_closes_the_raise_slider_before_it_asks_to_leave()
+    {
+        Play(raise: 200, max: 100_000);
+        Scene.Find<UIGamePlayerParent>()!.ShowCmdUI();
+        Loop.Frame();
+        var panel = Scene.Find<UIPlayCmd>()!;
+        panel.SendRaise();
+        panel.Slider.Value = 1;
+        Sent();
+        Back();
+        Assert.Equal((false, null, ""), (panel.UIRaise.Active, DialogText, Sent()));
+        Assert.Equal("เพิ่ม", panel.Node.Find("Raise")!.GetBelow<GoldButton>()!.Text.Text);
+        Back();
+        Assert.NotNull(DialogText);
+    }
+
+    [Fact]
+    public void Who_leaves_a_ladders_match_is_told_that_it_ends_the_climb()
+    {
+        var table = Open();
+        Game.TourInfo = new();
+        table.LeaveRoom();
+        Assert.Contains("ทัวร์นาเมนต์นี้จะจบลง", DialogText);
+        Game.TourInfo = null;
+    }
+
     [Theory]
     [InlineData(0, true), InlineData(2, false)]
     public void From_a_ladders_match_no_other_room_can_be_chosen(int ladder, bool can)

@@ -6,7 +6,7 @@ namespace Velmora.Client;
 /// <summary>The six tiers, the lowest at the bottom, and a bar that tells how much was paid.</summary>
 sealed class WheelTiers : Component
 {
-    const float Top = 14, Long = 498;
+    const float Top = 6, Long = 506;
     const int Full = 8900;
 
     static readonly Surface Way = new() { Body = new SKColor(0x0c, 0x06, 0x22), Rim = new SKColor(0x8f, 0x6a, 0xd8, 153), RimWidth = 1.4f, Radius = 11 };
@@ -16,7 +16,7 @@ sealed class WheelTiers : Component
     static readonly Surface Reached = new() { Body = Look.Gold, Rim = new SKColor(0xff, 0xf3, 0xc4), RimWidth = 1.6f, Radius = -0.5f };
     static readonly Surface Ahead = new() { Body = new SKColor(0x3a, 0x24, 0x76), Rim = new SKColor(0x8f, 0x6a, 0xd8), RimWidth = 1.6f, Radius = -0.5f };
 
-    static readonly float[] Marks = [0, 0.22f, 0.37f, 0.52f, 0.67f, 0.82f, 1];
+    static readonly float[] Marks = [0, 0.22f, 0.37f, 0.52f, 0.67f, 0.82f, 0.97f];
 
     readonly Node _paid = new("Paid");
     readonly (Panel Body, Panel Mark, Node Picture, Label Chips, Node Tick)[] _Select = new (Panel, Panel, Node, Label, Node)[UISpinWheel.CHIP_STEP_MAX];
@@ -39,7 +39,7 @@ sealed class WheelTiers : Component
     protected override void Attached()
     {
         _paid.Add(new Panel(Paid));
-        Node.Add(new Node("Way", Place.TopLeft(22, Long + 14)) { new Panel(Way), _paid });
+        Node.Add(new Node("Way", Place.TopLeft(22, Top + Long)) { new Panel(Way), _paid });
         for (var tier = 1; tier <= UISpinWheel.CHIP_STEP_MAX; tier++)
             Add(tier, Top + Long * (1 - Marks[tier]));
     }

@@ -25,7 +25,7 @@ public sealed class UIPlayCmd() : RaisePanel("เพิ่ม", Place.BottomRigh
         _BtnRaise.Enabled = Stakes.Now.CanRaise;
     }
 
-    protected override void Hidden() => UITutorial.Find()?.HideRaiseTuto();
+    protected override void Hidden() => Closed();
 
     /// <summary>Nobody has bet: there is nothing to call.</summary>
     public override void Offer()
@@ -67,5 +67,6 @@ public sealed class UIPlayCmd() : RaisePanel("เพิ่ม", Place.BottomRigh
     }
 
     protected override void Opened() => UITutorial.Open()?.ShowGame03(UIRaise.Find("Slider"));
+    protected override void Closed() => UITutorial.Find()?.HideRaiseTuto();
     protected override void Stepped() => UITutorial.Open()?.ShowGame04(_BtnRaise.Node);
 }

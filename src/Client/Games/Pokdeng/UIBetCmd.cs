@@ -16,6 +16,8 @@ public sealed class UIBetCmd() : RaisePanel("วางเดิมพัน", Pl
         _Button2Time = new("x2", Look.Violet, Send2Time, 29);
         Node.Add(new Node("Same", Place.BottomRight(146, 56, 407, 12)) { _ButtonSame });
         Node.Add(new Node("Double", Place.BottomRight(110, 56, 287, 12)) { _Button2Time });
+        // Who lets the time pass is in all the same.
+        Node.Add(new Node("Least", Place.BottomRight(248, 30, 563, 25)) { new Panel(Look.Tag), new Label(Look.Text(15, 700, Look.Quiet), string.Format(LangDB._T("ไม่เลือก = เดิมพันขั้นต่ำ {0}"), Helper.ChipText(Limits.Min))) });
     }
 
     public override void Offer() => _ButtonSame.Enabled = _Button2Time.Enabled = Table is { TableLastRaise: > 0 };

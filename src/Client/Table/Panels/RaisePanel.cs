@@ -7,7 +7,7 @@ namespace Velmora.Client;
 /// Buttons of which one bets an amount. Pressed first it opens a slider with steps and quick amounts, pressed again it sends what that
 /// says. What can be bet, each game says.
 /// </summary>
-public abstract class RaisePanel : CmdPanel
+public abstract class RaisePanel : CmdPanel, IBack
 {
     static readonly float[] Quick = [0.10f, 0.25f, 0.33f, 0.50f, 0.75f];
     static readonly Surface QuickBody = new() { Body = Look.Violet, Rim = Look.Gold, RimWidth = 2, Radius = 11, Gloss = 0.7f, Shadow = 2, ShadowDown = 2 };
@@ -62,6 +62,7 @@ public abstract class RaisePanel : CmdPanel
     /// <summary>The player has pressed a button that plays.</summary>
     protected abstract void Acts();
     protected virtual void Opened() { }
+    protected virtual void Closed() { }
     protected virtual void Stepped() { }
 
     protected override void Attached()
@@ -118,6 +119,18 @@ public abstract class RaisePanel : CmdPanel
             Opened();
         }
         Acts();
+    }
+
+    /// <summary>The slider closes, and nothing is bet.</summary>
+    public bool Back()
+    {
+        if (!UIRaise.Active)
+            return false;
+        Sound(SoundManager.SoundType.CLICK_BACK);
+        UIRaise.Active = _AllIn.Active = false;
+        ShowRaise("");
+        Closed();
+        return true;
     }
 
     void SetQuickButton()
