@@ -3,19 +3,13 @@ using System.Numerics;
 namespace Velmora.Engine;
 
 /// <summary>
-/// A value that is set by pulling a handle along the node's longer side. Changes made by code are reported as well.
+/// A value from 0 to 1 that is set by pulling a handle along the node's longer side. Changes made by code are reported as well.
 /// </summary>
-public sealed class Slider : Touchable
+public sealed class Slider(Action<float>? changed = null) : Touchable
 {
-    float _value, _min, _max = 1;
+    float _value;
 
-    public Slider(float min = 0, float max = 1, Action<float>? changed = null)
-    {
-        (_min, _max, _value) = (min, max, min);
-        Changed = changed;
-    }
-
-    public event Action<float>? Changed;
+    public event Action<float>? Changed = changed;
 
     /// <summary>Raised when the hand lets go.</summary>
     public event Action? Released;
@@ -29,15 +23,12 @@ public sealed class Slider : Touchable
     public bool Enabled { get; set; } = true;
     public override bool WantsDrag => Enabled;
 
-    public float Min { get => _min; set { _min = value; Value = _value; } }
-    public float Max { get => _max; set { _max = value; Value = _value; } }
-
     public float Value
     {
         get => _value;
         set
         {
-            value = Math.Clamp(value, _min, Math.Max(_min, _max));
+            value = Math.Clamp(value, 0, 1);
             if (_value == value || float.IsNaN(value))
             {
                 Arrange();
@@ -51,12 +42,9 @@ public sealed class Slider : Touchable
 
     public void SetSilently(float value)
     {
-        _value = Math.Clamp(value, _min, Math.Max(_min, _max));
+        _value = Math.Clamp(value, 0, 1);
         Arrange();
     }
-
-    /// <summary>0 to 1.</summary>
-    public float Part => _max > _min ? (_value - _min) / (_max - _min) : 0;
 
     bool Upright => Node.Size.Y > Node.Size.X;
 
@@ -75,7 +63,7 @@ public sealed class Slider : Touchable
     {
         if (!Enabled)
             return false;
-        Value += lines * (_max - _min) / 20;
+        Value += lines / 20;
         return true;
     }
 
@@ -84,17 +72,17 @@ public sealed class Slider : Touchable
         if (!Enabled)
             return;
         var at = (Node.FromScreen(pointer.Position) + Node.Place.Pivot * Node.Size) / Node.Size;
-        Value = _min + (_max - _min) * Math.Clamp(Upright ? at.Y : at.X, 0, 1);
+        Value = Upright ? at.Y : at.X;
     }
 
     void Arrange()
     {
         if (Gone)
             return;
-        var end = Upright ? new Vector2(0.5f, Part) : new Vector2(Part, 0.5f);
+        var end = Upright ? new Vector2(0.5f, _value) : new Vector2(_value, 0.5f);
         if (Handle is { } handle)
             handle.Place = handle.Place with { AnchorMin = end, AnchorMax = end, Position = Vector2.Zero };
         if (Filled is { } filled)
-            filled.Place = filled.Place with { AnchorMin = Vector2.Zero, AnchorMax = Upright ? new(1, Part) : new(Part, 1) };
+            filled.Place = filled.Place with { AnchorMin = Vector2.Zero, AnchorMax = Upright ? new(1, _value) : new(_value, 1) };
     }
 }

@@ -25,7 +25,7 @@ public abstract class ArenaBetPanel : Component
     float _scroll;
     double _nextBet;
 
-    protected ArenaBetPanel() => _BetSlider = new(0, 1, _ => UpdateBetAmount())
+    protected ArenaBetPanel() => _BetSlider = new(_ => UpdateBetAmount())
     {
         Handle = new("Handle", Engine.Place.Centre(46, 46)) { new Panel(Knob), new Node("Chip", Engine.Place.Inset(3, 3, 3, 3)) { new Picture(Resources.Sprite("UI/chips/chip1")) } },
         Filled = new("Filled", new Place(default, default, default, default, default)) { new Panel(Gone_) },
