@@ -63,6 +63,7 @@ static class ArenaTrials
             });
         }, 2),
         new("arena/menu", () => { ChickenScript.Enter(50); Popups.Here!.Open("CanvasOptions"); }),
+        new("arena/talk", static () => { ChickenScript.Enter(0); Loop.Pass(3); Popups.Here!.Get<UIChat>("CanvasChat")!.ShowChat(0); }, 1),
         new("arena/players", () =>
         {
             var room = ChickenScript.Enter(50);

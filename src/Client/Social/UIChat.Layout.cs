@@ -6,7 +6,7 @@ namespace Velmora.Client;
 public sealed partial class UIChat
 {
     /// <summary>The own seat beside it stays free.</summary>
-    const float Width = 548, Open = 500, Folded = 84;
+    const float Width = 548, Folded = 84, Margin = 14;
     const float WidestText = 430;
 
     static readonly Surface Body = new() { Body = Gradient.Down((0, "#fa352270"), (1, "#fa160c36")), Rim = Look.Gold, RimWidth = 3, Radius = 24, Shadow = 10, ShadowDown = 6 };
@@ -15,7 +15,7 @@ public sealed partial class UIChat
     readonly ChatLog _ChatLog = new();
     readonly Node _logView = new("Log", Place.Inset(6, 6, 6, 6));
     readonly Node _StrickerList = new("Stickers", Place.Inset(6, 6, 6, 6)), _EmotionList = new("Emotions", Place.Inset(6, 6, 6, 6));
-    readonly Node _window = new("Window", Place.BottomLeft(Width, Open, 14, 14)), _more = new("More", Place.Inset(14, 14, 14, 76));
+    readonly Node _window = new("Window", Place.BottomLeft(Width, 500, Margin, Margin)), _more = new("More", Place.Inset(14, 14, 14, 76));
     readonly Node _Block = new("Block") { Active = false };
     readonly Tab _ChatAll, _Stricker, _Emotion;
     readonly Switch _ChannelNormal = new(true), _ChannelSystem = new(true);
@@ -133,10 +133,14 @@ public sealed partial class UIChat
 
     public void MoreButton() => ShowMore(!_more.Active);
 
+    /// <summary>Arenas and dice boards have the own player at their foot: there the window stands on it.</summary>
+    static float Floor => Scene.Find("Foot") is { } foot ? foot.ToScreen(new(0, -foot.Box.Top)).Y + Screen.Height / 2 + 6 : Margin;
+
     void ShowMore(bool show)
     {
         _more.Active = show;
-        _window.Height = show ? Open : Folded;
+        // The buttons in the upper corner stay free, too.
+        _window.Height = show ? Math.Min(500, Screen.Height - Floor - 126) : Folded;
         _MoreImage.Icon.Sprite = Resources.Icon(show ? "down" : "up");
     }
 
@@ -144,14 +148,14 @@ public sealed partial class UIChat
     {
         _Block.Active = true;
         _window.StopMotion();
-        _window.X = -Width;
-        _window.MoveTo(14, 14, 0.3f).With(Eases.OutCubic);
+        (_window.X, _window.Y) = (-Width, Floor);
+        _window.MoveTo(Margin, Floor, 0.3f).With(Eases.OutCubic);
     }
 
     void HideChat()
     {
         _Block.Active = false;
         _window.StopMotion();
-        _window.MoveTo(-Width - 30, 14, 0.2f).With(Eases.InCubic).Then(() => Node.Root.Active = false);
+        _window.MoveTo(-Width - 30, Floor, 0.2f).With(Eases.InCubic).Then(() => Node.Root.Active = false);
     }
 }

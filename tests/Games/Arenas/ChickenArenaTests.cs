@@ -61,6 +61,16 @@ public class ChickenArenaTests : ScreenTest
         Assert.Equal(["5,000", "10K", "25K", "50K", "100K"], Scene.Find("Gifts")!.Children.Select(static gift => gift.FindBelow("Price")!.Get<Label>()!.Text));
     }
 
+    [Fact]
+    public void The_open_talk_leaves_the_own_player_and_the_bets_free()
+    {
+        Enter();
+        Popups.Here!.Get<UIChat>("CanvasChat")!.ShowChat(0);
+        Loop.Pass(1);
+        var (talk, foot) = (Scene.Find("CanvasChat/Window")!, Scene.Find("Foot")!);
+        Assert.True(talk.ToScreen(new(0, -talk.Box.Bottom)).Y > foot.ToScreen(new(0, -foot.Box.Top)).Y);
+    }
+
     // ---- joining a phase
 
     static readonly (ArenaUIController.PlayPhase, double)[] Round = [(PlayUIStatOut, 1), (PlayUIStartGame, 2), (PlayFight, 4.5), (PlayUIEndRound, 2), (PlayUIStatIn, 4)];
