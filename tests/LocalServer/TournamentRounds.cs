@@ -248,6 +248,20 @@ public class TournamentRounds
     }
 
     [Fact]
+    public void Nobody_sits_twice_at_a_table_or_stays_at_one_that_was_left()
+    {
+        Tournaments.Begin(_world);
+        for (var visit = 0; visit < 8; visit++)
+        {
+            EnterRace();
+            Assert.Distinct(((RaceTable)_me.Room!).Seats.Values.Select(static seat => seat.Player.Name));
+            Pass(40);
+        }
+        Ask("CS_USER_LEAVE_ROOM");
+        Assert.All(_world.Contents.People, static person => Assert.Null(person.Player.Room));
+    }
+
+    [Fact]
     public void A_restart_gives_back_what_lay_on_the_table_and_keeps_points_and_prize()
     {
         Tournaments.Begin(_world);

@@ -1,6 +1,6 @@
 namespace Velmora.Tests.Tour;
 
-/// <summary>An evening at the ring: one whole fight with a bet on it.</summary>
+/// <summary>An evening at the ring: one whole fight with a bet on it, through a lost line.</summary>
 public sealed class BoxingTests
 {
     [Fact]
@@ -28,6 +28,7 @@ public sealed class BoxingTests
         player.Until("the first round is over", () => player.Sees("Clock > รอ"));
         player.Look();
         player.Photograph("break");
+        player.Tell("drop");
         player.Until("the third round has begun", () => player.Sees("Clock > ยก:3"));
         player.Until("there is a result", () => player.Text("Result > Text").EndsWith("ชิป"));
         player.Look();

@@ -195,6 +195,7 @@ static class Tournaments
             while (table.Seats.Count < table.Places.Count() - 3)
                 table.SeatBot();
             table.Liven();
+            table.Regroup();
         }
         table.Enter(player, autoSit: race.Find(player)?.Stack >= table.Table.Cost);
     }

@@ -41,6 +41,15 @@ public sealed class RaceTable(int id, Contents contents, Random random, Race rac
         base.Sat(seat);
     }
 
+    /// <summary>Nobody finds an empty table again: its computer players are free for others.</summary>
+    public override void Leave(Player player)
+    {
+        base.Leave(player);
+        if (People.Count == 0)
+            foreach (var seat in Seats.Values.ToList())
+                Stand(seat.Player);
+    }
+
     protected override void Return(Player player, long chips)
     {
         if (player.IsComputer)
