@@ -215,4 +215,28 @@ public class SceneLobbyTests : LobbyTest
             Assert.True(notice.ToScreen(new(0, -notice.Box.Top)).Y < balance.ToScreen(new(0, -balance.Box.Bottom)).Y);
         }
     }
+
+    /// <summary>It would hit the veil behind, and close the window.</summary>
+    [Fact]
+    public void No_touch_goes_through_a_window()
+    {
+        EnterLobby();
+        foreach (var name in new[]
+        {
+            "Settings", "SettingsLanguage", "HowToPlay", "RateUs", "OtherGames", "News", "Profile", "EditName", "VIPBenefit", "Redeem", "Ranking", "Donate", "DonateInput", "Shop", "Message",
+            "Room", "RoomHilo", "RoomChicken", "SelectRoom", "LottoStock", "ProgressiveIap", "PiggyBank", "FirstPurchase", "LastDance", "FreeChip", "Tournament", "QuickTournamentRanking",
+        })
+        {
+            var canvas = Popups.Here!.Show("Canvas" + name)!;
+            Loop.Pass(1);
+            var window = canvas.FindBelow("Window")!;
+            for (var x = 0.02f; x < 1; x += 0.06f)
+                for (var y = 0.02f; y < 1; y += 0.06f)
+                {
+                    var hit = Input.Hit(window.ToScreen(new(window.Box.Left + x * window.Box.Width, -window.Box.Top - y * window.Box.Height)));
+                    Assert.True(hit?.Node.Root == canvas, $"{name} at {x:0.00} {y:0.00}");
+                }
+            Popups.Here.Hide(canvas);
+        }
+    }
 }
