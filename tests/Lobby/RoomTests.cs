@@ -1,10 +1,19 @@
 using Velmora.Client;
+using Velmora.Client.Qel;
 using Velmora.Engine;
 
 namespace Velmora.Tests;
 
-public class RoomTests : LobbyTest
+public class RoomTests : LobbyTest, IAnalytics
 {
+    readonly List<string> _events = [];
+
+    Task<bool> IAnalytics.CheckDependencies() => Task.FromResult(true);
+    void IAnalytics.EnableCollection() { }
+    void IAnalytics.SetUserId(string user) { }
+    void IAnalytics.SetUserProperty(string name, string value) { }
+    void IAnalytics.LogEvent(string name, IReadOnlyList<FirebaseAT.ParamData> parameters) => _events.Add(name);
+
     [Theory]
     [InlineData(Game.PlayGame.NINEK, "177:0101")]
     [InlineData(Game.PlayGame.KANG, "177:0105")]
@@ -16,9 +25,12 @@ public class RoomTests : LobbyTest
         Be(level: 1);
         EnterLobby();
         Sent();
+        (Phone.Analytics, FirebaseAT.Inited) = (this, true);
         Press(game.ToString());
+        (Phone.Analytics, FirebaseAT.Inited) = (null, false);
         Assert.Equal(message, Sent());
         Assert.Null(Scene.Find<UIRoom>());
+        Assert.Equal(["game_choose", (game == Game.PlayGame.CHICKEN ? "cockfight" : game.ToString().ToLowerInvariant()) + "_game_choose_quick"], _events);
     }
 
     [Theory]

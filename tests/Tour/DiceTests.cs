@@ -46,18 +46,18 @@ public sealed class DiceTests
 
     static void PlayRound(Player player, int round, string field, string another)
     {
-        player.Until("bets are open", () => player.CanPress("Foot > Chip1"));
+        player.Until("bets are open", () => player.CanPress("OwnFoot > Chip1"));
         // The last bets are offered again, unless a round went by since.
-        if (round == 1 || !player.Comes(() => player.TryPress("Foot > Same"), 3))
+        if (round == 1 || !player.Comes(() => player.TryPress("OwnFoot > Same"), 3))
         {
-            player.Press("Foot > Chip1");
+            player.Press("OwnFoot > Chip1");
             player.Press(field);
             player.Press(field);
             player.Press(another);
         }
         player.Until("the bets lie on the board", () => player.Sees($"{field} > UIChip") && player.Sees($"{another} > UIChip"));
         if (round == 1)
-            player.Press("Foot > Double");
+            player.Press("OwnFoot > Double");
         player.Look();
         player.Photograph($"bets{round}");
         player.Until("the dice are shown", () => player.Sees("open_dice"));
@@ -68,7 +68,7 @@ public sealed class DiceTests
         // On a busy machine the banner may have come and gone between two looks.
         player.Until("the result is told", () => player.Sees("WinEff") || player.Sees("LoseEff") || player.Sees("StartEff"));
         player.Photograph($"result{round}");
-        player.Until("the next round opens", () => player.Sees("StartEff") || player.CanPress("Foot > Chip1"));
+        player.Until("the next round opens", () => player.Sees("StartEff") || player.CanPress("OwnFoot > Chip1"));
     }
 
     static void BecomeKing(Player player)

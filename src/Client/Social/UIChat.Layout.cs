@@ -134,7 +134,7 @@ public sealed partial class UIChat
     public void MoreButton() => ShowMore(!_more.Active);
 
     /// <summary>Arenas and dice boards have the own player at their foot: there the window stands on it.</summary>
-    static float Floor => Scene.Find("Foot") is { } foot ? foot.ToScreen(new(0, -foot.Box.Top)).Y + Screen.Height / 2 + 6 : Margin;
+    static float Floor => Scene.Find("OwnFoot") is { } foot ? foot.ToScreen(new(0, -foot.Box.Top)).Y + Screen.Height / 2 + 6 : Margin;
 
     void ShowMore(bool show)
     {

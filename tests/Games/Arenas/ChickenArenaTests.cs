@@ -67,7 +67,7 @@ public class ChickenArenaTests : ScreenTest
         Enter();
         Popups.Here!.Get<UIChat>("CanvasChat")!.ShowChat(0);
         Loop.Pass(1);
-        var (talk, foot) = (Scene.Find("CanvasChat/Window")!, Scene.Find("Foot")!);
+        var (talk, foot) = (Scene.Find("CanvasChat/Window")!, Scene.Find("OwnFoot")!);
         Assert.True(talk.ToScreen(new(0, -talk.Box.Bottom)).Y > foot.ToScreen(new(0, -foot.Box.Top)).Y);
     }
 

@@ -41,7 +41,7 @@ public abstract partial class ArenaScene
     protected static Sprite? Picture(string bundle, string name) => Game._BundleLoader?.Load<Sprite>(bundle, "ring/" + name);
 
     protected static Node Head() => new("Head", Place.TopBar(160)) { new Panel(HeadShade) };
-    protected static Node Foot() => new("Foot", FootPlace) { new Panel(FootGround), new Node("Line", Place.TopBar(2.5f)) { new Panel(FootLine) } };
+    protected static Node Foot() => new("OwnFoot", FootPlace) { new Panel(FootGround), new Node("Line", Place.TopBar(2.5f)) { new Panel(FootLine) } };
 
     /// <summary>Menu, talk and offers in the corners.</summary>
     protected Node Corners() => new("Buttons")

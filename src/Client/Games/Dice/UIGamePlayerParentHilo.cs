@@ -49,7 +49,7 @@ public partial class UIGamePlayerParentHilo : TableView, IDiceTableView
         Node.Add(new Node("Rim", Place.Centre(256, 34, 0, -206)) { _rim });
         _PlayerStandUI.Add(new GoldButton("นั่ง", Look.Green, () => SeatAction(-1), 28, Resources.Icon("stand")));
         _own.Place = Place.At(0, 0.5f, 100, 100, 58, -2 - SeatWidget.FaceHeight);
-        Node.Add(new Node("Foot", Place.BottomBar(FootHeight)) { _foot, _own, _PlayerStandUI });
+        Node.Add(new Node("OwnFoot", Place.BottomBar(FootHeight)) { _foot, _own, _PlayerStandUI });
         _own.Active = false;
         _own.Get<SeatSlot>()!.Invites = false;
         Above.ToFront();
