@@ -71,11 +71,19 @@ public class TableWindowTests : OpenTableTest
     {
         var table = Open();
         Popups.Here!.Open("CanvasOptions");
-        Loop.Pass(0.5);
-        Input.PointerDown(500, -300);
-        Input.PointerUp(500, -300);
-        Loop.Frame();
+        Loop.Pass(0.2);
+        Touch();   // the second half of a double click
+        Assert.True(Popups.Here!.IsOpen("CanvasOptions"));
+        Loop.Pass(0.3);
+        Touch();
         Assert.Equal((false, false), (Popups.Here!.IsOpen("CanvasOptions"), Scene.Find("Block") is not null));
+
+        static void Touch()
+        {
+            Input.PointerDown(500, -300);
+            Input.PointerUp(500, -300);
+            Loop.Frame();
+        }
     }
 
     [Theory]

@@ -26,11 +26,15 @@ public sealed partial class Popups : Component, ISwipes
     /// <summary>The drawing order of the rearmost window, and of what stands above all of them.</summary>
     public const int Order = 20, Above = 60;
 
+    /// <summary>The second half of a double click is not a touch beside the window that the first half opened.</summary>
+    const double DoubleClick = 0.4;
+
     readonly Node _veil = new("Block") { Active = false, Opacity = 0 };
     readonly Dictionary<string, Node> _made = [];
 
     /// <summary>From the back to the front.</summary>
     readonly List<Node> _open = [];
+    double _opened;
 
     /// <summary>Those of the scene that is open.</summary>
     public static Popups? Here => Scene.Find<Popups>();
@@ -44,7 +48,7 @@ public sealed partial class Popups : Component, ISwipes
     protected override void Created()
     {
         _veil.Add(new Panel(Look.Veil));
-        _veil.Add(new Block { Clicked = () => Close(_open[^1]) });
+        _veil.Add(new Block { Clicked = TouchedBeside });
         _veil.Add(new UIFade(4));
         Scene.Add(_veil);
     }
@@ -75,6 +79,7 @@ public sealed partial class Popups : Component, ISwipes
             return window;
         Play(SoundManager.SoundType.UI_MOVE);
         window.Active = true;
+        _opened = Clock.Time;
         LangDB.UpdateLang();
         return window;
     }
@@ -94,6 +99,12 @@ public sealed partial class Popups : Component, ISwipes
         if (line.AdInLobby && Scene.Name == "Lobby")
             Qel.AdMobInterstitial.Show();
         Hide(window);
+    }
+
+    void TouchedBeside()
+    {
+        if (Clock.Time - _opened > DoubleClick)
+            Close(_open[^1]);
     }
 
     /// <summary>It is done: no sound, no event.</summary>
