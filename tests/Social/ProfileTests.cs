@@ -181,9 +181,10 @@ public class ProfileTests : LobbyTest
 
         void Type(string text)
         {
-            amount.Focus();
-            amount.Text = text;
-            Assert.Equal(text, amount.Text);   // nothing is corrected at a letter
+            Click(amount.Node);
+            Input.TextTyped(text);
+            Loop.Frame();
+            Assert.Equal(text, amount.Text);   // it takes the place of what was there, and nothing is corrected at a letter
             Input.Focus = null;
         }
     }

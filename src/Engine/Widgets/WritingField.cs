@@ -14,7 +14,7 @@ public class WritingField : Touchable, ITyping, IUpdate
     static string _clipboard = "";
 
     readonly Writing _writing;
-    bool _caretShown;
+    bool _caretShown, _marked;
     double _caretSince, _pressed = -1;
 
     public WritingField(TextStyle style, string placeholder = "")
@@ -74,6 +74,9 @@ public class WritingField : Touchable, ITyping, IUpdate
     /// <summary>A text that has room stands in the middle, for amounts and codes.</summary>
     public bool Centred { get; init; }
 
+    /// <summary>For amounts: the first touch marks all, so that what is typed takes its place instead of ending up between its digits.</summary>
+    public bool MarksAll { get; init; }
+
     public void Focus() => Input.Focus = Enabled && !Gone ? this : Input.Focus;
 
     protected internal override void Attached()
@@ -100,14 +103,30 @@ public class WritingField : Touchable, ITyping, IUpdate
     {
         if (!Enabled)
             return;
+        var comes = !HasFocus;
         Focus();
-        Point(pointer, false);
+        // In a line that is full, nothing else could be typed.
+        _marked = comes && (MarksAll || (!Edit.Multiline && Text.Length == Edit.MaxLength));
+        if (_marked)
+        {
+            Edit.SelectAll();
+            _writing.Changed();
+        }
+        else
+        {
+            Point(pointer, false);
+        }
         if (Clock.Now - _pressed < DoubleClick)
             Edit.SelectWord();
         _pressed = Clock.Now;
     }
 
-    protected internal override void Drag(Pointer pointer) => Point(pointer, true);
+    protected internal override void Drag(Pointer pointer)
+    {
+        if (!_marked)
+            Point(pointer, true);
+    }
+
     protected internal override void Enter(Pointer pointer) => SetCursor(Cursor.Text);
     protected internal override void Leave(Pointer pointer) => SetCursor(Cursor.Arrow);
 

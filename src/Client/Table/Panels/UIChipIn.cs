@@ -13,7 +13,7 @@ public interface IBuyInTable
 public sealed class UIChipIn : Component, IClosing
 {
     readonly Label _TxtChip = new(Look.Counter), _TxtMin = new(Look.Text(18, 700, Look.Quieter) with { AlignX = AlignX.Left }), _TxtMax = new(Look.Text(18, 700, Look.Quieter) with { AlignX = AlignX.Right });
-    readonly TextField _TxtChipField = new(Look.Text(34, 800, Look.Amount) with { EvenDigits = true }) { Margin = 66 };
+    readonly TextField _TxtChipField = new(Look.Text(34, 800, Look.Amount) with { EvenDigits = true }) { Margin = 66, MarksAll = true };
     readonly Node _field = new("Field", Place.Centre(300, 64, 0, 74));
     readonly SliderLook _Slider;
     readonly Switch _Toggle = new(true, static _ => Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_MINOR));
