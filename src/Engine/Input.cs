@@ -20,7 +20,7 @@ public sealed class Pointer(int id)
     public bool RightButton { get; internal set; }
 
     /// <summary>Clock time of the press.</summary>
-    public double PressedAt { get; internal set; }
+    public double PressedAt { get; internal set; } = -1;
 
     /// <summary>What was pressed and has not been released.</summary>
     public Touchable? Pressed { get; internal set; }
