@@ -158,6 +158,8 @@ public class AccountTests : ScreenTest
         Press("ConfirmButton");
         Assert.Contains(text, Said(page));
         Assert.Equal(page == "RegisterID", ZADEDAZIZA.Registerrequest.Id == "");
+        Write(page, page == "RegisterID" ? ["noi@velmora.test"] : ["CD34", "Sabaidee2", "Sabaidee2"]);
+        Assert.DoesNotContain(text, Said(page));   // it is being mended
     }
 
     [Fact]

@@ -54,7 +54,8 @@ abstract class AskForCode : Page
         card.Add(new Node("GetOTPButton", RightPart(252, 388, 66)) { _GetOTPButton });
         Body.Add(card);
 
-        _EmailField.Changed += text => _GetOTPButton.Enabled = text != "";
+        // What was wrong is being mended.
+        _EmailField.Changed += text => (_GetOTPButton.Enabled, _StatusText.Text) = (text != "", "");
         Chain(_EmailField);
     }
 
@@ -133,7 +134,8 @@ abstract class SetPassword : Page
         foreach (var field in new[] { _OTPField, _PasswordField, _ConfirmPasswordField })
             field.Changed += _ => _ConfirmButton.Enabled =
                 !string.IsNullOrWhiteSpace(_OTPField.Text) && !string.IsNullOrWhiteSpace(_PasswordField.Text) && !string.IsNullOrWhiteSpace(_ConfirmPasswordField.Text);
-        _PasswordField.Changed += _ => _StatusText[2].Text = "";
+        _OTPField.Changed += _ => _StatusText[0].Text = "";
+        _PasswordField.Changed += _ => _StatusText[1].Text = _StatusText[2].Text = "";
         _ConfirmPasswordField.Changed += _ => _StatusText[2].Text = "";
         Chain(_OTPField, _PasswordField, _ConfirmPasswordField);
     }
