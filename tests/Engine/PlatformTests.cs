@@ -88,11 +88,11 @@ public unsafe class PlatformTests
     public void ManyLoudVoicesAtOnceAreNotCutOff()
     {
         var heard = Record();
-        var tone = new Pcm([.. Enumerable.Range(0, 192).Select(i => (short)(16384 * Math.Sin(2 * Math.PI * i / 192)))], 1);
         using (var device = AudioDevice.Open())
         {
-            for (var i = 0; i < 3; i++)
-                device.Play(tone, loop: true);
+            // Of different pitch: whenever each begins, they soon meet at their highest.
+            foreach (var length in new[] { 192, 204, 216 })
+                device.Play(new Pcm([.. Enumerable.Range(0, length).Select(i => (short)(16384 * Math.Sin(2 * Math.PI * i / length)))], 1), loop: true);
             Assert.True(SpinWait.SpinUntil(() => new FileInfo(heard).Length > 200_000, 10_000));
         }
         Assert.InRange(Heard(heard).Max(Math.Abs), 0.9f, 0.995f);

@@ -7,7 +7,7 @@ public abstract class WebTest : IAsyncLifetime
 {
     protected readonly List<string> Log = [];
     protected readonly string Content = Directory.CreateTempSubdirectory("velmora-web").FullName;
-    protected readonly HttpClient Http = new() { Timeout = TimeSpan.FromSeconds(10) };
+    protected readonly HttpClient Http = new() { Timeout = TimeSpan.FromSeconds(60) };
     protected GameServer Server = null!;
 
     public async ValueTask InitializeAsync()

@@ -50,14 +50,29 @@ sealed partial class Player : IDisposable
         Directory.Delete(_home, true);
     }
 
+    static int _lastPort = 20_000 + Environment.ProcessId * 100 % 12_000;
+
+    /// <summary>Below those that the system lends to connections: nobody takes it before the server does.</summary>
+    static int FreePort()
+    {
+        while (true)
+            try
+            {
+                var port = Interlocked.Increment(ref _lastPort);
+                using var listener = new TcpListener(IPAddress.Loopback, port);
+                listener.Start();
+                return port;
+            }
+            catch (SocketException)
+            {
+                // somebody else's; the next one
+            }
+    }
+
     /// <summary>With ports of its own: another server may be running on this machine.</summary>
     void MakeHome(string script)
     {
-        var listeners = Enumerable.Range(0, 4).Select(static _ => new TcpListener(IPAddress.Loopback, 0)).ToList();
-        listeners.ForEach(static listener => listener.Start());
-        var ports = listeners.ConvertAll(static listener => ((IPEndPoint)listener.LocalEndpoint).Port);
-        listeners.ForEach(static listener => listener.Dispose());
-
+        var ports = Enumerable.Range(0, 4).Select(static _ => FreePort()).ToArray();
         var server = Directory.CreateDirectory(Path.Combine(_home, "data", "server")).FullName;
         File.WriteAllText(Path.Combine(server, "settings.yaml"), $"ports: [{ports[0]}, {ports[1]}, {ports[2]}]\nweb_port: {ports[3]}\nspeed: {Speed}\nscript: games.txt\n");
         File.WriteAllText(Path.Combine(server, "games.txt"), script);
