@@ -21,6 +21,9 @@ public abstract class ScreenTest : IDisposable
         Preferences.DeleteAll();
         Storage.Reset();
         Loop.Faulted += _faults.Add;
+        // What the last test pressed is long past, or the first press here would be the second of a double click.
+        Clock.Step(Clock.LongestStep);
+        Clock.Step(Clock.LongestStep);
     }
 
     /// <summary>Faults that this test is about.</summary>

@@ -11,15 +11,20 @@ public sealed class BoxingTests
         player.PressInLobby("BOXING > Choose");
         player.Press("CanvasRoomBoxing > 5000", "rooms");
         player.Until("the ring stands", () => player.Scene == "GameBoxing");
-        if (player.Sees("CanvasOwn > Sit"))
-            player.Press("CanvasOwn > Sit", "standing");
+        player.Photograph("standing");
+        player.SitAtRing();
 
-        player.Until("the next two are compared", () => player.Sees("CanvasBoxerStatus > เปรียบมวย"));
+        // It opens by itself when the next two come in.
+        player.Until("the two are compared", () => player.Sees("CanvasBoxerStatus > เปรียบมวย") || player.TryPress("Tools > Compare") && false);
         player.Look();
         player.Photograph("comparison");
-        player.Press("CanvasBoxerStatus > Close");
-        player.Press("Bets > Red", "bets-open");
-        player.Press("CanvasOwn > Half");
+        player.Until("the player can choose chips", () =>
+        {
+            if (!player.TryPress("CanvasBoxerStatus > Close"))
+                player.TryPress("Bets > Red");
+            return player.Comes(() => player.CanPress("CanvasOwn > Half"), 1);
+        });
+        player.Press("CanvasOwn > Half", "bets-open");
         player.Press("CanvasOwn > Confirm", "bet");
         player.Until("the bet counts", () => player.Sees("Bets > ของคุณ 250K"));
         player.Until("the first round has begun", () => player.Sees("Clock > ยก:1"));

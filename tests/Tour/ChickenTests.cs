@@ -13,8 +13,8 @@ public sealed class ChickenTests
         player.PressInLobby("CHICKEN > Choose");
         player.Press("CanvasRoomChicken > 5000", "rooms");
         player.Until("the arena stands", () => player.Scene == "GameChickenFight");
-        if (player.Sees("CanvasOwn > Sit"))
-            player.Press("CanvasOwn > Sit", "standing");
+        player.Photograph("standing");
+        player.SitAtRing();
 
         player.Until("a new pair comes in", () => player.Sees($"{Arena} > รอคู่ใหม่") && player.Sees("Tab0 > รอ"));
         player.Press($"{Arena} > Blue > Face", "bets-open");

@@ -95,6 +95,14 @@ sealed partial class Player
         return Comes(() => Sees("HUD > BtnStand"), 5);
     });
 
+    /// <summary>At a ring. A window that opens by itself may be faster than the player's hand.</summary>
+    public void SitAtRing() => Until("the player sits at the ring", () =>
+    {
+        if (!TryPress("CanvasBoxerStatus > Close"))
+            TryPress("CanvasOwn > Sit");
+        return Comes(() => Sees("CanvasOwn > Player"), 1);
+    });
+
     public void StandUp() => Until("the player has stood up", () =>
     {
         // In the middle of a game a dialog asks first.
