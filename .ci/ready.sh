@@ -50,20 +50,22 @@ state_of() { find "$@" \( -name bin -o -name obj \) -prune -o -type f -printf '%
 
 # build PROJECT SOURCES...: builds, unless nothing has changed since the last time. New pictures and sounds need no build.
 build() {
-    local project=$1 program said step code content built=artifacts/built-${1//\//-}
+    local project=$1 program said step code content built=artifacts/built-${1//\//-} quick=()
+    # Who wants to play needs no advice on the code, and gets most pictures and the sounds while the window opens.
+    [ "$project" != src/Desktop ] || quick=(-p:RunAnalyzers=false -p:Bundles=later)
     code="code $(state_of "${@:2}" ./*.props global.json)"
     content="content $(state_of content)"
     if [ ! -e "$built" ] || ! grep -qx "$code" "$built" || [ "$code" = "code 4294967295 0" ]; then
         echo "Building $project" >&2
-        step=(dotnet build "$project" -c Release -v minimal)
+        # Compilers run too short for the runtime to compile them twice.
+        step=(env DOTNET_TieredPGO=0 DOTNET_TC_CallCounting=0 dotnet build "$project" -c Release -v minimal "${quick[@]}")
     elif ! grep -qx "$content" "$built"; then
         step=(make_content "$project" src/Desktop)
     else
         return 0
     fi
     # It speaks only when it fails, except for pictures and sounds: they take up to a minute at the first time.
-    # Compilers run too short for the runtime to learn from watching them.
-    if ! said=$(DOTNET_TieredPGO=0 "${step[@]}" 2>&1 | tee >(sed -unE 's/^ *(Drawing|Making) /\1 /p' >&2)); then
+    if ! said=$("${step[@]}" 2>&1 | tee >(sed -unE 's/^ *(Drawing|Making) /\1 /p' >&2)); then
         [[ $said != *NU1301* ]] || die "The packages can't be fetched: $(grep -m1 -o 'error NU.*' <<<"$said")"
         die "$said"
     fi

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Security.Cryptography;
+using System.Text;
 
 namespace Velmora.Content;
 
@@ -9,13 +10,24 @@ namespace Velmora.Content;
 /// </summary>
 public static class ContentBuild
 {
+    /// <summary>Stands in a program's folder while its bundles and news are still to be made, and names the sources.</summary>
+    public const string Unmade = "bundles/unmade";
+
     /// <summary>Progress hears a line now and then, from any thread.</summary>
-    public static void Run(string content, string program, Action<string>? progress = null)
+    /// <param name="later">Only what the program reads itself: its server sees to the rest.</param>
+    public static void Run(string content, string program, bool later = false, Action<string>? progress = null)
     {
         var files = Files(content).ToLookup(f => Path.GetRelativePath(content, f).Split(Path.DirectorySeparatorChar)[0]);
+        var unmade = Path.Combine(program, Unmade);
+        if (later)
+        {
+            Made.Write(unmade, Encoding.UTF8.GetBytes(Path.GetFullPath(content)));
+            Copy(files["resources"], Path.Combine(content, "resources"), Draw(files["resources"]), Path.Combine(program, "resources"));
+            return;
+        }
         // Side by side, and the sounds first: a piece of music takes longest, and nobody can share its work.
         var sounds = Task.Run(() => SoundBuilder.Build(content, Made.Folder("sounds"), SoundBuilder.Bundles.Where(files.Contains), Tell("Making sounds")));
-        var pictures = PictureBuilder.Build(files.SelectMany(f => f).Where(f => f.EndsWith(".svg")), Made.Folder("pictures"), Tell("Drawing pictures"));
+        var pictures = Draw(files.SelectMany(f => f));
         var clips = sounds.GetAwaiter().GetResult();
 
         foreach (var folder in new[] { "resources", "news" })
@@ -29,6 +41,10 @@ public static class ContentBuild
                     ? new Asset(AssetKind.Picture, name, png, Path.GetFileName(png))
                     : new Asset(AssetKind.Text, name, file, Convert.ToHexStringLower(SHA256.HashData(File.ReadAllBytes(file))));
             }));
+        File.Delete(unmade);
+
+        Dictionary<string, string> Draw(IEnumerable<string> all) =>
+            PictureBuilder.Build(all.Where(f => f.EndsWith(".svg")), Made.Folder("pictures"), Tell("Drawing pictures"));
 
         Action<int, int> Tell(string what)
         {

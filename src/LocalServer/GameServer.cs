@@ -55,6 +55,7 @@ public sealed class GameServer : IAsyncDisposable
         await Listen(_settings.Ports, _settings.WebPort);
         // not before the ports are taken: another server may be writing there
         Frames.Open(_settings.Folder);
+        _web.Start(_stop.Token);
         lock (World.Gate)
         {
             Lives.Begin(World);

@@ -48,6 +48,18 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
+    public void What_the_server_hands_out_can_be_made_later()
+    {
+        Source("resources/icon.svg", Svg("red"));
+        Source("lobby_th/sign.svg", Svg("red"));
+        var (sources, program) = (Path.Combine(_folder, "content"), Path.Combine(_folder, "program"));
+        ContentBuild.Run(sources, program, later: true);
+        Assert.True(File.Exists(Path.Combine(program, "resources/icon.png")));
+        Assert.False(File.Exists(Bundle("config.yaml")));
+        Assert.Equal(sources, File.ReadAllText(Path.Combine(program, ContentBuild.Unmade)));
+    }
+
+    [Fact]
     public void A_damaged_bundle_is_refused()
     {
         Source("lobby_th/a.yaml", "one");

@@ -1,11 +1,23 @@
 using System.Net;
 using System.Text.Json;
+using Velmora.LocalServer;
 
 namespace Velmora.Tests.LocalServer;
 
 /// <summary>Where content comes from, and the ways in which it may not come.</summary>
 public sealed class WebContentTests : WebTest
 {
+    [Fact]
+    public async Task What_the_build_left_for_later_is_made_while_somebody_waits_for_it()
+    {
+        Write("sources/lobby_th/sign.yaml", "place: 3");
+        Write(Velmora.Content.ContentBuild.Unmade, Path.Combine(Content, "sources"));
+        await using var server = new GameServer(new Settings { Ports = [0], WebPort = 0, Content = Content });
+        await server.Start();
+        Assert.Contains("- Name: lobby_th\n", await Http.GetStringAsync($"http://127.0.0.1:{server.WebPort}/bundles/android/config.yaml"));
+        Assert.False(File.Exists(Path.Combine(Content, Velmora.Content.ContentBuild.Unmade)));
+    }
+
     [Fact]
     public async Task TheEntryPointLeadsToTheBundlesAndNowhereElse()
     {

@@ -16,13 +16,17 @@ sealed class WebServices
     static readonly byte[] _pixel = Convert.FromBase64String(
         "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==");
 
+    static readonly TimeSpan _signOfLife = TimeSpan.FromSeconds(5);
+
     readonly Service[] _all;
     readonly World _world;
     readonly Overview _overview;
+    readonly ContentMaker _content;
 
     public WebServices(World world, FrameLog frames)
     {
         _world = world;
+        _content = new(world.Settings.Content, world.Log);
         var accounts = new MailAccounts(world);
         var reports = new Reports();
         var relay = new PushRelay();
@@ -32,7 +36,7 @@ sealed class WebServices
         _all =
         [
             new("entrypoint", "GET", "/parlux/bundle/{name}.yaml", context => context.Response.WriteAsync($"android: {Base(context)}/bundles\n")),
-            new("manifest", "GET", "/bundles/android/config.yaml", context => Send(context, Folder("bundles", "android"), "config.yaml")),
+            new("manifest", "GET", "/bundles/android/config.yaml", Manifest),
             new("bundles", "GET", "/bundles/android/{name}", context => Send(context, Folder("bundles", "android"), Part(context, "name"))),
 
             new("account", "POST", "/lorvanta/register/email/otp-request", accounts.AskToRegister),
@@ -71,6 +75,9 @@ sealed class WebServices
         ];
         _overview = new Overview(world, frames, reports, relay, _all);
     }
+
+    /// <summary>What is still to be made begins now.</summary>
+    public void Start(CancellationToken stop) => _content.Start(stop);
 
     string Folder(params ReadOnlySpan<string> path) => Path.Combine([_world.Settings.Content, .. path]);
 
@@ -177,11 +184,27 @@ sealed class WebServices
     /// <summary>The address under which the client has reached this server, whatever it calls it.</summary>
     public static string Base(HttpContext context) => $"http://127.0.0.1:{context.Connection.LocalPort}";
 
+    /// <summary>While the bundles are being made a comment goes out now and then: the client gives up on a line that stands still.</summary>
+    async Task Manifest(HttpContext context)
+    {
+        var (ready, leaves) = (_content.Ready, context.RequestAborted);
+        while (await Task.WhenAny(ready, Task.Delay(_signOfLife, leaves)) != ready)
+        {
+            await context.Response.WriteAsync("# The bundles are being made.\n", leaves);
+            await context.Response.Body.FlushAsync(leaves);
+        }
+        if (Find(Folder("bundles", "android"), "config.yaml") is { } file)
+            await context.Response.WriteAsync(await File.ReadAllTextAsync(file.FullName, leaves), leaves);
+        else if (!context.Response.HasStarted)
+            context.Response.StatusCode = 404;
+    }
+
     static Task NewsVersion(HttpContext context) => context.Response.WriteAsJsonAsync(new { android = $"{Base(context)}/parlux/news" });
 
     /// <summary>Its addresses have to be whole ones, whatever the port.</summary>
     async Task NewsPages(HttpContext context)
     {
+        await _content.Ready;
         if (Find(Folder("news"), "config.yaml") is { } file)
             await context.Response.WriteAsync((await File.ReadAllTextAsync(file.FullName)).Replace("{news}", $"{Base(context)}/parlux/news"));
         else

@@ -1,0 +1,49 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using Velmora.Content;
+
+namespace Velmora.LocalServer;
+
+/// <summary>
+/// A build may leave bundles and news for later, so that the game opens its window sooner. Then they are made as soon as the server
+/// starts, by a process of its own, and who asks for them waits.
+/// </summary>
+/// <param name="folder">The one that has the content.</param>
+sealed class ContentMaker(string folder, Action<string> log)
+{
+    readonly string _unmade = Path.Combine(folder, ContentBuild.Unmade);
+
+    /// <summary>Ends when everything stands there, or when it is known that it can't be made.</summary>
+    public Task Ready { get; private set; } = Task.CompletedTask;
+
+    /// <summary>What is finished when it is stopped needn't be made again.</summary>
+    public void Start(CancellationToken stop)
+    {
+        if (File.Exists(_unmade))
+            Ready = Make(stop);
+    }
+
+    async Task Make(CancellationToken stop)
+    {
+        var tool = Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "Velmora.Content.exe" : "Velmora.Content");
+        try
+        {
+            using var maker = Process.Start(new ProcessStartInfo(tool, [await File.ReadAllTextAsync(_unmade, stop), folder]) { RedirectStandardOutput = true })!;
+            maker.OutputDataReceived += (_, line) =>
+            {
+                if (line.Data is { } text)
+                    log(text);
+            };
+            maker.BeginOutputReadLine();
+            using var end = stop.Register(maker.Kill);
+            // the game comes first
+            maker.PriorityClass = ProcessPriorityClass.BelowNormal;
+            await maker.WaitForExitAsync(stop);
+        }
+        catch (Exception fault) when (fault is IOException or Win32Exception or InvalidOperationException or OperationCanceledException)
+        {
+            if (!stop.IsCancellationRequested)
+                log($"The game's content can't be made: {fault.Message}");
+        }
+    }
+}
