@@ -15,6 +15,8 @@ has_display() { [ "$(uname)" != Linux ] || [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-
 # Installs the Debian packages that are missing, or says how to.
 install_missing() {
     command -v dotnet >/dev/null || die "Install the .NET SDK 10 first: https://dotnet.microsoft.com/download"
+    # Built programs don't look for it in the user's folder.
+    export DOTNET_ROOT=${DOTNET_ROOT:-$(dirname "$(readlink -f "$(command -v dotnet)")")}
     [ "$(uname)" = Linux ] || return 0
 
     local libraries missing=()
