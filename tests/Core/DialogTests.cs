@@ -26,6 +26,27 @@ public class DialogTests : ScreenTest
     }
 
     [Fact]
+    public void Return_means_the_message_in_front_once_it_can_have_been_read()
+    {
+        var said = new List<string>();
+        Game.ShowDialog("หนึ่ง", () => said.Add("first"));
+        Game.ShowDialog("สอง", () => said.Add("second"));
+        Press();
+        Assert.Empty(said);
+        Loop.Pass(0.6);
+        Press();
+        Assert.Equal(["second"], said);
+        Press();
+        Assert.Equal(["second", "first"], said);
+
+        static void Press()
+        {
+            Input.KeyDown(Key.Return);
+            Loop.Pass(0.1);
+        }
+    }
+
+    [Fact]
     public void A_choice_stays_until_its_action_closes_it()
     {
         var said = new List<string>();

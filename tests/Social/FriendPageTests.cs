@@ -71,7 +71,8 @@ public class FriendPageTests : SocialTest
         UIFriend.OnFriendState(5, 0);
         Befriend(11, 12);
         Assert.False(Row(11).Find("Send")!.GetBelow<Button>()!.Enabled);
-        Click(Window.FindBelow("FriendAll")!.FindBelow("All")!);
+        Assert.False(Window.FindBelow("FriendAll")!.FindBelow("All")!.GetBelow<Button>()!.Enabled);
+        Window.GetBelow<FriendAll>()!.SendAll();
         Assert.Equal("151:", Sent());
     }
 

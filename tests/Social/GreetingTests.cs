@@ -45,6 +45,21 @@ public class GreetingTests : SocialTest
     }
 
     [Fact]
+    public void A_double_click_does_not_press_the_next_steps_button()
+    {
+        Greet(gifts: 1);
+        Sent();
+        var all = Scene.Find("CanvasSocialLogin")!.Find("All")!;
+        PressAll();
+        var at = all.ToScreen(new(all.Box.MidX, -all.Box.MidY));
+        Loop.Pass(0.1);
+        Input.PointerDown(at.X, at.Y);
+        Input.PointerUp(at.X, at.Y);
+        Loop.Pass(0.1);
+        Assert.Equal(("FriendAll", "157:0100 151:"), (Page, Sent()));
+    }
+
+    [Fact]
     public void Who_has_no_friends_is_shown_some_and_the_last_one_asked_ends_it()
     {
         Greet(friends: 0);

@@ -72,6 +72,16 @@ public class MailTests : SocialTest
     }
 
     [Fact]
+    public void Who_only_wants_to_see_his_friends_has_read_no_mail()
+    {
+        Game.GameMessage.SysMsg = [Mail(1, unread: true)];
+        UISocial.OpenFriends();
+        Loop.Pass(1);
+        Assert.True(Game.GameMessage.SysMsg[0].Unread);
+        Assert.DoesNotContain("1027:", Sent());
+    }
+
+    [Fact]
     public void What_is_selected_is_deleted_after_a_question()
     {
         Game.GameMessage.SysMsg = [Mail(1), Mail(2), Mail(3)];

@@ -34,7 +34,7 @@ abstract class Page(ZADEDAZIZA overlay) : Component
     protected void Show()
     {
         Body.Active = true;
-        Input.Focus = null;
+        Input.Focus = FirstField;
     }
 
     protected override void Attached() => Node.Add(Body);

@@ -254,7 +254,7 @@ public class WritingField : Touchable, ITyping, IUpdate
         {
             var edit = field.Edit;
             var at = Origin(box);
-            if (edit.HasSelection || edit.Composing)
+            if (field.HasFocus && (edit.HasSelection || edit.Composing))
             {
                 _paint.Color = new SKColor(0xff, 0xd7, 0x5e, (byte)((edit.Composing ? 50 : 90) * opacity));
                 foreach (var part in edit.SelectionBoxes)

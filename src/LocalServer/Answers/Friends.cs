@@ -64,7 +64,7 @@ static class Friends
         ["CS_REQUEST_INVITE_LIST"] = (world, player, _) => TellRequests(world, player),
         ["CS_REQUEST_RECOMMENDED_LIST"] = (world, player, _) =>
         {
-            if (!player.Social.KeepsRecommended)
+            if (!player.Social.KeepsRecommended || player.Social.Recommended.Count == 0)
                 Recommend(world, player);
             TellRecommended(world, player);
         },

@@ -3,14 +3,17 @@ using Velmora.Engine;
 namespace Velmora.Client;
 
 /// <summary>A message over everything else, with OK or with OK and Cancel.</summary>
-public sealed class UIDialog : Component, IBack
+public sealed class UIDialog : Component, IBack, IUpdate
 {
     public enum Type { OK, OK_CANCEL }
 
     readonly Label _Text = new(Look.Message) { Wraps = true };
     readonly Node _OKButton = new("OK", Place.Centre(210, 68, y: -98));
     readonly Node _CancelButton = new("Cancel", Place.Centre(210, 68, y: -98));
+    const double Surprise = 0.5;
+
     Action? _OkAction, _CancelAction;
+    double _shownAt;
     Type _Type;
 
     public static Node Template()
@@ -48,6 +51,7 @@ public sealed class UIDialog : Component, IBack
         _CancelButton.Active = _Type == Type.OK_CANCEL;
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.UI_MOVE);
         Node.Active = true;
+        _shownAt = Clock.Time;
     }
 
     public void OkButton()
@@ -67,6 +71,13 @@ public sealed class UIDialog : Component, IBack
     {
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_BACK);
         Node.Remove();
+    }
+
+    /// <summary>Return presses OK, but not in the moment in which the dialog surprises somebody who was pressing it for something else.</summary>
+    void IUpdate.Update()
+    {
+        if (Input.Pressed(Key.Return) && Input.Focus is null && Clock.Time - _shownAt > Surprise && Scene.FindAll<UIDialog>()[^1] == this)
+            OkButton();
     }
 
     bool IBack.Back()

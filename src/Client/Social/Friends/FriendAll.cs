@@ -45,7 +45,7 @@ public sealed class FriendAll : FriendPage
     {
         SendChipButton.Mark(friends.Values);
         _list.Show(Friend.IsReady || friends.Count > 0 ? friends.Values : null);
-        _all.Enabled = friends.Count > 0;
+        _all.Enabled = friends.Values.Any(static friend => !friend.sended_chip);
         Count(_TotalFriend, "เพิ่มเพื่อนได้อีก {0}/{1} คน", friends.Count, Game.Me.FriendMax);
     }
 

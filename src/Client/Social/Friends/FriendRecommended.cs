@@ -8,16 +8,18 @@ public sealed partial class FriendRecommended : FriendPage
 {
     readonly LiveList<Friend.Data> _list;
     readonly DetectTextLang _TotalSend = new(), _TotalRecieve = new();
+    readonly SignButton _all;
 
     /// <summary>All of them were asked.</summary>
     public static event Action? OnAddFriendAll;
 
-    public FriendRecommended(bool greeting = false) : base(greeting) => _list = new(static player => player.user_id, _ => new FriendRecommendedObject(greeting))
+    public FriendRecommended(bool greeting = false) : base(greeting)
     {
-        Empty = EmptyList.Make("friends", "ตอนนี้ยังไม่มีเพื่อนแนะนำค่ะ"),
-    };
+        _all = new("เพิ่มทุกคน", Look.Green, Resources.Icon("friends"), () => { SoundManager.Click(); AddAll(); }, 22, 34);
+        _list = new(static player => player.user_id, _ => new FriendRecommendedObject(greeting)) { Empty = EmptyList.Make("friends", "ตอนนี้ยังไม่มีเพื่อนแนะนำค่ะ") };
+    }
 
-    protected override void Attached() => AddList(_list, new("เพิ่มทุกคน", Look.Green, Resources.Icon("friends"), () => { SoundManager.Click(); AddAll(); }, 22, 34), 244,
+    protected override void Attached() => AddList(_list, _all, 244,
         Counter(_TotalSend, 18, 120), Counter(_TotalRecieve, 142, 216),
         new Node("Refresh", Place.Left(50, 50, 364)) { new IconButton(Resources.Icon("refresh"), () => { SoundManager.Click(); Refresh(); }, margin: 8) });
 
@@ -43,6 +45,7 @@ public sealed partial class FriendRecommended : FriendPage
     {
         SendChipButton.Mark(_RecommendedList.Values);
         _list.Show(IsReady ? _RecommendedList.Values : null);
+        _all.Enabled = _RecommendedList.Count > 0;
     }
 
     void UppdateState()

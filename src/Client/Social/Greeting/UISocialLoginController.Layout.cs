@@ -62,6 +62,9 @@ public sealed partial class UISocialLoginController
         _all.Enabled = false;
         if (page is null)
             return;
+        // It counts as a new button: the second half of a double click on the last step's doesn't press it.
+        _all.Node.Active = false;
+        _all.Node.Active = true;
         page.X = 740;
         page.MoveTo(0, 0, Slide);
         _frame.Title.Text = LangDB._T(title);

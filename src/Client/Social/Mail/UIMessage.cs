@@ -48,7 +48,6 @@ public sealed class UIMessage : Component, ISystemInbox
         _shown = null;
         Run(Follow());
         _list.ToStart();
-        Game.GameMessage.unread = 0;
     }
 
     protected override void Hidden() => Hostess.Active = false;
@@ -67,7 +66,11 @@ public sealed class UIMessage : Component, ISystemInbox
             if (mails is null || mails != _shown)
                 UpdateObject();
             if (mails is not null && mails != _shown)
+            {
+                // Who only passes by, on the way to a friend, has read nothing.
+                yield return Wait.Frame;
                 ReadAllMsg(mails);
+            }
             _shown = mails;
             yield return Wait.Seconds(Again);
         }

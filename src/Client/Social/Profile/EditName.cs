@@ -9,8 +9,19 @@ public sealed class EditName : Component
     readonly Pair _DialogText = new(Look.Text(21, 700), 28);
     readonly TextField _InputName = new(Look.Text(28, 700), "ชื่อใหม่") { Margin = 20 };
 
+    readonly GoldButton _ok;
+
     /// <summary>What the server takes.</summary>
     const int Longest = 40;
+
+    EditName()
+    {
+        _ok = new("ตกลง", Look.Green, OnSubmit, 30);
+        _InputName.Changed += _ => _ok.Enabled = IsNew;
+    }
+
+    string Name => _InputName.Text.Trim();
+    bool IsNew => Name != "" && Name != Game.Me.FirstName;
 
     public static Node Template()
     {
@@ -27,7 +38,7 @@ public sealed class EditName : Component
                 new Node("Name", Place.TopLeft(412, 78, 151, 92)) { dialog._InputName },
                 new Node("Note", Place.Top(10, 34, 0, 201)) { dialog._DialogText },
                 new Node("Cancel", Place.BottomLeft(234, 72, 49, 31)) { new GoldButton("ยกเลิก", Look.Violet, () => Popups.Here?.Close(dialog.Node), 27) },
-                new Node("OK", Place.BottomRight(262, 76, 41, 29)) { new GoldButton("ตกลง", Look.Green, dialog.OnSubmit, 30) },
+                new Node("OK", Place.BottomRight(262, 76, 41, 29)) { dialog._ok },
             },
         };
     }
@@ -47,10 +58,9 @@ public sealed class EditName : Component
 
     public void OnSubmit()
     {
-        var name = _InputName.Text.Trim();
-        if (name == "" || name == Game.Me.FirstName || GameNetwork.Line is not { } line)
+        if (!IsNew || GameNetwork.Line is not { } line)
             return;
-        line.SendUserFirstNameChange(name);
+        line.SendUserFirstNameChange(Name);
         Popups.Here?.Hide(Node);
     }
 }
