@@ -112,6 +112,7 @@ static class Shop
         else
             player.AddChip(-row.Chip);
         Grant(world, player, row.Item, row.Quantity, row.Rent);
+        player.Send("SC_ANNOUNCE", ("message", player.Items.Exists(item => item.ItemID == row.Item) ? "ซื้อสำเร็จแล้วค่ะ ดูได้ในกระเป๋านะคะ" : "ซื้อสำเร็จแล้วค่ะ"), ("channel", 0));
     }
 
     /// <summary>Gifts (1000 to 2999) are worn, one at a time; using the worn one takes it off.</summary>

@@ -148,6 +148,8 @@ public sealed partial class Popups : Component, ISwipes
 
     // ---- asking
 
+    public bool AnyOpen => _open.Count > 0;
+
     public bool IsOpen(string name) => _made.TryGetValue(name, out var window) && _open.Contains(window);
 
     /// <summary>What a window can be asked for, open or not.</summary>

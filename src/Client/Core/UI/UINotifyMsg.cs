@@ -8,12 +8,12 @@ namespace Velmora.Client;
 /// </summary>
 public sealed class UINotifyMsg : Component, IUpdate
 {
-    const float SlideSpeed = 100, ScrollSpeed = 200;
+    const float SlideSpeed = 100, ScrollSpeed = 200, Narrowest = 240, Widest = 640, Edge = 24;
 
     readonly Label _Message = new(Look.ToastText with { AlignX = AlignX.Centre }) { BestFit = false };
     readonly Node _Line = new("Message", Place.Centre(10, 40));
-    readonly Node _BackGround = new("BackGround", Place.Top(640, 56).WithPivot(0.5f, 0));
-    readonly Node _Mask = new("Mask", Place.Inset(24, 10, 24, 0)) { Clips = true };
+    readonly Node _BackGround = new("BackGround", Place.Top(Widest, 56).WithPivot(0.5f, 0));
+    readonly Node _Mask = new("Mask", Place.Inset(Edge, 10, Edge, 0)) { Clips = true };
     readonly List<(string Line, bool Passing)> _QueueShowText = [];
     readonly int _OffsetX = 25;
     bool _MoveHorizontal, _MoveVertical = true, _passing;
@@ -69,8 +69,11 @@ public sealed class UINotifyMsg : Component, IUpdate
         _Message.BestFit = false;   // it is measured in full; what is too long scrolls
     }
 
-    /// <summary>The lobby has the balance at its upper edge: there the line stands over the running news.</summary>
-    static float Drop => Scene.Name == "Lobby" ? 70 : 0;
+    /// <summary>
+    /// The lobby has the balance at its upper edge: there the line stands over the running news. Windows bring a balance of their own,
+    /// and have nothing but their title at that edge.
+    /// </summary>
+    static float Drop => Scene.Name == "Lobby" && Popups.Here is not { AnyOpen: true } ? 70 : 0;
 
     public void Update()
     {
@@ -118,6 +121,7 @@ public sealed class UINotifyMsg : Component, IUpdate
     IEnumerable<Wait> Settle()
     {
         _Line.Resize(new(_Message.TextWidth, _Line.Size.Y));
+        _BackGround.Width = Math.Clamp(_Message.TextWidth + 2 * (Edge + _OffsetX) + 1, Narrowest, Widest);
         yield return Wait.Frame;
         var (mask, line) = (_Mask.Size.X, _Line.Size.X);
         if (mask < line + 2 * _OffsetX)

@@ -33,7 +33,7 @@ public sealed class UIInventory : Component, IInventoryView
         _InvParent.RemoveChildrenNow();
         var number = 0;
         foreach (var item in Game.Me.Inv)
-            (ItemsDB.GetItem(item.ItemID).Type == 2 ? _EquParent : _InvParent).Add(UIItemSlot.Of($"inv{++number}", item));
+            (ItemsDB.IsGift(item.ItemID) ? _EquParent : _InvParent).Add(UIItemSlot.Of($"inv{++number}", item));
         AddShop(_InvParent, Const.MODE_SHOP_ETC);
         AddShop(_EquParent, Const.MODE_SHOP_GIFT);
     }

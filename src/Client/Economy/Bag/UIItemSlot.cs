@@ -17,6 +17,7 @@ public sealed class UIItemSlot : Component, IUpdate
     readonly Picture _clock = new(Resources.Icon("clock"));
     readonly Node _Icon;
     long _second = -1;
+    double _asked = -1;
 
     UIItemSlot(User.InventoryData data)
     {
@@ -80,8 +81,12 @@ public sealed class UIItemSlot : Component, IUpdate
                 break;
             case { Type: 2 } or { Type: 1, SubType: 1 or 2 }:
                 SoundManager.Click();
-                if (GameNetwork.Line is { } line)
+                // The second half of a double click would take off what the first one puts on.
+                if (Clock.Time - _asked > 0.4 && GameNetwork.Line is { } line)
+                {
+                    _asked = Clock.Time;
                     line.SendUserUseItem(_Data.ItemID);
+                }
                 break;
         }
     }

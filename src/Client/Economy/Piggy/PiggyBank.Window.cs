@@ -165,6 +165,7 @@ public sealed partial class PiggyBank : Component, IPiggyBankWindow, IClosing, I
     public void ShowBreakEffect(long chip)
     {
         HideBreakEffect();
+        _CurChip.Text = $"{chip:n0}";
         Cover(_BreakEffect = PigBreaks.Make(chip, _Pig.Node, _hammer, HideBreakEffect));
     }
 

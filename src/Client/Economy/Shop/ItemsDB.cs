@@ -15,6 +15,9 @@ public static class ItemsDB
     /// <summary>Something in any case: an unknown gift is the default item, anything else unknown the placeholder 0.</summary>
     public static ItemEntry GetItem(int id) => _Data.GetValueOrDefault(id) ?? _Data[id is >= DefaultItem and <= LastGift ? DefaultItem : 0];
 
+    /// <summary>Something to wear.</summary>
+    public static bool IsGift(int id) => GetItem(id).Type == 2;
+
     public static string GetName(int id) => _Data.GetValueOrDefault(id)?.Name ?? "มีสินค้าใหม่เข้าในร้าน";
 
     public static Sprite? GetIcon(int id) => _Data.GetValueOrDefault(id) is not { } item ? Resources.Sprite("UI/Item/Other/item_default")

@@ -58,11 +58,11 @@ public sealed class UIUserProfile : Component, IUserStatistics
     /// <summary>Back to the first page.</summary>
     public void ResetState() => Choose(0);
 
-    /// <summary>The lobby's bag: the items, not the player.</summary>
+    /// <summary>The lobby's bag: the items, or the gifts of who has nothing else.</summary>
     public static void OpenBag()
     {
         Popups.Here?.Open("CanvasProfile");
-        Scene.Find<UIUserProfile>()?.Choose(2);
+        Scene.Find<UIUserProfile>()?.Choose(Game.Me.Inv is [_, ..] things && things.TrueForAll(static thing => ItemsDB.IsGift(thing.ItemID)) ? 1 : 2);
     }
 
     void Choose(int page)
