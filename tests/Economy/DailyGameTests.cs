@@ -155,6 +155,10 @@ public class DailyGameTests : LobbyTest
         Input.PointerUp(0, 150);
         Loop.Pass(1.4);
         Assert.True(CanPress("Random"));
+        // Who is quicker than the hand that shows how it works needs no hand.
+        Press("Random");
+        Loop.Pass(0.8);
+        Assert.Equal(0, Scene.Find("Hand")!.Opacity);
     }
 
     [Fact]

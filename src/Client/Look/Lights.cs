@@ -65,8 +65,8 @@ public sealed class Shine(Sprite? shape = null, float delay = 0) : Drawing, IUpd
     SKImage? _bright;
     float _way = 2;
 
-    /// <summary>0 to 1 while it crosses, beyond that otherwise.</summary>
-    public void Update() => Set(ref _way, WindowLoop.Resting ? 2 : MathF.Min((float)((Clock.Time + Every - delay) % Every) / Crossing, 2));
+    /// <summary>0 to 1 while it crosses, beyond that otherwise. A button that is off has no light.</summary>
+    public void Update() => Set(ref _way, WindowLoop.Resting || Node.GetAbove<Button>() is { Enabled: false } ? 2 : MathF.Min((float)((Clock.Time + Every - delay) % Every) / Crossing, 2));
 
     protected override SKRect Reach(SKRect box) => _way > 1 ? default : SKRect.Intersect(Band(box), box);
 

@@ -8,7 +8,7 @@ namespace Velmora.Client;
 /// </summary>
 public sealed class UINotifyMsg : Component, IUpdate
 {
-    const float SlideSpeed = 100, ScrollSpeed = 200, Narrowest = 240, Widest = 640, Edge = 24;
+    const float SlideSpeed = 100, ScrollSpeed = 200, Narrowest = 240, Widest = 720, Edge = 24;
 
     readonly Label _Message = new(Look.ToastText with { AlignX = AlignX.Centre }) { BestFit = false };
     readonly Node _Line = new("Message", Place.Centre(10, 40));

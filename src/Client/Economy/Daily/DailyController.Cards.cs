@@ -95,7 +95,12 @@ public sealed partial class DailyController
         _phase = Phase.Placing;
         ShowButtons();
         Talk(Choose);
-        After(0.5f, () => _Tutorial.Begin(_ListCardParent, _ListRewardParent, _open.Node));
+        After(0.5f, () =>
+        {
+            // Who is quick has finished by now.
+            if (_phase == Phase.Placing)
+                _Tutorial.Begin(_ListCardParent, _ListRewardParent, _open.Node);
+        });
     }
 
     // ---- placing
