@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.RegularExpressions;
@@ -17,6 +16,9 @@ public static partial class PictureBuilder
     /// <summary>Count up when the same source gives another picture.</summary>
     const string Version = "1";
     const int Scale = 2;
+
+    // else the renderer does without what processors have learnt since their first 64 bits
+    static PictureBuilder() => SKGraphics.Init();
 
     /// <summary>
     /// Gives the PNG of each SVG file. <paramref name="made"/> keeps the finished pictures between builds.
@@ -65,13 +67,7 @@ public static partial class PictureBuilder
             canvas.Scale(Scale);
             canvas.DrawPicture(picture);
         }
-        using var pixels = bitmap.PeekPixels();
-        // without its alpha channel a background is smaller, faster to read and drawn without blending
-        var opaque = !MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan()).ContainsAnyInRange(0u, 0xfeffffffu);
-        using var whole = opaque ? pixels.WithAlphaType(SKAlphaType.Opaque) : null;
-        // one filter for all rows: a little larger, but written and read in half the time
-        using var png = (whole ?? pixels).Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 5));
-        return png!.ToArray();
+        return PngWriter.Write(bitmap);
     }
 
     /// <summary>Gives each use of a filter its own copy: the renderer mixes up the pictures of things that share one.</summary>
