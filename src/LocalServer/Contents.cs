@@ -13,6 +13,7 @@ public sealed class Contents
     public long[] Gifts { get; set; } = [];
     public List<Bot> Bots { get; set; } = [];
     public List<string> Talk { get; set; } = [];
+    public List<string> DiceTalk { get; set; } = [];
     public string Version { get; set; } = "";
     public Start NewAccount { get; set; } = new();
     public Dictionary<string, Start> TestAccounts { get; set; } = [];
@@ -188,7 +189,7 @@ public sealed class Contents
             : Race.Prizes.Length != 5 || Race.Seconds < 10 || Race.Stake < 0 || Race.Stake >= Stakes[PlayGame.NINEK].Length ? "the race needs five prizes, ten seconds or more, and one of NineK's stakes"
             : !new[] { 1, 2 }.All(ladder => Ladders.TryGetValue(ladder, out var climb) && climb.Bags.Count > 1 && climb.Bags.TrueForAll(static bags => bags.Length is > 0 and <= 5)) ? "there are two ladders, with one to five bags for each number of wins"
             : Bags.Chips.Length != 5 || Bags.Gold.Length != 5 ? "bags have five grades"
-            : Talk.Count == 0 || Coming.Count == 0 || LoginBonus.Count == 0 || Surprises.Count == 0 ? "talk, coming, login_bonus and surprises cannot be empty"
+            : Talk.Count == 0 || DiceTalk.Count == 0 || Coming.Count == 0 || LoginBonus.Count == 0 || Surprises.Count == 0 ? "talk, dice_talk, coming, login_bonus and surprises cannot be empty"
             : null;
     }
 

@@ -233,6 +233,19 @@ public sealed class DiceBoardTests : ClientTest
     }
 
     [Fact]
+    public void Everybody_at_the_table_is_listed()
+    {
+        Enter(bots: 12);
+        OpenTable();
+        SitDown();
+        Click("Rim");
+        Assert.Equal(13, Scene.FindAll<UIUIPlayerChild>().Count);
+        _room.Stand(_me);
+        Pass(0.1);
+        Assert.Equal(12, Scene.FindAll<UIUIPlayerChild>().Count);
+    }
+
+    [Fact]
     public void Chips_lie_in_their_field_become_a_pile_and_are_gone_with_the_round()
     {
         Enter();

@@ -24,7 +24,7 @@ public static class Templates
         ["Prefabs/CanvasLoonCard"] = UICardSlider.Template,
         ["Prefabs/CanvasKingList"] = UIKingList.Template,
         ["Prefabs/CanvasBoxerStatus"] = UIBoxerStatus.Template,
-        ["Prefabs/CanvasUIPlayer"] = UITablePlayers.Template,
+        ["Prefabs/CanvasUIPlayer"] = UIUIPlayer.Template,
         ["Prefabs/CanvasHistory"] = UIHistory.Template,
         ["Prefabs/CanvasChat"] = UIChat.Template,
         ["Prefabs/CanvasPlayerInfo"] = UIPlayerInfo.Template,
@@ -89,7 +89,6 @@ public static class Templates
         ["Prefabs/CanvasRoomKang"] = static () => UIRoom.Template(Game.PlayGame.KANG, "แคง"),
         ["Prefabs/CanvasChickenCompare"] = ChickenPropertiesObject.Template,
         ["Prefabs/CanvasChickenRecord"] = UIChickenSheetRecord.Template,
-        ["Prefabs/CanvasUIPlayer"] = UIArenaPlayers.Template,
 
         ["Prefabs/CanvasRoomChicken"] = UIRoomChicken.Template,
         ["Prefabs/CanvasRoomBoxing"] = UIRoomBoxing.Template,

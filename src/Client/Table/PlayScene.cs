@@ -24,6 +24,9 @@ public abstract class PlayScene(OfferCorner offers) : Component
     /// <summary>The server offers help to a player without chips.</summary>
     public void FreeChip(int count, int max) => FreeChips.OfferHelp(count, max);
 
+    /// <summary>The list of players has been opened, where there is one.</summary>
+    public virtual void ListPlayers() { }
+
     public void OpenChat() => OpenChat(0);
     public void OpenStickers() => OpenChat(1);
 

@@ -5,6 +5,9 @@ partial class TableRoom
 {
     public virtual int MostBots => Places.Count();
 
+    /// <summary>What computer players say here.</summary>
+    protected virtual List<string> Talk => Contents.Talk;
+
     /// <summary>Seats one at a free place, or does nothing when the table is full.</summary>
     public void SeatBot() => SeatBot(isSeen: People.Count > 0);
 
@@ -101,7 +104,7 @@ partial class TableRoom
                 Say(bot.Player, sticker ? $"s{Random.Next(1, 11):000}" : $"e{Random.Next(501, 509)}", sticker ? 1 : 2);
                 break;
             case 4:
-                Say(bot.Player, Contents.Talk[Random.Next(Contents.Talk.Count)], 0);
+                Say(bot.Player, Talk[Random.Next(Talk.Count)], 0);
                 break;
             case 5 when company.Length > 0:
                 Give(bot.Player, 0, company[Random.Next(company.Length)].Number);

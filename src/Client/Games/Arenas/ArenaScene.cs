@@ -30,8 +30,8 @@ public abstract partial class ArenaScene() : PlayScene(new(Place.TopRight(50, 50
     protected abstract void RequestPlayerInfo(Packet line, int user_id);
     protected abstract void RequestSeat(Packet line);
 
-    /// <summary>The list of players has been opened.</summary>
-    public abstract void AskForPlayers();
+    /// <summary>Asks for everybody in the room.</summary>
+    public abstract override void ListPlayers();
 
     public abstract void RecvPlayerChangeEquipment(List<int> slots, int item_id);
 

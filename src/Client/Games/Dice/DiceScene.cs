@@ -119,6 +119,13 @@ public abstract class DiceScene : SceneGame, IDiceScene
         _windows.Open("CanvasUIPlayer");
     }
 
+    public override void ListPlayers()
+    {
+        var players = Model?.GetPlayers().OfType<GamePlayer.GamePlayerData>().ToList() ?? [];
+        if (_windows.IsOpen("CanvasUIPlayer"))
+            _windows.Get<UIUIPlayer>("CanvasUIPlayer")?.SetPlayers(players, players.Count);
+    }
+
     /// <summary>The last rolls have changed.</summary>
     public void ShowHistory()
     {

@@ -9,6 +9,9 @@ public interface IDiceTableView : ITableView
     /// <summary>Bets are open for so many seconds.</summary>
     void SetCountDown(int time);
 
+    /// <summary>The own chips at the table don't reach for a bet.</summary>
+    void TooFewChips();
+
     /// <summary>Somebody's bet flies to its field.</summary>
     void TweenPlayerTang(int seat, long chip, int dice_type);
 

@@ -59,11 +59,14 @@ public partial class TableHilo : Table
     /// <summary>The last rolls, the newest first.</summary>
     public List<int[]> Rolls { get; } = [];
 
-    /// <summary>Asks for a bet. Nothing shows until the server has announced it.</summary>
+    /// <summary>Asks for a bet. Nothing shows until the server has announced it; one that can't be paid it passes over in silence.</summary>
     public void PlayerTang(int type, long tang)
     {
-        if (TangAllow)
-            _scene.SendTableTang(tang, type);
+        if (!TangAllow)
+            return;
+        if (tang > GetTablePlayerData()?.Chip)
+            _view?.TooFewChips();
+        _scene.SendTableTang(tang, type);
     }
 
     /// <summary>The bets of the last round once more.</summary>
@@ -90,7 +93,10 @@ public partial class TableHilo : Table
         {
             chips -= bet.price;
             if (chips < 1)
+            {
+                _view?.TooFewChips();
                 break;
+            }
             bets[bet.dice_type] += bet.price;
         }
         foreach (var (type, amount) in bets)

@@ -5,8 +5,17 @@ namespace Velmora.Client;
 /// <summary>The line on the cloth: what the own player has bet, or what to do to play.</summary>
 public sealed class StakedLine : Component, IUpdate
 {
-    readonly Label _text = new(Look.Text(16, 700, Look.OnFelt));
+    const float WarningLasts = 2;
+
+    static readonly TextStyle Says = Look.Text(16, 700, Look.OnFelt), Warns = Look.Text(16, 800, new(0xff, 0x9a, 0x8a));
+
+    readonly Label _text = new(Says);
     (string, long) _shown;
+    string _warning = "";
+    double _warned = -WarningLasts;
+
+    /// <summary>For a moment in place of what stands there.</summary>
+    public void Warn(string warning) => (_warning, _warned) = (warning, Clock.Time);
 
     protected override void Attached() => Node.Add(new Node("Text") { _text });
 
@@ -14,7 +23,9 @@ public sealed class StakedLine : Component, IUpdate
     {
         if (Game.GetSceneGame<DiceScene>()?.Model is not { } table)
             return;
-        var says = table.Staked > 0 ? "เดิมพันของคุณ : {0}"
+        var warns = Clock.Time - _warned < WarningLasts;
+        var says = warns ? _warning
+            : table.Staked > 0 ? "เดิมพันของคุณ : {0}"
             : !table.IsPlayerSited ? "นั่งก่อน แล้วร่วมเดิมพันได้เลย"
             : table.IsKing ? "คุณเป็นเจ้ามือ"
             : table.TangAllow ? "เลือกชิป แล้วแตะช่องที่ชอบ"
@@ -23,8 +34,9 @@ public sealed class StakedLine : Component, IUpdate
         if (_shown == (says, table.Staked))
             return;
         if (_shown.Item1 != says)
-            Beat(table.TangAllow && table.Staked == 0);
+            Beat(warns || table.TangAllow && table.Staked == 0);
         _shown = (says, table.Staked);
+        _text.Style = warns ? Warns : Says;
         _text.Text = string.Format(LangDB._T(says), Helper.ChipText(table.Staked));
     }
 

@@ -14,14 +14,12 @@ public partial class UIGamePlayerParentHilo
     /// <summary>The chip that is chosen in the foot.</summary>
     protected Vector2 ChosenChip => _foot.Chosen;
 
-    public void PlayerTang(int type)
+    public void PlayerTang(int type) => Model?.PlayerTang(type, _foot.Tang);
+
+    public void TooFewChips()
     {
-        if (Model is not { } table)
-            return;
-        // The server passes over a bet that the player can't pay. His chips tell why nothing comes.
-        if (table.TangAllow && table.GetTablePlayerData()?.Chip < _foot.Tang)
-            Player(OwnSeat)?.Node.Find("Plate")?.Shake(9, 0, 0.4f);
-        table.PlayerTang(type, _foot.Tang);
+        Player(OwnSeat)?.Node.Find("Plate")?.Shake(9, 0, 0.4f);
+        _line.Warn("ชิปที่โต๊ะไม่พอ");
     }
 
     public void TableNewGame()

@@ -19,6 +19,7 @@ public partial class UIGamePlayerParentHilo : TableView, IDiceTableView
     readonly UIDome _dome;
     readonly DiceRim _rim;
     readonly TangPanel _foot = new();
+    readonly StakedLine _line = new();
     readonly Node _own = SeatSlot.Make(-1, static _ => Dice?.ProfileButton());
     readonly Node _PlayerStandUI = new("Sit", Place.Left(200, 64, 34, -2));
     readonly string _dice;
@@ -43,7 +44,7 @@ public partial class UIGamePlayerParentHilo : TableView, IDiceTableView
 
     protected override void Attached()
     {
-        Below.Add(new Node("Staked", Place.Centre(300, 26, 328, -181)) { new StakedLine() });
+        Below.Add(new Node("Staked", Place.Centre(300, 26, 328, -181)) { _line });
         base.Attached();
         Node.Add(new Node("Tray", Place.Centre(0, 0, 0, 228)) { _dome });
         Node.Add(new Node("Rim", Place.Centre(256, 34, 0, -206)) { _rim });
@@ -75,7 +76,7 @@ public partial class UIGamePlayerParentHilo : TableView, IDiceTableView
         _own.Active = Seated;
         _PlayerStandUI.Active = !Seated;
         _rim.Count(Model?.GetPlayers().Count(static player => player is not null) ?? 0);
-        Scene.Find<UITablePlayers>()?.SetData();
+        Dice?.ListPlayers();
     }
 
     protected override void LayOut(int seat, Vector2 at)

@@ -2,16 +2,18 @@ using Velmora.Engine;
 
 namespace Velmora.Client;
 
-/// <summary>
-/// The list of those who have no seat on the screen: the audience of an arena, and at dice tables everybody from seat 8 on.
-/// </summary>
-/// <param name="asks">What the list asks the server for each time it is opened.</param>
-public sealed class UIUIPlayer(Action? asks = null) : Component
+/// <summary>The window with everybody who plays here, also those who have no place on the screen. The scene fills it.</summary>
+public sealed class UIUIPlayer : Component
 {
     public const float RowHeight = 73, Width = 242;
 
     readonly DetectTextLang _Head = new("มีผู้เล่นอยู่ {0} คน", "0");
     readonly Node _Content = new("Content", Place.Centre(Width, 2));
+
+    public static Node Template() => new("CanvasUIPlayer")
+    {
+        new Node("Window", Place.Centre(420, 560, 0, -14)) { new WindowFrame("ผู้เล่น", closes: true), new Node("Players", Place.Inset(28, 48, 28, 28)) { new UIUIPlayer() } },
+    };
 
     protected override void Attached()
     {
@@ -20,42 +22,20 @@ public sealed class UIUIPlayer(Action? asks = null) : Component
         Node.Add(new Node("List", Place.Inset(0, 38, 0, 4)) { ScrollList.Make(_Content, 6) });
     }
 
-    protected override void Shown()
-    {
-        UIPlayerUpdateSize();
-        asks?.Invoke();
-    }
+    protected override void Shown() => Scene.Find<PlayScene>()?.ListPlayers();
 
-    /// <summary>Somebody without a seat on the screen has come.</summary>
-    public UIUIPlayerChild DoPlayerSit(int seat, GamePlayer.GamePlayerData gd)
-    {
-        var row = Add(seat.ToString(), gd);
-        UIPlayerUpdateSize();
-        return row;
-    }
-
-    public void DoPlayerStand(int seat)
-    {
-        _Content.Find(seat.ToString())?.RemoveNow();
-        UIPlayerUpdateSize();
-    }
-
-    public void Clear()
+    /// <param name="count">So many there are; the list may have only some of them.</param>
+    public void SetPlayers(IReadOnlyList<GamePlayer.GamePlayerData> players, int count)
     {
         _Content.RemoveChildrenNow();
-        UIPlayerUpdateSize();
-    }
-
-    public GamePlayer.GamePlayerData? GetPlayerData(int seat) => _Content.Find(seat.ToString())?.Get<UIUIPlayerChild>()?.PlayerData;
-
-    public void UIPlayerUpdateSize() => UIPlayerUpdateSize(_Content.Children.Count, _Content.Children.Count);
-
-    public void UIPlayerUpdateSize(int size, int userCount)
-    {
-        _Head.Setarg("มีผู้เล่นอยู่ {0} คน", userCount.ToString());
-        _Content.Height = size * RowHeight + 2;
-        for (var i = 0; i < _Content.Children.Count; i++)
-            _Content.Children[i].Place = Place.TopBar(RowHeight - 4, i * RowHeight + 2);
+        _Content.Height = players.Count * RowHeight + 2;
+        for (var i = 0; i < players.Count; i++)
+        {
+            var row = new UIUIPlayerChild();
+            _Content.Add(new Node("Player", Place.TopBar(RowHeight - 4, i * RowHeight + 2)) { row });
+            row.PlayerData = players[i];
+        }
+        _Head.Setarg("มีผู้เล่นอยู่ {0} คน", count.ToString());
     }
 
     /// <summary>
@@ -64,7 +44,6 @@ public sealed class UIUIPlayer(Action? asks = null) : Component
     /// </summary>
     public void UpdatePlayerList(IEnumerable<GamePlayer.GamePlayerData> players, int user_count, bool i_am_shown)
     {
-        _Content.RemoveChildrenNow();
         var me = Game.Me;
         var sorted = players.OrderByDescending(static p => p.Chip).ToList();
         if (!i_am_shown && sorted.Count > 0 && !sorted.Exists(p => p.UserID == me.UserID))
@@ -72,17 +51,7 @@ public sealed class UIUIPlayer(Action? asks = null) : Component
             {
                 LoginType = me.LoginType, UserID = me.UserID, UserName = me.UserName, FirstName = me.FirstName, LastName = me.LastName, Chip = me.Chip, LineUrl = me.line_url,
             };
-        foreach (var player in sorted)
-            Add($"{player.FirstName} {player.LastName}", player);
-        UIPlayerUpdateSize(sorted.Count, user_count);
-    }
-
-    UIUIPlayerChild Add(string name, GamePlayer.GamePlayerData gd)
-    {
-        var row = new UIUIPlayerChild();
-        _Content.Add(new Node(name, Place.TopBar(RowHeight - 4)) { row });
-        row.PlayerData = gd;
-        return row;
+        SetPlayers(sorted, user_count);
     }
 }
 

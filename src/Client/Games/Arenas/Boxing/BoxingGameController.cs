@@ -214,7 +214,7 @@ public sealed partial class BoxingGameController : ArenaScene, IBoxingScreen
     protected override void SendEmotion(Packet line, int emo_id, int place) => line.SendPlayerEmotionBoxing(emo_id, place, GetCurrentField());
     protected override void RequestPlayerInfo(Packet line, int user_id) => line.SendPlayerInfoBoxing(user_id);
     protected override void RequestSeat(Packet line) => line.SendPlayerSitBoxing();
-    public override void AskForPlayers() => GameNetwork.Line?.SendRequestPlayerListBoxing(GetCurrentField());
+    public override void ListPlayers() => GameNetwork.Line?.SendRequestPlayerListBoxing(GetCurrentField());
     public void DoUpdateHilightPlayer() => _HilightSlotController.MakeUpdateUI(Field.hilightPlayerData);
 
     protected override void ShowSeat(bool sits)

@@ -238,7 +238,7 @@ public sealed partial class ChickenGameController : ArenaScene, IChickenScreen
     protected override void SendEmotion(Packet line, int emo_id, int place) => line.SendPlayerEmotionChicken(emo_id, place, _SelectedIndex);
     protected override void RequestPlayerInfo(Packet line, int user_id) => line.SendPlayerInfoChicken(user_id);
     protected override void RequestSeat(Packet line) => line.SendPlayerSitChicken();
-    public override void AskForPlayers() => GameNetwork.Line?.SendRequestPlayerListChicken(_SelectedIndex);
+    public override void ListPlayers() => GameNetwork.Line?.SendRequestPlayerListChicken(_SelectedIndex);
     public void ShowHilight(int place) => ShowPlayer(place);
 
     public override void RecvPlayerChangeEquipment(List<int> slots, int item_id)
