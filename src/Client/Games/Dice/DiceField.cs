@@ -59,6 +59,7 @@ public sealed class DiceField(DiceFields.Field data, Sprite? picture, SKColor sh
     float _scale;
     int _count;
     Light _light;
+    bool _pointed;
 
     /// <summary>What the own player has here.</summary>
     public UIChipPrice Price { get; } = new();
@@ -149,20 +150,32 @@ public sealed class DiceField(DiceFields.Field data, Sprite? picture, SKColor sh
             late.RemoveNow();
         _chips.Clear();
         _seats.Clear();
-        (HasPile, _count, _light) = (false, 0, Light.Even);
+        (HasPile, _count, _light, _pointed) = (false, 0, Light.Even, false);
         Price.Clear();
         Redraw();
     }
 
     public void Show(Light light)
     {
-        _light = light;
+        (_light, _pointed) = (light, false);
         Redraw();
         if (light != Light.Won)
             return;
         // Its light falls on the fields around.
         Node.ToFront();
         Price.Beat();
+    }
+
+    /// <summary>The pointer is over it, and a touch would bet.</summary>
+    public bool Pointed
+    {
+        set
+        {
+            if (_pointed == value)
+                return;
+            _pointed = value;
+            Redraw();
+        }
     }
 
     // ---- drawing
@@ -226,11 +239,16 @@ public sealed class DiceField(DiceFields.Field data, Sprite? picture, SKColor sh
             Round(3);
             paint.Shader = null;
         }
+        if (_pointed)
+        {
+            paint.Color = Look.Amount;
+            Round(2);
+        }
         if (picture is not null)
             canvas.DrawImage(picture.Image, box, Fine, paint);
-        if (_light == Light.Won)
+        if (_light == Light.Won || _pointed)
         {
-            paint.Color = SKColors.White.WithAlpha(51);
+            paint.Color = SKColors.White.WithAlpha((byte)(_pointed ? 26 : 51));
             Round(0);
         }
         foreach (var (layout, at) in _words)

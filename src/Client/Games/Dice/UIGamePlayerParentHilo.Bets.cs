@@ -16,6 +16,14 @@ public partial class UIGamePlayerParentHilo
 
     public void PlayerTang(int type) => Model?.PlayerTang(type, _foot.Tang);
 
+    /// <summary>A field answers the pointer while a touch bets on it.</summary>
+    static void Answer(DiceField field)
+    {
+        var (touch, open) = (field.Node.Get<Button>()!, Model is { TangAllow: true });
+        field.Pointed = open && touch.Hovered;
+        field.Node.ScaleTo(open && touch.Held ? 0.96f : 1, 0.1f);
+    }
+
     public void TooFewChips()
     {
         Player(OwnSeat)?.Node.Find("Plate")?.Shake(9, 0, 0.4f);
@@ -35,6 +43,8 @@ public partial class UIGamePlayerParentHilo
     {
         _dome.Tumble();
         _rim.SetCountDown(time);
+        foreach (var field in _fields)
+            Answer(field);
     }
 
     public void TweenPlayerTang(int seat, long chip, int dice_type)
