@@ -53,7 +53,7 @@ GREEN, DARK, PALE = ('#14755a', '#0a4636'), ('#115f4a', '#083a2d'), '#bfe8cf'
 def great(x, w, kind, title, size, numbers, odds):
     colours, quiet = kind
     dark = kind is ELEVEN
-    return (Field(x, 164, w, 122, colours, (37, 88), (17, 13), (40, 104), radius=20).write(title, size, w / 2, 42, quiet if dark else '#fff', outlined=not dark)
+    return (Field(x, 164, w, 122, colours, (34, 88), (14, 13), (40, 104), radius=20).write(title, size, w / 2, 42, quiet if dark else '#fff', outlined=not dark)
             .write(numbers, 22 if dark else 19, w / 2, 81, quiet).write(odds, 14, w - 12, 107, quiet, 'right'))
 
 

@@ -75,7 +75,10 @@ public sealed class Kings(TableRoom room, int place, int stakes)
         if (room.Seats.Values.Where(seat => seat.IsBot).ToList() is var bots && bots.Count >= room.MostBots)
             room.Stand(bots[^1].Player);
         var chips = (long)(stakes * room.Table.Cost * (1 + room.Random.NextDouble()));
-        room.Take(place, room.Contents.MakeBot(room.Random.Next(1, 7), chips, room.Random), chips);
+        // he is no twin of his neighbours: the first seats are those that everybody sees
+        var look = Enumerable.Range(1, 6).OrderBy(_ => room.Random.Next())
+            .MaxBy(look => room.Seats.Values.Where(seat => seat.Player.BotIdx == look).Min(seat => (int?)seat.Number) ?? int.MaxValue);
+        room.Take(place, room.Contents.MakeBot(look, chips, room.Random), chips);
         TellList();
     }
 
