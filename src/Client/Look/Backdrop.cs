@@ -25,6 +25,7 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
     static readonly List<(Sprite?[] Layers, Size Size, Fitted Fitted)> Spare = [];
 
     readonly SKPaint _paint = new();
+    readonly CancellationTokenSource _gone = new();
     Fitted? _fitted;
     Size _size;
     Task<Fitted>? _making;
@@ -104,13 +105,17 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
         _making = null;
     }
 
-    /// <summary>A picture that is taken without a window can't wait for the next frame.</summary>
+    /// <summary>A picture that is taken without a window can't wait for the next frame, and is not made before.</summary>
     Fitted? Now
     {
         get
         {
             if (_making is not null && WindowLoop.Window is null)
+            {
+                if (_making.Status is TaskStatus.Created)
+                    _making.RunSynchronously();
                 Take();
+            }
             return _fitted;
         }
     }
@@ -155,7 +160,9 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
         var spare = Spare.FindIndex(s => s.Size == size && s.Layers.AsSpan().SequenceEqual(layers));
         if (spare < 0)
         {
-            _making = Task.Run(() => Compose(size));
+            _making = new(() => Compose(size), _gone.Token);
+            if (WindowLoop.Window is not null)
+                _making.Start(TaskScheduler.Default);
             return;
         }
         _fitted?.Image.Dispose();
@@ -172,6 +179,7 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
         for (var i = 0; i < layers.Length; i++)
             if (layers[i] is { } layer)
             {
+                _gone.Token.ThrowIfCancellationRequested();
                 var scale = (i < Growing ? size.Growth : 1) * size.Scale;
                 var (width, height) = (layer.Size.X * scale, layer.Size.Y * scale);
                 layer.DrawOnce(surface.Canvas, SKRect.Create((info.Width - width) / 2, (info.Height - height) / 2, width, height), Fine);
@@ -196,6 +204,7 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
 
     protected override void Destroyed()
     {
+        _gone.Cancel();
         if ((_making is { IsCompletedSuccessfully: true } made ? made.Result : _fitted) is { } fitted)
             Spare.Add((layers, _size, fitted));
         _paint.Dispose();
