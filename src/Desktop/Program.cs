@@ -28,7 +28,7 @@ if (here)
     // Without any network this machine still reaches itself.
     Device.IsOnline = static () => true;
     server = new(Velmora.LocalServer.Settings.StandardFolder, Console.WriteLine);
-    WebRequest.Ready = server.Ready;
+    WebRequest.Ready = server.Ready.ContinueWith(_ => Clock.SetDate(DateTime.UtcNow.AddHours(server.HoursAhead)));
 }
 
 // Who watches a game touches nothing for a while.

@@ -24,7 +24,7 @@ static class GameMaster
         deaf MESSAGE | last MESSAGE | raw ID LENGTH           one message unanswered, the link cut behind one, a senseless one sent
         silent on|off | shut on|off | refuse SECONDS          nothing is said, everybody is hung up on, nobody listens
         cut N | join MS                                       frames in pieces, many frames in one
-        full on|off                                           no other table to change to
+        full on|off                                           no other table to change to, and nobody for a ladder's match
         race SECONDS|off                                      a quick tournament begins now, or is over
         weak on|off                                           tournaments are easily won
         draw [NUMBER]                                         the lotto's draw is held now

@@ -24,6 +24,8 @@ public sealed class HomeServer : IAsyncDisposable
 
     /// <summary>As the settings have it; the game must run as fast.</summary>
     public double Speed { get; private set; } = 1;
+    /// <summary>And have the same calendar.</summary>
+    public double HoursAhead { get; private set; }
 
     /// <summary>The one of this program; none before it is ready, or while another program has one.</summary>
     public GameServer? Own => _server;
@@ -37,7 +39,7 @@ public sealed class HomeServer : IAsyncDisposable
             try
             {
                 var settings = Settings.Load(folder);
-                Speed = settings.Speed;
+                (Speed, HoursAhead) = (settings.Speed, settings.HoursAhead);
                 if (!IsRunning(settings))
                 {
                     var server = new GameServer(settings, log);

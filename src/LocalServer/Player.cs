@@ -139,5 +139,5 @@ public sealed class Item
     public int ItemID { get; set; }
     public int Quantity { get; set; }
     public DateTimeOffset? Until { get; set; }
-    [JsonIgnore] public int SecondsLeft => Until is { } until ? Math.Max(1, (int)(until - DateTimeOffset.UtcNow).TotalSeconds) : 0;
+    public int SecondsLeft(World world) => Until is { } until ? Math.Max(1, (int)(until - world.Now).TotalSeconds) : 0;
 }

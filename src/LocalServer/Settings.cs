@@ -14,6 +14,8 @@ public sealed class Settings
     public double Patience { get; set; } = 30;
     /// <summary>2 makes every waiting time half as long. The game that starts this server runs as fast.</summary>
     public double Speed { get; set; } = 1;
+    /// <summary>By so much the calendar of server and game is ahead of this machine's.</summary>
+    public double HoursAhead { get; set; }
 
     /// <summary>The same cards and computer players at each start. Without it nobody can foresee a card.</summary>
     public int? Seed { get; set; }

@@ -39,7 +39,7 @@ public sealed class World
     public World(Settings settings, Contents contents, State state, Action<string> log, TimeProvider? time = null, Random? random = null)
     {
         (Settings, Contents, State, Log) = (settings, contents, state, log);
-        Time = time ?? TimeProvider.System;
+        Time = time ?? new Calendar(TimeSpan.FromHours(settings.HoursAhead));
         _began = Time.GetUtcNow();
         Random = random ?? (settings.Seed is { } seed ? new Random(seed) : new SystemRandom());
         Rooms = new Rooms(this, settings.Script is { } script ? File.ReadAllText(Path.Combine(settings.Folder ?? "", script)) : null);
@@ -82,6 +82,11 @@ public sealed class World
         Clock.Advance(time);
         foreach (var room in Rooms.Busy)
             room.Clock.Advance(time);
+    }
+
+    sealed class Calendar(TimeSpan ahead) : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + ahead;
     }
 
     /// <summary>The system's source of chance, so that nobody can foresee a card.</summary>

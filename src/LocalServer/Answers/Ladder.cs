@@ -60,17 +60,25 @@ static class Ladder
             return;
         if (!player.Runs.TryGetValue(id, out var run))
         {
-            if (!Pay(player, ladder))
+            if (!Pay(world, player, ladder))
                 return;
             player.Runs[id] = run = new Run();
         }
         if (run.IsOver || run.Win >= Top(ladder))
             return;
         player.Send("SC_TOUR_REGISTER", ("seconds", Estimate));
-        player.Matching = world.Clock.After(Shortest + (Longest - Shortest) * world.Random.NextDouble(), () => Begin(world, player, id, run));
+        Match();
+
+        void Match() => player.Matching = world.Clock.After(Shortest + (Longest - Shortest) * world.Random.NextDouble(), () =>
+        {
+            if (world.Faults.NoOtherRoom)
+                Match();
+            else
+                Begin(world, player, id, run);
+        });
     }
 
-    static bool Pay(Player player, Contents.Climb ladder)
+    static bool Pay(World world, Player player, Contents.Climb ladder)
     {
         var tickets = player.Items.Find(static item => item.ItemID == Ticket);
         if (player.Chip < ladder.Chips)
@@ -90,7 +98,7 @@ static class Ladder
             tickets.Quantity -= ladder.Tickets;
             if (tickets.Quantity == 0)
                 player.Items.Remove(tickets);
-            player.Send("SC_USER_UPDATE_INVENTORY", ("item", Ticket), ("quantity", tickets.Quantity), ("seconds", tickets.SecondsLeft));
+            player.Send("SC_USER_UPDATE_INVENTORY", ("item", Ticket), ("quantity", tickets.Quantity), ("seconds", tickets.SecondsLeft(world)));
         }
         return true;
     }

@@ -43,7 +43,7 @@ static class Shop
                 item.Until = (item.Until > world.Now ? item.Until.Value : world.Now).AddDays(rentDays);
             else if (item.Quantity == quantity)
                 item.Until = null;
-            player.Send("SC_USER_UPDATE_INVENTORY", ("item", itemId), ("quantity", item.Quantity), ("seconds", item.SecondsLeft));
+            player.Send("SC_USER_UPDATE_INVENTORY", ("item", itemId), ("quantity", item.Quantity), ("seconds", item.SecondsLeft(world)));
         }
     }
 

@@ -47,7 +47,7 @@ static class SignIn
         player.Send("SC_PING_CONFIG", ("sec", 5), ("max", 10), ("time_out", 15));
         player.Rank = Rankings.PlaceOf(world, player);
         player.Send("SC_USER_DATA", player.Record().And(
-            ("Inv", player.Items.Select(item => new Fields(("ItemID", item.ItemID), ("Quantity", item.Quantity), ("ExpireTime", item.SecondsLeft)))),
+            ("Inv", player.Items.Select(item => new Fields(("ItemID", item.ItemID), ("Quantity", item.Quantity), ("ExpireTime", item.SecondsLeft(world))))),
             ("Equ", player.Equipped.Select(item => new Fields(("ItemID", item), ("Slot", Shop.LuckySlot)))),
             ("FriendMax", Friends.Limit), ("FriendCount", player.Social.Friends.Count)));
         if (player.IsNew)
