@@ -14,6 +14,7 @@ namespace Velmora.Desktop;
 /// <code>
 /// scene                 the open scene
 /// place WORD > WORD     the pixel to press, or in words why a press would not get there
+/// pressed               whether the next press of the mouse got to what stood at the last place: "yes", "no", "not yet"
 /// text WORD > WORD      what is written there; of a switch, "on" or "off"
 /// count WORD > WORD     how many of them there are
 /// press WORD > WORD     presses it without a mouse, and answers like "place"
@@ -30,9 +31,17 @@ static class Probe
     static readonly ConcurrentQueue<string> Questions = [];
     static HomeServer? _server;
 
+    /// <summary>What was found at the last place, what the mouse has pressed since, and whether that was it.</summary>
+    static Node? _aim;
+    static Touchable? _held;
+    static string _pressed = "not yet";
+
     public static void Listen(HomeServer? server)
     {
         _server = server;
+        Input.TouchBegan += static pointer => _held = pointer.Pressed;
+        Input.TouchEnded += static pointer =>
+            _pressed = _held is { Gone: false } and not Button { Enabled: false } && _aim is not null && AreOne(_held.Node, _aim) && Input.Hit(pointer.Position) == _held ? "yes" : "no";
         new Thread(static () =>
         {
             while (Console.ReadLine() is { } line)
@@ -52,6 +61,7 @@ static class Probe
                 "scene" => Scene.Name,
                 "place" => Place(path),
                 "press" => Press(path),
+                "pressed" => _pressed,
                 "text" => Found(path).Select(Text).FirstOrDefault(static text => text != "", ""),
                 "count" => $"{Found(path).Count()}",
                 "typed" => Input.Focus is WritingField field ? Typed(field) : "nothing has the focus",
@@ -86,6 +96,7 @@ static class Probe
     static string Place(string[] path)
     {
         var answer = "missing";
+        (_aim, _pressed) = (null, "not yet");
         foreach (var node in Found(path))
         {
             if (Covering(node) is { } other)
@@ -94,6 +105,7 @@ static class Probe
                 answer = "disabled";
             else
             {
+                _aim = node;
                 var at = (Middle(node) * new Vector2(1, -1) + Screen.Size / 2) * Screen.Scale;
                 return string.Create(CultureInfo.InvariantCulture, $"{at.X:0} {at.Y:0}");
             }
@@ -117,7 +129,10 @@ static class Probe
 
     /// <summary>What would get a press in the middle of this node in its place.</summary>
     static string? Covering(Node node) => Input.Hit(Middle(node))?.Node is not { } hit ? "nothing that can be pressed"
-        : IsBelow(hit, node) || IsBelow(node, hit) ? null : Name(hit);
+        : AreOne(hit, node) ? null : Name(hit);
+
+    /// <summary>A press on the one is a press on the other.</summary>
+    static bool AreOne(Node one, Node other) => IsBelow(one, other) || IsBelow(other, one);
 
     static bool IsBelow(Node? node, Node top)
     {

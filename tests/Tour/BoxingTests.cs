@@ -18,29 +18,26 @@ public sealed class BoxingTests
         player.Until("the two are compared", () => player.Sees("CanvasBoxerStatus > เปรียบมวย") || player.TryPress("Tools > Compare") && false);
         player.Look();
         player.Photograph("comparison");
-        player.Until("the player can choose chips", () =>
-        {
-            if (!player.TryPress("CanvasBoxerStatus > Close"))
-                player.TryPress("Bets > Red");
-            return player.Comes(() => player.CanPress("CanvasOwn > Half"), 1);
-        });
-        player.Press("CanvasOwn > Half", "bets-open");
-        player.Press("CanvasOwn > Confirm", "bet");
-        player.Until("the bet counts", () => player.Sees("Bets > ของคุณ 250K"));
-        player.Until("the first round has begun", () => player.Sees("Clock > ยก:1"));
+        player.BetAtRing("Bets > Red");
+        player.Until("a round is fought", () => player.Sees("Clock > ยก:1") || player.Sees("Clock > ยก:2"));
         player.Look();
         player.Photograph("blow");
-        player.Until("the first round is over", () => player.Sees("Clock > รอ"));
+        player.Until("it is over", () => player.Sees("Clock > รอ"));
         player.Look();
         player.Photograph("break");
         player.Tell("drop");
         player.Until("the third round has begun", () => player.Sees("Clock > ยก:3"));
-        player.Until("there is a result", () => player.Text("Result > Text").EndsWith("ชิป"));
+        // Who comes back too late for this one sees the next.
+        if (!player.Comes(HasResult, 20))
+        {
+            player.BetAtRing("Bets > Red");
+            player.Until("there is a result", HasResult);
+        }
         player.Look();
         player.Look();
         player.Photograph("result");
-        player.Press("CanvasBoxerStatus > Close");
-
         player.GoHome(before);
+
+        bool HasResult() => player.Text("Result > Text").EndsWith("ชิป");
     }
 }

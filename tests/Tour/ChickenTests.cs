@@ -17,10 +17,7 @@ public sealed class ChickenTests
         player.SitAtRing();
 
         player.Until("a new pair comes in", () => player.Sees($"{Arena} > รอคู่ใหม่") && player.Sees("Tab0 > รอ"));
-        player.Press($"{Arena} > Blue > Face", "bets-open");
-        player.Press("CanvasOwn > Half");
-        player.Press("CanvasOwn > Confirm", "bet");
-        player.Until("the bet counts", () => player.Sees($"{Arena} > ของคุณ 250K"));
+        player.BetAtRing($"{Arena} > Blue");
         player.Photograph("comparison");
         player.Until("the first blow lands", () => player.Text($"{Arena} > RedHP") != "100" || player.Text($"{Arena} > BlueHP") != "100");
         player.Photograph("hit");

@@ -30,10 +30,14 @@ public sealed class DiceTests
         if (game == "HILO")
             BecomeKing(player);
 
-        var after = Chips(player);
         player.Press("Buttons > Menu");
         player.Press("CanvasOptions > Lobby", "menu");
-        player.Press("CanvasDialog > OK", "leave");
+        player.Until("the game asks", () => player.CanPress("CanvasDialog > OK"));
+        player.Look();
+        player.Photograph("leave");
+        // A king's chips change whenever a round is paid.
+        var after = 0L;
+        player.Until("the player has left while bets are open", () => BetsAreOpen(player) && (after = Chips(player)) > 0 && player.TryPress("CanvasDialog > OK"));
         player.ArriveInLobby("lobby-after");
         Assert.Equal(after, player.Chips());
         Assert.NotEqual(before, after);
@@ -44,20 +48,21 @@ public sealed class DiceTests
     static long Chips(Player player) =>
         new[] { "Slot0 > Chips", "HUD > Chips" }.Sum(place => long.Parse(player.Text(place), NumberStyles.AllowThousands, CultureInfo.InvariantCulture));
 
+    static bool BetsAreOpen(Player player) => player.Sees("Rim > วางเดิมพัน");
+
     static void PlayRound(Player player, int round, string field, string another)
     {
-        player.Until("bets are open", () => player.CanPress("OwnFoot > Chip1"));
-        // The last bets are offered again, unless a round went by since.
-        if (round == 1 || !player.Comes(() => player.TryPress("OwnFoot > Same"), 3))
+        // Who is too slow for one round bets in the next.
+        player.Until("the bets lie on the board", () =>
         {
-            player.Press("OwnFoot > Chip1");
-            player.Press(field);
-            player.Press(field);
-            player.Press(another);
-        }
-        player.Until("the bets lie on the board", () => player.Sees($"{field} > UIChip") && player.Sees($"{another} > UIChip"));
-        if (round == 1)
-            player.Press("OwnFoot > Double");
+            if (!player.CanPress("OwnFoot > Chip1"))
+                return false;
+            // The last bets are offered again, unless a round went by since.
+            if (round == 1 || !player.Comes(() => player.TryPress("OwnFoot > Same"), 1))
+                _ = player.TryPress("OwnFoot > Chip1") && player.TryPress(field) && player.TryPress(field) && player.TryPress(another);
+            return player.Comes(() => player.Sees($"{field} > UIChip") && player.Sees($"{another} > UIChip"), 2)
+                && (round > 1 || player.TryPress("OwnFoot > Double"));
+        });
         player.Look();
         player.Photograph($"bets{round}");
         player.Until("the dice are shown", () => player.Sees("open_dice"));
@@ -68,7 +73,7 @@ public sealed class DiceTests
         // On a busy machine the banner may have come and gone between two looks.
         player.Until("the result is told", () => player.Sees("WinEff") || player.Sees("LoseEff") || player.Sees("StartEff"));
         player.Photograph($"result{round}");
-        player.Until("the next round opens", () => player.Sees("StartEff") || player.CanPress("OwnFoot > Chip1"));
+        player.Until("the next round opens", () => BetsAreOpen(player));
     }
 
     static void BecomeKing(Player player)
@@ -81,6 +86,6 @@ public sealed class DiceTests
         player.Photograph("bank");
         player.Until("the king's result is told", () => player.Sees("WinEff") || player.Sees("LoseEff") || player.Sees("DrawEff"));
         player.Photograph("bank-result");
-        player.Until("the next round opens", () => player.Sees("StartEff"));
+        player.Until("the next round opens", () => BetsAreOpen(player));
     }
 }

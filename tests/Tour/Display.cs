@@ -37,14 +37,15 @@ sealed unsafe class Display : IDisposable
         Button(false);
     }
 
-    /// <summary>Turns the mouse's wheel towards the player, so many clicks.</summary>
+    /// <summary>Turns the mouse's wheel towards the player, so many clicks, or away from him.</summary>
     public void Turn(int x, int y, int clicks)
     {
         Move(x, y);
-        for (var click = 0; click < clicks; click++)
+        for (var click = 0; click < Math.Abs(clicks); click++)
         {
-            XTestFakeButtonEvent(_display, 5, true, 0);
-            XTestFakeButtonEvent(_display, 5, false, 0);
+            var wheel = clicks > 0 ? 5 : 4;
+            XTestFakeButtonEvent(_display, wheel, true, 0);
+            XTestFakeButtonEvent(_display, wheel, false, 0);
             Pause();
         }
     }

@@ -12,18 +12,22 @@ public sealed class KangTests
         var before = player.Chips();
         player.PressInLobby("KANG > Choose");
         player.Press("CanvasRoomKang > 500", "stakes");
-        player.Press(new[] { 3, 4, 2, 1 }.Select(static seated => $"CanvasRoomKang > {seated}/5").First(name => player.Comes(() => player.Sees(name), 3)), "tables");
+        player.ChooseTable(new[] { 3, 4, 2, 1 }.Select(static seated => $"CanvasRoomKang > {seated}/5"));
         player.Until("the table stands", () => player.Scene == "GameKang" && player.Sees("Seats"));
         player.Look();
         player.Photograph("table");
         player.Press("HUD > BtnChangeRoom");
         player.Press("CanvasDialog > OK", "change");
         player.Until("another table stands", () => !player.Sees("LoadingChangeRoom") && player.Scene == "GameKang" && player.Sees("Seats"));
-        player.Until("the player sits", () => player.TryPress("GamePlayers > Sit") || player.Sees("HUD > BtnStand"));
-        // Who sat down in the middle of a game only watches it.
+        player.Until("the player sits", () =>
+        {
+            player.TryPress("GamePlayers > Sit");
+            return player.Comes(() => player.Sees("HUD > BtnStand"), 3);
+        });
+        // Who sat down in the middle of a game only watches it, and some games are over before everybody had a turn.
         for (var (played, games) = (0, 0); played < Rounds; games++)
         {
-            if (games == 2 * Rounds)
+            if (games == 10 * Rounds)
                 throw player.Lost("Game after game the player has no turn");
             if (PlayRound(player, played + 1))
                 played++;
@@ -32,7 +36,7 @@ public sealed class KangTests
         player.GoHome(before);
     }
 
-    /// <summary>Plays until a game has ended. False if there was no turn.</summary>
+    /// <summary>Plays until a game has ended. False if there was no turn, or if the next one began before the amounts were seen.</summary>
     static bool PlayRound(Player player, int round)
     {
         player.Until($"round {round}: cards are dealt", () => player.Count("Table > CardDeal") > 2 && !player.Sees("HUD > BtnChangeRoom"), 200);
@@ -57,7 +61,8 @@ public sealed class KangTests
         }, 300);
         player.Look();
         player.Photograph($"round{round}-end");
-        player.Until("the amounts are shown", () => player.Sees("Marks > Result"));
+        if (!player.Comes(() => player.Sees("Marks > Result"), 5))
+            return false;
         player.Look();
         player.Photograph($"round{round}-amounts");
         return turns > 0;

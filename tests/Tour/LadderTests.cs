@@ -13,11 +13,13 @@ public sealed class LadderTests
         var chips = player.Chips();
         player.PressInLobby("Foot > cup");
         player.Press("CanvasTournament > Tour1 > Join", "rooms");
+        player.Tell("full on");
         player.Press($"{Page} > Register", "ladder");
         player.Until("others are looked for", () => player.Sees($"{Page} > Matching"));
         player.Photograph("matching");
         player.Press($"{Page} > Cancel");
         player.Until("the fee is back", () => player.Chips() == chips);
+        player.Tell("full off");
         player.Press($"{Page} > Register");
         for (var win = 1; win <= 3; win++)
         {
@@ -55,8 +57,11 @@ public sealed class LadderTests
         player.PressInLobby("Foot > cup");
         player.Press("CanvasTournament > Tour1 > Join");
         player.Until("the win still counts", () => player.Sees($"{Page} > ชนะแล้ว 1 เกม"));
+        player.Tell("full on");
         player.Press($"{Page} > PlayButton", "win-kept");
+        player.Until("others are looked for", () => player.Sees($"{Page} > Matching"));
         Assert.Equal(chips, player.Chips());
+        player.Tell("full off");
     }
 
     /// <summary>Who leaves a match has lost it. The lowest rung brings something, too.</summary>

@@ -17,9 +17,12 @@ public sealed class OfferTests
         Wait(gold + 350);
         player.Photograph("paid");
 
-        player.Press("CanvasShop > 1 > Button");
-        player.Press("Purchase > Cancel");
-        player.Until("the shop tells that nothing was bought", () => player.Sees("UINotifyMsg > ซื้อ 350 โกลด์ ไม่สำเร็จค่ะ ลองใหม่อีกครั้งนะคะ"));
+        player.Until("the shop tells that nothing was bought", () =>
+        {
+            player.Press("CanvasShop > 1 > Button");
+            player.Press("Purchase > Cancel");
+            return player.Comes(() => player.Sees("UINotifyMsg > ซื้อ 350 โกลด์ ไม่สำเร็จค่ะ ลองใหม่อีกครั้งนะคะ"), 5);
+        });
         player.Photograph("cancelled");
 
         player.Press("CanvasShop > Page2");

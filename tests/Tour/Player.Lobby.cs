@@ -87,20 +87,54 @@ sealed partial class Player
         return chips;
     }
 
+    /// <summary>The first of these that is on the list of tables. People come and go there.</summary>
+    public void ChooseTable(IEnumerable<string> tables)
+    {
+        Until("there are tables", () => tables.Any(CanPress));
+        Look();
+        Photograph("tables");
+        Until("a table is chosen", () => tables.Any(TryPress));
+    }
+
     /// <summary>On the first free seat, with the buy-in that is offered. Somebody else may be faster.</summary>
     public void SitDown() => Until("the player sits", () =>
     {
         if (TryPress("Seats > Free") && Comes(() => CanPress("CanvasChipIn > OK"), 3))
-            Press("CanvasChipIn > OK", "buy-in");
+        {
+            Look();
+            Photograph("buy-in");
+            TryPress("CanvasChipIn > OK");
+        }
         return Comes(() => Sees("HUD > BtnStand"), 5);
     });
 
-    /// <summary>At a ring. A window that opens by itself may be faster than the player's hand.</summary>
+    static readonly string[] Seats = [.. Enumerable.Range(1, 9).Select(static seat => $"Seats > Slot{seat}")];
+
+    /// <summary>Where somebody sits at a card table.</summary>
+    public string Seat(string name)
+    {
+        string? seat = null;
+        Until($"{name} has a seat", () => (seat = Seats.FirstOrDefault(seat => Text(seat) == name)) is not null);
+        return seat!;
+    }
+
+    /// <summary>Somebody else at the table, if anybody is there.</summary>
+    public string? Neighbour(string name) => Seats.FirstOrDefault(seat => Text(seat) is var other && other != "" && other != name);
+
     public void SitAtRing() => Until("the player sits at the ring", () =>
     {
-        if (!TryPress("CanvasBoxerStatus > Close"))
-            TryPress("CanvasOwn > Sit");
+        TryPress("CanvasOwn > Sit");
         return Comes(() => Sees("CanvasOwn > Player"), 1);
+    });
+
+    /// <summary>Half of the largest bet. Who is too slow for one fight bets on the next.</summary>
+    public void BetAtRing(string side) => Until("the bet counts", () =>
+    {
+        if (!TryPress($"{side} > Face") || !Comes(() => TryPress("CanvasOwn > Half"), 3))
+            return false;
+        Look();
+        Photograph("bet");
+        return TryPress("CanvasOwn > Confirm") && Comes(() => Sees($"{side} > ของคุณ 250K"), 20);
     });
 
     public void StandUp() => Until("the player has stood up", () =>

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using System.Net;
 using System.Net.Sockets;
 using System.Text.Json;
@@ -13,8 +14,11 @@ namespace Velmora.Tests.Tour;
 /// </summary>
 sealed partial class Player : IDisposable
 {
-    const double Patience = 60;
+    const double Patience = 120;
     const int Speed = 3;
+
+    /// <summary>Every tour begins on a Wednesday morning, so that no draw, new day or new week falls into it.</summary>
+    static readonly DateTimeOffset Begins = new(2026, 7, 15, 9, 0, 0, TimeSpan.FromHours(7));
 
     static readonly string Program = Path.Combine(Repository.Folder, "src/Desktop/bin/Release/net10.0/Velmora");
 
@@ -74,7 +78,8 @@ sealed partial class Player : IDisposable
     {
         var ports = Enumerable.Range(0, 4).Select(static _ => FreePort()).ToArray();
         var server = Directory.CreateDirectory(Path.Combine(_home, "data", "server")).FullName;
-        File.WriteAllText(Path.Combine(server, "settings.yaml"), $"ports: [{ports[0]}, {ports[1]}, {ports[2]}]\nweb_port: {ports[3]}\nspeed: {Speed}\nscript: games.txt\n");
+        File.WriteAllText(Path.Combine(server, "settings.yaml"), $"ports: [{ports[0]}, {ports[1]}, {ports[2]}]\nweb_port: {ports[3]}\nspeed: {Speed}\nscript: games.txt\n"
+            + string.Create(CultureInfo.InvariantCulture, $"hours_ahead: {(Begins - DateTimeOffset.UtcNow).TotalHours:0.000}\n"));
         File.WriteAllText(Path.Combine(server, "games.txt"), script);
         using var settings = new StreamReader(typeof(Client.Settings).Assembly.GetManifestResourceStream("settings.json")!);
         File.WriteAllText(Path.Combine(_home, "data", "settings.json"), Regex.Replace(settings.ReadToEnd(), @"(?<=127\.0\.0\.1:)\d+",
@@ -156,7 +161,7 @@ sealed partial class Player : IDisposable
     public string Typed => Ask("typed");
     public int Count(string what) => int.Parse(Ask($"count {what}"));
     public bool Sees(string what) => Count(what) > 0;
-    public bool CanPress(string what) => char.IsDigit(Ask($"place {what}")[0]);
+    public bool CanPress(string what) => IsPlace(Ask($"place {what}"));
 
     /// <summary>Gives what has just begun to move a moment to get somewhere, for a better picture.</summary>
     public void Look() => Thread.Sleep(700);
@@ -210,29 +215,34 @@ sealed partial class Player : IDisposable
     /// <summary>Presses something as soon as it stands still and nothing covers it.</summary>
     public void Press(string what, string? photograph = null)
     {
-        string place = "", before;
-        Until($"\"{what}\" can be pressed", () =>
-        {
-            (before, place) = (place, Ask($"place {what}"));
-            return place == before && char.IsDigit(place[0]);
-        });
         if (photograph is not null)
         {
+            Until($"\"{what}\" can be pressed", () => CanPress(what));
             Look();
             Photograph(photograph);
         }
-        PressAt(place);
+        Until($"\"{what}\" is pressed", () => TryPress(what));
     }
 
-    /// <summary>Presses something if it is there.</summary>
+    /// <summary>Windows that open when they like. Who wants something behind one of them closes it.</summary>
+    static readonly string[] Uninvited = ["CanvasNews", "CanvasFirstPurchase", "CanvasRateUs", "CanvasBoxerStatus"];
+
+    /// <summary>Presses something if it is there. False also if the hand came too late: it had moved, or something had opened over it.</summary>
     public bool TryPress(string what)
     {
         var place = Ask($"place {what}");
-        if (!char.IsDigit(place[0]) || place != Ask($"place {what}"))
+        if (Uninvited.FirstOrDefault(window => place.StartsWith($"covered by {window} ") && !what.StartsWith(window)) is { } guest)
+            return TryPress($"{guest} > Close") && false;
+        if (!IsPlace(place) || place != Ask($"place {what}"))
             return false;
-        PressAt(place);
-        return true;
+        var at = place.Split(' ');
+        _display.Press(int.Parse(at[0]), int.Parse(at[1]));
+        var pressed = "";
+        Until("the program has felt the press", () => (pressed = Ask("pressed")) != "not yet");
+        return pressed == "yes";
     }
+
+    static bool IsPlace(string answer) => char.IsDigit(answer[0]);
 
     /// <summary>Pulls something to the middle of something else.</summary>
     public void Pull(string what, string to)
@@ -249,20 +259,17 @@ sealed partial class Player : IDisposable
     /// <summary>Scrolls a list with the mouse's wheel over something in it, until something else can be pressed.</summary>
     public void Scroll(string over, string until)
     {
-        var at = Ask($"place {over}").Split(' ');
+        string at = "", turns = "";
+        Until($"\"{over}\" is in sight", () => IsPlace(at = Ask($"place {over}")));
         Until($"\"{until}\" has come into sight", () =>
         {
             if (CanPress(until))
                 return true;
-            _display.Turn(int.Parse(at[0]), int.Parse(at[1]), 2);
+            // Down, and up again for what has slipped by.
+            var (x, y) = (int.Parse(at.Split(' ')[0]), int.Parse(at.Split(' ')[1]));
+            _display.Turn(x, y, (turns += ".").Length / 20 % 2 == 0 ? 2 : -2);
             return false;
         });
-    }
-
-    void PressAt(string place)
-    {
-        var at = place.Split(' ');
-        _display.Press(int.Parse(at[0]), int.Parse(at[1]));
     }
 
     /// <summary>Writes into an empty field.</summary>

@@ -10,7 +10,7 @@ public sealed class PokdengTests
         var before = player.Chips();
         player.PressInLobby("POKDENG > Choose");
         player.Press("CanvasRoomPokdeng > 500", "stakes");
-        player.Press(Enumerable.Range(2, 7).Reverse().Select(static seated => $"CanvasRoomPokdeng > {seated}/9").First(name => player.Comes(() => player.Sees(name), 1)), "tables");
+        player.ChooseTable(Enumerable.Range(2, 7).Reverse().Select(static seated => $"CanvasRoomPokdeng > {seated}/9"));
         player.Until("the table stands", () => player.Scene == "GamePokdeng" && player.Sees("Seats"));
         player.Look();
         player.Photograph("table");
@@ -32,8 +32,13 @@ public sealed class PokdengTests
     {
         if (bet.Length == 0)
             player.Until("the player holds the bank", () => player.Sees("Slot10 > level8"), 120);
-        foreach (var button in bet)
-            player.Press($"CanvasBetCmd > {button}", button == bet[^1] ? $"{name}-bet" : null);
+        // Who is too slow for one round bets in the next.
+        player.Until($"{name}: the bet is made", () => bet.All(button =>
+        {
+            if (button == bet[^1])
+                player.Photograph($"{name}-bet");
+            return player.Comes(() => player.TryPress($"CanvasBetCmd > {button}"), 1);
+        }));
         player.Until($"{name}: cards are dealt", () => player.Count("Table > CardDeal") > 2, 60);
         player.Photograph($"{name}-deal");
         var seen = new HashSet<string>();

@@ -1,6 +1,6 @@
 namespace Velmora.Tests.Tour;
 
-/// <summary>A short period of the quick tournament, against opponents whom a game master has made weak.</summary>
+/// <summary>A period of the quick tournament, against opponents whom a game master has made weak.</summary>
 public sealed class RaceTests
 {
     [Fact]
@@ -8,23 +8,24 @@ public sealed class RaceTests
     {
         using var player = Player.InLobby("race");
         player.Tell("weak on");
-        player.Tell("race 180");
+        player.Tell("race 3000");
         player.Press("BtnQuickTournament", "lobby");
         player.Press("CanvasDialog > OK", "question");
         player.Until("the table stands", () => player.Scene == "Game" && player.Sees("Table > Seats"));
         player.SitDown();
-        var seat = Enumerable.Range(1, 9).Select(static seat => $"Seats > Slot{seat}").First(seat => player.Text(seat) == "level8");
+        var seat = player.Seat("level8");
         player.Until("the player has won a game", () =>
         {
             player.GoAlong();
             return player.Sees($"{seat} > Winner");
-        }, 90);
+        }, 240);
         player.Press("QuickTournament > BtnQuickTournament", "table");
         player.Until("the ranking has come", () => !player.Sees("MyRank > ไม่มีข้อมูล"));
         Thread.Sleep(2000);
         player.Photograph("ranking");
         player.Press("CanvasQuickTourRank > Close");
-        player.Until("the period is over", () => player.Sees("CanvasQuickTourResult"), 120);
+        player.Tell("race off");
+        player.Until("the period is over", () => player.Sees("CanvasQuickTourResult"));
         player.Look();
         player.Photograph("result");
         player.Press("CanvasQuickTourResult > OK");

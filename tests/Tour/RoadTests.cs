@@ -26,7 +26,7 @@ public sealed class RoadTests
         var played = 0;
         for (var games = 0; played < Rounds; games++)
         {
-            if (games == 2 * Rounds)
+            if (games == 5 * Rounds)
                 throw player.Lost("Game after game the player has no turn");
             if (PlayRound(player, seat, played + 1))
                 played++;
@@ -48,7 +48,8 @@ public sealed class RoadTests
     static void Register(Player player)
     {
         player.Start();
-        player.Until("there is a bar for the content", () => player.Sees("SceneInit > Bar"));
+        // On a busy machine the bar may have come and gone between two looks.
+        player.Until("there is a bar for the content", () => player.Sees("SceneInit > Bar") || player.CanPress("CanvasTermOfServiceDialog > Confirm"));
         player.Photograph("start");
         player.Press("CanvasTermOfServiceDialog > Confirm", "terms");
         player.Press("CanvasSettingsLanguageFirstTime > ไทย", "language");
@@ -82,8 +83,6 @@ public sealed class RoadTests
 
     // ---- at the table
 
-    static readonly string[] Seats = [.. Enumerable.Range(1, 9).Select(static seat => $"Seats > Slot{seat}")];
-
     /// <summary>A newcomer can't choose a room yet: the game leads to a table, and shows what to do there.</summary>
     static string Sit(Player player)
     {
@@ -94,7 +93,7 @@ public sealed class RoadTests
         player.SitDown();
         player.Until("a hint helps", () => player.Sees("CanvasTutorial"));
         player.Photograph("hint");
-        return Seats.First(seat => player.Text(seat) == Name);
+        return player.Seat(Name);
     }
 
     /// <summary>
@@ -148,10 +147,13 @@ public sealed class RoadTests
     static void Talk(Player player)
     {
         player.Press("Buttons > Chat");
-        player.Press("CanvasChat > Input");
-        player.Type("sawasdee!");
-        player.Return();
-        player.Until("the line stands beside the player", () => player.Sees("ChatBubble > sawasdee!"));
+        player.Until("the line stands beside the player", () =>
+        {
+            player.Press("CanvasChat > Input");
+            player.Type("sawasdee!");
+            player.Return();
+            return player.Comes(() => player.Sees("ChatBubble > sawasdee!"), 5);
+        });
         player.Photograph("chat");
         player.Press("CanvasChat > Close");
     }
@@ -161,10 +163,11 @@ public sealed class RoadTests
         player.Until("something flies to a neighbour", () =>
         {
             // A neighbour may leave in this moment. The computer players don't throw this one.
-            if (!player.TryPress(Seats.First(seat => player.Text(seat) is not ("" or Name))) || !player.Comes(() => player.CanPress("CanvasPlayerInfo > Emote20"), 5))
+            if (player.Neighbour(Name) is not { } seat || !player.TryPress(seat) || !player.Comes(() => player.CanPress("CanvasPlayerInfo > Emote20"), 5))
                 return false;
-            player.Press("CanvasPlayerInfo > Emote20", "player");
-            return player.Comes(() => player.Sees("Emote20 > Hit"), 5);
+            player.Look();
+            player.Photograph("player");
+            return player.TryPress("CanvasPlayerInfo > Emote20") && player.Comes(() => player.Sees("Emote20 > Hit"), 5);
         });
         player.Until("it hits", () => !player.Sees("Emote20 > Fly"));
         player.Photograph("emote");

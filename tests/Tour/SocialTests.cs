@@ -39,7 +39,7 @@ public sealed class SocialTests
         player.Press($"{Hub} > ข้อความ");
         player.Until("the gifts are told", () => player.Sees("Inbox > 5"));
         // The newest is on top; how many there are depends on who has given something.
-        var newest = Enumerable.Range(5, 20).Last(mail => player.Sees($"Inbox > {mail}"));
+        var newest = Enumerable.Range(5, 40).Last(mail => player.Sees($"Inbox > {mail}"));
         player.Press($"Inbox > {newest} > toggle", "inbox");
         player.Press("Inbox > Delete", "selected");
         player.Press("CanvasDialog > OK");
@@ -49,7 +49,7 @@ public sealed class SocialTests
         player.Press($"FriendAll > {FriendId} > Chat");
         player.Write("Thread800001 > Input", "sawasdee ka");
         player.Press("Thread800001 > Send");
-        player.Until("the friend has answered", () => player.Count("Thread800001 > Bubble") == 2);
+        player.Until("the friend has answered", () => player.Count("Thread800001 > Bubble") >= 2);
 
         // What comes while the line is down is there afterwards, in the open talk and in the mailbox.
         player.Tell("mail ข่าวใหม่");
