@@ -79,5 +79,7 @@ public abstract class ScreenTest : IDisposable
         WebRequest.Send = Trials.Offline.Nobody;
         // Nobody on the web answers, but the machine has a network, also where it has none.
         Device.IsOnline = static () => true;
+        // Nor does it depend on the machine which settings a new player begins with.
+        (Device.MemoryMB, Device.Processors) = (8_000, 4);
     }
 }

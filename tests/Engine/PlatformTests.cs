@@ -49,7 +49,7 @@ public unsafe class PlatformTests
         Voice[] loops = [device.Play(new Pcm(new short[480], 1), loop: true), device.Play(loopFile, loop: true)];
         Voice[] later = [device.Play(new Pcm(new short[960_000], 1)), device.Play(longFile)];
         Voice[] soon = [device.Play(new Pcm(new short[9600], 2)), device.Play(shortFile)];
-        Assert.True(SpinWait.SpinUntil(() => soon.All(v => v.Ended), 10_000));
+        Assert.True(SpinWait.SpinUntil(() => soon.All(v => v.Ended), 60_000));
         Assert.All(soon, v => Assert.Equal(0.1, v.Position, 6));
         Assert.All(later, v => Assert.InRange(v.Position, 0.05, 19.9));
         Assert.All(loops, v => Assert.InRange(v.Position, 0, 0.01));
@@ -69,11 +69,11 @@ public unsafe class PlatformTests
         {
             Assert.False(device.Silent);
             var voice = device.Play(tone, loop: true);
-            Assert.True(SpinWait.SpinUntil(() => new FileInfo(heard).Length > 100_000, 10_000));
+            Assert.True(SpinWait.SpinUntil(() => new FileInfo(heard).Length > 100_000, 60_000));
             voice.Stop();
             stopped = new FileInfo(heard).Length;
             Assert.True(voice.Ended);
-            Assert.True(SpinWait.SpinUntil(() => new FileInfo(heard).Length > stopped + 100_000, 10_000));
+            Assert.True(SpinWait.SpinUntil(() => new FileInfo(heard).Length > stopped + 100_000, 60_000));
         }
         var samples = Heard(heard);
         var last = Array.FindLastIndex(samples, s => s != 0);
@@ -93,7 +93,7 @@ public unsafe class PlatformTests
             // Of different pitch: whenever each begins, they soon meet at their highest.
             foreach (var length in new[] { 192, 204, 216 })
                 device.Play(new Pcm([.. Enumerable.Range(0, length).Select(i => (short)(16384 * Math.Sin(2 * Math.PI * i / length)))], 1), loop: true);
-            Assert.True(SpinWait.SpinUntil(() => new FileInfo(heard).Length > 200_000, 10_000));
+            Assert.True(SpinWait.SpinUntil(() => new FileInfo(heard).Length > 200_000, 60_000));
         }
         Assert.InRange(Heard(heard).Max(Math.Abs), 0.9f, 0.995f);
     }

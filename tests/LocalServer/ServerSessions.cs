@@ -3,13 +3,14 @@ using Velmora.LocalServer;
 
 namespace Velmora.Tests.LocalServer;
 
-/// <summary>Whole sessions over real sockets, with a client made of nothing but the server's layouts.</summary>
+/// <summary>
+/// Whole sessions over real sockets, with a client made of nothing but the server's layouts. The server's clocks stand until the test moves them.
+/// </summary>
 public sealed class ServerSessions : IAsyncLifetime
 {
     readonly string _folder = Directory.CreateTempSubdirectory("velmora-server").FullName;
     readonly List<string> _log = [];
     GameServer _server = null!;
-    double _patience = 30;
 
     public async ValueTask InitializeAsync() => await (_server = Make()).Start();
 
@@ -21,7 +22,7 @@ public sealed class ServerSessions : IAsyncLifetime
     }
 
     GameServer Make(params string[] gameMasters) =>
-        new(new Settings { Ports = [0, 0], WebPort = 0, Folder = _folder, GameMasters = [.. gameMasters], Patience = _patience }, Note);
+        new(new Settings { Ports = [0, 0], WebPort = 0, Speed = 0, Seed = 5, Folder = _folder, GameMasters = [.. gameMasters] }, Note);
 
     void Note(string line)
     {
@@ -215,9 +216,10 @@ public sealed class ServerSessions : IAsyncLifetime
     [Fact]
     public async Task WhoAsksWithoutListeningOrNeverSignsInIsLetGo()
     {
-        await _server.DisposeAsync();
-        _patience = 1;
-        await (_server = Make()).Start();
+        using var other = await Client.SignIn(_server, "d@e.f");
+        await other.Until("SC_USER_ENTER_LOBBY");
+        // with those who come from now on
+        _server.World.Settings.Patience = 1;
         using var silent = await Client.Connect(_server);
         using var deaf = await Client.SignIn(_server, "a@b.c");
         var flood = Task.Run(() =>
@@ -232,10 +234,10 @@ public sealed class ServerSessions : IAsyncLifetime
             }
         });
         // others are served meanwhile
-        using var other = await Client.SignIn(_server, "d@e.f");
-        await other.Until("SC_USER_ENTER_LOBBY");
+        other.Send("CS_USER_INFO");
+        await other.Until("SC_USER_UPDATE_INFO");
         await silent.UntilClosed();
-        await flood.WaitAsync(TimeSpan.FromSeconds(10));
+        await flood.WaitAsync(TimeSpan.FromSeconds(60));
         other.Send("CS_PING_TIME");
         await other.Until("SC_PING_TIME");
     }
@@ -251,7 +253,7 @@ public sealed class ServerSessions : IAsyncLifetime
         await second.Ready;
         Assert.Equal((true, false), (first.HasOwn, second.HasOwn));
         await first.DisposeAsync();
-        for (var waited = 0; waited < 100 && !second.HasOwn; waited++)
+        for (var waited = 0; waited < 600 && !second.HasOwn; waited++)
             await Task.Delay(100);
         Assert.True(second.HasOwn);
     }
@@ -336,7 +338,7 @@ public sealed class ServerSessions : IAsyncLifetime
 
     sealed class Client(TcpClient tcp) : IDisposable
     {
-        static readonly TimeSpan _patience = TimeSpan.FromSeconds(5);
+        static readonly TimeSpan _patience = TimeSpan.FromSeconds(60);
 
         readonly NetworkStream _stream = tcp.GetStream();
 

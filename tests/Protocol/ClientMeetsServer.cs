@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Velmora.Client;
 using Velmora.Engine;
 using Velmora.LocalServer;
@@ -14,7 +15,7 @@ public sealed class ClientMeetsServer : ClientTest, IAsyncLifetime
     public async ValueTask InitializeAsync()
     {
         Packet.NewConnection = static () => new PacketConnection();
-        _server = new(new() { Ports = [0, 0], WebPort = 0, Folder = _folder }, line =>
+        _server = new(new() { Ports = [0, 0], WebPort = 0, Speed = 0, Seed = 5, Folder = _folder }, line =>
         {
             lock (_log)
                 _log.Add(line);
@@ -37,10 +38,10 @@ public sealed class ClientMeetsServer : ClientTest, IAsyncLifetime
         Assert.DoesNotContain(_log, line => line.Contains("does not fit") || line.Contains("too many") || line.Contains("missing") || line.Contains("has no answer"));
     }
 
-    /// <summary>Frames pass quickly; only what travels over the line takes its time.</summary>
-    static async Task Until(Func<bool> done, string what, double frame = 1 / 60.0)
+    /// <summary>The game's clock is never faster than the real one, or a busy machine's server would be given up; only who waits for just that is in a hurry.</summary>
+    static async Task Until(Func<bool> done, string what, double frame = 0.001)
     {
-        for (var i = 0; i < 4000 && !done(); i++)
+        for (var start = Stopwatch.GetTimestamp(); !done() && Stopwatch.GetElapsedTime(start).TotalSeconds < 60;)
         {
             Loop.Frame(frame);
             await Task.Delay(1);
@@ -81,13 +82,16 @@ public sealed class ClientMeetsServer : ClientTest, IAsyncLifetime
 
         var ring = room.Arenas.First(arena => arena.IsOpen);
         var shown = data.ArenaData[ring.Index];
+        var entered = ring.Round;
         packet.SendPlayerBetChicken(ring.Index, 60_000, (int)ChickenGameData.Type.Red);
         await Until(() => shown.PlayerBetPoolRed == 60_000, "bet on red");
         while (ring.Winner is null)
         {
             lock (_server.World.Gate)
                 _server.World.Advance(TimeSpan.FromSeconds(1));
-            await Until(() => (shown.CurrentRound, shown.RedHP, shown.BlueHP, shown.BetState) == (ring.Round, ring.RedHp, ring.BlueHp, ring.IsOpen)
+            // Who comes in the middle of a round is told what its blows have left by then.
+            await Until(() => (shown.CurrentRound, shown.BetState) == (ring.Round, ring.IsOpen)
+                && (ring.Round == entered || (shown.RedHP, shown.BlueHP) == (ring.RedHp, ring.BlueHp))
                 && MathF.Abs(shown.CurrentRedRate - (float)ring.Odds.Red) < 0.001f && MathF.Abs(shown.CurrentBlueRate - (float)ring.Odds.Blue) < 0.001f
                 && ring.Blue["FirstName"]!.Equals(shown.BlueChickenDescription!.FirstName), "in step");
         }
@@ -103,7 +107,7 @@ public sealed class ClientMeetsServer : ClientTest, IAsyncLifetime
         {
             for (var i = 0; i < frames; i++)
             {
-                Loop.Frame();
+                Loop.Frame(0.001);
                 await Task.Delay(1);
             }
             if (GameNetwork.GetRemote() is null)

@@ -59,7 +59,7 @@ public abstract class LiveTableTest<TScene, TRoom> : TableTest<TScene> where TSc
         Game.ServerSelect = 0;
         (Game._LoginData.Id, Game._LoginData.Pwd) = ("a@b.c", _server.IssueToken("g2", "a@b.c"));
         Game.DoLogin("g2");
-        WaitFor(() => GameNetwork.GetRemote() is { Connected: true } && _server.World.Online.Any());
+        WaitFor(() => GameNetwork.GetRemote() is { Connected: true } && _server.World.Online.Any(), connects: true);
         Sync();
     }
 
@@ -89,15 +89,18 @@ public abstract class LiveTableTest<TScene, TRoom> : TableTest<TScene> where TSc
             _log.Add(line);
     }
 
-    /// <summary>Lets the client live in real time until the other end has come so far.</summary>
-    protected void WaitFor(Func<bool> done)
+    /// <summary>
+    /// Lets frames pass until the other end has come so far. The client's clock stands meanwhile, or it would run ahead of the server's on a
+    /// busy machine; only who connects may have to pause between two attempts.
+    /// </summary>
+    protected void WaitFor(Func<bool> done, bool connects = false)
     {
         var start = Stopwatch.GetTimestamp();
         for (var last = start; !Is(); Thread.Yield())
         {
             Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 60, "waited in vain");
             var now = Stopwatch.GetTimestamp();
-            Loop.Frame(Stopwatch.GetElapsedTime(last, now).TotalSeconds);
+            Loop.Frame(connects ? Math.Min(Stopwatch.GetElapsedTime(last, now).TotalSeconds, 0.01) : 0);
             last = now;
         }
 
@@ -189,7 +192,7 @@ public abstract class LiveTableTest<TScene, TRoom> : TableTest<TScene> where TSc
         WaitFor(() => Account.Link == null);
         lock (_server.World.Gate)
             _server.World.Advance(TimeSpan.FromSeconds(away));
-        WaitFor(() => Account.Link != null);
+        WaitFor(() => Account.Link != null, connects: true);
         Came();
     }
 

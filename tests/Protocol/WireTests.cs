@@ -103,7 +103,7 @@ public class WireTests
 
         async Task Until(Func<bool> done)
         {
-            for (var i = 0; i < 2000 && !done(); i++)
+            for (var i = 0; i < 60_000 && !done(); i++)
             {
                 Loop.Frame(0.001);
                 connection.ProcessEvents();

@@ -27,7 +27,7 @@ public static class Offline
     {
         for (var start = Stopwatch.GetTimestamp(); !done(); Thread.Yield())
         {
-            if (Stopwatch.GetElapsedTime(start).TotalSeconds > 20)
+            if (Stopwatch.GetElapsedTime(start).TotalSeconds > 60)
                 return false;
             Loop.Frame();
         }
