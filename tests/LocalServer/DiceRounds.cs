@@ -169,71 +169,29 @@ public class DiceRounds : TableRounds<DiceRoom>
         Assert.NotSame(king, room.Seats[0].Player);
     }
 
-    /// <summary>A table that knows how many chips have ever come to it.</summary>
-    sealed class Counted(int id, PlayGame game) : DiceRoom(id, _contents.Table(game, id % 4), _contents, new Random(id), game == PlayGame.HILO ? DiceRules.Hilo : DiceRules.TaoPuPla)
-    {
-        readonly ChipBook _book = new();
-
-        public long Missing => _book.Missing(Pot + House);
-        public int Rounds { get; private set; }
-
-        protected override void Sat(Seat seat)
-        {
-            _book.Came(seat);
-            base.Sat(seat);
-        }
-
-        public Player Invite()
-        {
-            var guest = new Player { Chip = 1_000_000_000 };
-            guest.Link = (message, values) =>
-            {
-                Packer.Pack(Messages.Named(message), values);
-                if (message == "SC_GAME_END_HILO")
-                    Rounds++;
-            };
-            Enter(guest, autoSit: false);
-            return guest;
-        }
-
-        /// <summary>What a hasty or a hostile client may send.</summary>
-        public void Bother(Player guest, Random random)
-        {
-            var seat = random.Next(20);
-            switch (random.Next(16))
-            {
-                case 0: Sit(guest, seat, random.NextInt64(), random.Next(2) == 0); break;
-                case 1 when random.Next(8) == 0: Stand(guest); break;
-                case 2: Tip(guest); break;
-                case 3: Give(guest, random.Next(5), seat); break;
-                case 4: Play(guest, "CS_PLAYER_KING_REGISTER", []); break;
-                case 5: Enter(guest, autoSit: false); break;
-                default:
-                    Play(guest, "CS_PLAYER_PLAY", new Fields(("cmd", (long)random.Next(-1, 33)), ("chip", random.NextInt64(-5, 50) * Table.Cost)));
-                    break;
-            }
-        }
-    }
-
     [Theory]
     [InlineData(PlayGame.HILO)]
     [InlineData(PlayGame.TAOPUPLA)]
     public void NoChipIsEverLostOrMade(PlayGame game)
     {
         var random = new Random(11);
-        var rooms = Enumerable.Range(0, 20).Select(i => new Counted(i, game)).ToList();
+        var rooms = Enumerable.Range(0, 20).Select(i => new DiceRoom(i, _contents.Table(game, i % 4), _contents, new Random(i), game == PlayGame.HILO ? DiceRules.Hilo : DiceRules.TaoPuPla)).ToList();
         foreach (var room in rooms)
         {
-            var guest = room.Invite();
+            var guest = new CountingGuest<DiceSeat>(room, "SC_GAME_END_HILO");
             for (var bots = 0; bots < 14; bots++)
                 room.SeatBot();
             room.Liven();
-            while (room.Rounds < 50)
+            while (guest.Games < 50)
             {
                 room.Clock.Advance(1);
-                room.Bother(guest, random);
-                Assert.Equal(0, room.Missing);
-                Assert.All(room.Seats.Values, seat => Assert.True(seat.Chip >= 0));
+                guest.Bother(random, () =>
+                {
+                    if (random.Next(10) == 0)
+                        room.Play(guest.Player, "CS_PLAYER_KING_REGISTER", []);
+                    else
+                        room.Play(guest.Player, "CS_PLAYER_PLAY", new Fields(("cmd", (long)random.Next(-1, 33)), ("chip", random.NextInt64(-5, 50) * room.Table.Cost)));
+                });
                 Assert.InRange(room.Seats.Values.Count(seat => seat.IsBot), 0, 14);
             }
         }

@@ -82,48 +82,26 @@ public class KangRounds : TableRounds<Kang>
         Assert.Equal(49_500, me.Chip);
     }
 
-    /// <summary>A table that knows how many chips have ever come to it.</summary>
-    sealed class Counted(Table table) : Kang(101, table, _contents, new Random(7))
-    {
-        readonly ChipBook _book = new();
-
-        public long Missing => _book.Missing(Pot + House);
-
-        protected override void Sat(Seat seat)
-        {
-            _book.Came(seat);
-            base.Sat(seat);
-        }
-    }
-
     [Fact]
     public void NoChipIsLostOrMadeInAThousandGames()
     {
-        var room = new Counted(_contents.Table(PlayGame.KANG, 1));
-        var (games, ends) = (0, new HashSet<object?>());
-        var guest = new Player { Chip = 1_000_000_000 };
-        guest.Link = (message, values) =>
+        var room = Table();
+        var ends = new HashSet<object?>();
+        var guest = new CountingGuest<KangSeat>(room, "SC_GAME_END_KANG", (message, values) =>
         {
-            Packer.Pack(Messages.Named(message), values);
-            if (message != "SC_GAME_END_KANG")
-                return;
-            games++;
-            ends.Add(values["end_state"]);
-        };
-        room.Enter(guest, autoSit: true);
+            if (message == "SC_GAME_END_KANG")
+                ends.Add(values["end_state"]);
+        });
         room.Liven();
         var random = new Random(12);
-        while (games < 1_000)
+        while (guest.Games < 1_000)
         {
             room.Clock.Advance(1 + random.NextDouble());
-            // a hasty guest, who is often away
-            if (random.Next(4) == 0)
-                Play(room, guest, (KangCommand)random.Next(4), [.. Enumerable.Range(0, random.Next(4)).Select(_ => random.NextInt64(6))]);
-            else if (random.Next(100) == 0)
-                room.Stand(guest);
-            else if (random.Next(20) == 0)
-                room.Sit(guest, -1, random.NextInt64(0, 100_000), true);
-            Assert.Equal(0, room.Missing);
+            guest.Bother(random, () =>
+            {
+                if (random.Next(3) == 0)
+                    Play(room, guest.Player, (KangCommand)random.Next(4), [.. Enumerable.Range(0, random.Next(4)).Select(_ => random.NextInt64(6))]);
+            });
         }
         Assert.Equal([0, 1, 2, 3, 4], ends.Order());
     }

@@ -219,76 +219,34 @@ public class NineKRounds : TableRounds<NineK>
         Assert.True(room.GameRunning);
     }
 
-    /// <summary>A table that knows how many chips have ever come to it.</summary>
-    sealed class Counted(int id, Table table, Random random) : NineK(id, table, _contents, random)
-    {
-        readonly ChipBook _book = new();
-
-        public long Missing => _book.Missing(Pot + House);
-        public int Rounds { get; private set; }
-
-        protected override void Sat(Seat seat)
-        {
-            _book.Came(seat);
-            base.Sat(seat);
-        }
-
-        public Player Invite()
-        {
-            var guest = new Player { Chip = 1_000_000_000 };
-            guest.Link = (message, values) =>
-            {
-                Packer.Pack(Messages.Named(message), values);
-                if (message == "SC_GAME_START")
-                    Rounds++;
-                if (message == "SC_PLAYER_CARD")
-                    Assert.Equal(Seated.Single(seat => seat.Player == guest).Cards, values["Cards"]);
-            };
-            Enter(guest, autoSit: false);
-            return guest;
-        }
-
-        /// <summary>What a hasty or a hostile client may send.</summary>
-        public void Bother(Player guest, Random random)
-        {
-            var seat = random.Next(9);
-            switch (random.Next(12))
-            {
-                case 0: Sit(guest, seat, random.NextInt64(), random.Next(2) == 0); break;
-                case 1 when random.Next(8) == 0: Stand(guest); break;
-                case 2: Tip(guest); break;
-                case 3: Give(guest, random.Next(5), seat); break;
-                case 4: Enter(guest, autoSit: false); break;
-                case var _ when SeatOf(guest) is { } own:
-                    Play(own, "CS_PLAYER_PLAY", new Fields(("cmd", (long)random.Next(-1, 5)), ("chip", random.NextInt64(-5, 5) * Table.Cost * random.Next(100))));
-                    Play(own, "CS_PLAYER_SHOW_CARD", []);
-                    break;
-            }
-        }
-    }
-
     [Fact]
     public void NoChipIsEverLostOrMade()
     {
         const int minutes = 10;
         var random = new Random(11);
-        var rooms = Enumerable.Range(0, 25).Select(i => new Counted(i, _contents.Table(PlayGame.NINEK, i / 4 % 6, i % 4), new Random(i))).ToList();
-        var guests = rooms.ConvertAll(room => room.Invite());
-        foreach (var room in rooms)
+        for (var i = 0; i < 25; i++)
         {
+            var room = new NineK(i, _contents.Table(PlayGame.NINEK, i / 4 % 6, i % 4), _contents, new Random(i));
+            CountingGuest<NineKSeat> guest = null!;
+            guest = new(room, "SC_GAME_START", (message, values) =>
+            {
+                if (message == "SC_PLAYER_CARD")
+                    Assert.Equal(((NineKSeat)room.SeatOf(guest.Player)!).Cards, values["Cards"]);
+            });
             for (var bots = 0; bots < 8; bots++)
                 room.SeatBot();
             room.Liven();
-        }
-        for (var second = 0; second < minutes * 60; second++)
-            foreach (var (room, guest) in rooms.Zip(guests))
+            for (var second = 0; second < minutes * 60; second++)
             {
                 room.Clock.Advance(1);
-                room.Bother(guest, random);
-                Assert.Equal(0, room.Missing);
-                Assert.All(room.Seats.Values, seat => Assert.True(seat.Chip >= 0));
+                guest.Bother(random, () =>
+                {
+                    room.Play(guest.Player, "CS_PLAYER_PLAY", new Fields(("cmd", (long)random.Next(-1, 5)), ("chip", random.NextInt64(-5, 5) * room.Table.Cost * random.Next(100))));
+                    room.Play(guest.Player, "CS_PLAYER_SHOW_CARD", []);
+                });
             }
-        Assert.All(rooms, room => Assert.InRange(room.Rounds, minutes / 2, minutes * 4));
+            Assert.InRange(guest.Games, minutes / 2, minutes * 4);
+        }
     }
 
     [Fact]

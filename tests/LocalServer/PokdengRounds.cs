@@ -170,52 +170,28 @@ public class PokdengRounds : TableRounds<Pokdeng>
         Assert.DoesNotContain(5, (int[])Seen("SC_KING_LIST").Last().Values["seats"]!);
     }
 
-    sealed class Counted(Table table, int seed) : Pokdeng(101, table, _contents, new Random(seed))
-    {
-        readonly ChipBook _book = new();
-
-        public long Missing => _book.Missing(Pot + House);
-
-        protected override void Sat(Seat seat)
-        {
-            _book.Came(seat);
-            base.Sat(seat);
-        }
-    }
-
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void NoChipIsLostOrMadeInAThousandGames(bool king)
     {
-        var room = new Counted(_contents.Table(PlayGame.POKDENG, 1), 7) { KeepsKing = king };
-        var (games, reigns) = (0, 0);
-        var guest = new Player { Chip = 1_000_000_000 };
-        guest.Link = (message, values) =>
-        {
-            Packer.Pack(Messages.Named(message), values);
-            if (message != "SC_GAME_END_POKDENG")
-                return;
-            games++;
-            reigns += room.SeatOf(guest)?.Number == 9 ? 1 : 0;
-        };
-        room.Enter(guest, autoSit: true);
+        var room = new Pokdeng(101, _contents.Table(PlayGame.POKDENG, 1), _contents, new Random(7)) { KeepsKing = king };
+        var reigns = 0;
+        CountingGuest<PokdengSeat> guest = null!;
+        guest = new(room, "SC_GAME_END_POKDENG", (message, _) => reigns += message == "SC_GAME_END_POKDENG" && room.SeatOf(guest.Player)?.Number == 9 ? 1 : 0);
         room.Liven();
         var random = new Random(11);
-        while (games < 1_000)
+        while (guest.Games < 1_000)
         {
             room.Clock.Advance(1 + random.NextDouble());
-            // a hasty guest, who is often away and likes the bank
-            if (random.Next(4) == 0)
-                Play(room, guest, random.Next(4), random.NextInt64(-10, 100_000));
-            else if (random.Next(100) == 0)
-                room.Stand(guest);
-            else if (random.Next(20) == 0)
-                room.Sit(guest, -1, random.NextInt64(0, 100_000), true);
-            else if (random.Next(50) == 0)
-                room.Play(guest, "CS_PLAYER_KING_REGISTER", []);
-            Assert.Equal(0, room.Missing);
-            Assert.All(room.Seats.Values, seat => Assert.True(seat.Chip >= 0));
+            // He likes the bank.
+            guest.Bother(random, () =>
+            {
+                if (random.Next(3) == 0)
+                    Play(room, guest.Player, random.Next(4), random.NextInt64(-10, 100_000));
+                else if (random.Next(30) == 0)
+                    room.Play(guest.Player, "CS_PLAYER_KING_REGISTER", []);
+            });
         }
         Assert.InRange(reigns, 20, 980);
     }

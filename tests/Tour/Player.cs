@@ -217,38 +217,55 @@ sealed partial class Player : IDisposable
     {
         if (photograph is not null)
         {
-            Until($"\"{what}\" can be pressed", () => CanPress(what));
+            Until($"\"{what}\" can be pressed", () => Ask($"place {what}") is var place && (IsPlace(place) || Uncover(what, place)));
             Look();
             Photograph(photograph);
         }
         Until($"\"{what}\" is pressed", () => TryPress(what));
     }
 
-    /// <summary>Windows that open when they like. Who wants something behind one of them closes it.</summary>
-    static readonly string[] Uninvited = ["CanvasNews", "CanvasFirstPurchase", "CanvasRateUs", "CanvasBoxerStatus"];
-
     /// <summary>Presses something if it is there. False also if the hand came too late: it had moved, or something had opened over it.</summary>
     public bool TryPress(string what)
     {
         var place = Ask($"place {what}");
-        if (Uninvited.FirstOrDefault(window => place.StartsWith($"covered by {window} ") && !what.StartsWith(window)) is { } guest)
-            return TryPress($"{guest} > Close") && false;
-        if (!IsPlace(place) || place != Ask($"place {what}"))
+        if (!IsPlace(place))
+            return Uncover(what, place);
+        if (place != Ask($"place {what}"))
             return false;
-        var at = place.Split(' ');
-        _display.Press(int.Parse(at[0]), int.Parse(at[1]));
+        var (x, y) = Pixel(place);
+        _display.Press(x, y);
         var pressed = "";
         Until("the program has felt the press", () => (pressed = Ask("pressed")) != "not yet");
         return pressed == "yes";
     }
 
+    /// <summary>Windows that open when they like.</summary>
+    static readonly string[] Uninvited = ["CanvasNews", "CanvasFirstPurchase", "CanvasRateUs", "CanvasBoxerStatus"];
+
+    /// <summary>Who wants something behind one of them closes it. False: then he has to look again.</summary>
+    bool Uncover(string what, string place)
+    {
+        if (Uninvited.FirstOrDefault(window => place.StartsWith($"covered by {window} ") && !what.StartsWith(window)) is { } guest)
+            TryPress($"{guest} > Close");
+        return false;
+    }
+
     static bool IsPlace(string answer) => char.IsDigit(answer[0]);
+    static (int X, int Y) Pixel(string place) => place.Split(' ') is [var x, var y] ? (int.Parse(x), int.Parse(y)) : throw new FormatException(place);
+
+    /// <summary>Where something is, as soon as it can be touched.</summary>
+    (int X, int Y) Find(string what)
+    {
+        var place = "";
+        Until($"\"{what}\" is in sight", () => IsPlace(place = Ask($"place {what}")));
+        return Pixel(place);
+    }
 
     /// <summary>Pulls something to the middle of something else.</summary>
     public void Pull(string what, string to)
     {
-        var (from, there) = (Ask($"place {what}").Split(' '), Ask($"place {to}").Split(' '));
-        var (x, y, dx, dy) = (int.Parse(from[0]), int.Parse(from[1]), int.Parse(there[0]) - int.Parse(from[0]), int.Parse(there[1]) - int.Parse(from[1]));
+        var ((x, y), (toX, toY)) = (Find(what), Find(to));
+        var (dx, dy) = (toX - x, toY - y);
         _display.Move(x, y);
         _display.Button(true);
         for (var step = 1; step <= 8; step++)
@@ -259,15 +276,13 @@ sealed partial class Player : IDisposable
     /// <summary>Scrolls a list with the mouse's wheel over something in it, until something else can be pressed.</summary>
     public void Scroll(string over, string until)
     {
-        string at = "", turns = "";
-        Until($"\"{over}\" is in sight", () => IsPlace(at = Ask($"place {over}")));
+        var ((x, y), turns) = (Find(over), 0);
         Until($"\"{until}\" has come into sight", () =>
         {
             if (CanPress(until))
                 return true;
             // Down, and up again for what has slipped by.
-            var (x, y) = (int.Parse(at.Split(' ')[0]), int.Parse(at.Split(' ')[1]));
-            _display.Turn(x, y, (turns += ".").Length / 20 % 2 == 0 ? 2 : -2);
+            _display.Turn(x, y, turns++ / 20 % 2 == 0 ? 2 : -2);
             return false;
         });
     }
