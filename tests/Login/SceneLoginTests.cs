@@ -80,7 +80,7 @@ public class SceneLoginTests : ClientTest
         Click("Play");
         var data = Game._LoginData;
         Assert.Equal(("g2", "som.chai@velmora.test", "T1", "som.chai", ""), (data.LoginType, data.Id, data.Pwd, data.FirstName, data.LineUrl));
-        Assert.True(SpinWait.SpinUntil(() => { lock (_events) return _events.Contains("login_zadedaziza_complete"); }, 60_000));
+        Assert.True(SpinWait.SpinUntil(() => { lock (_events) return _events.Count >= 6; }, 60_000));
         Assert.Equal(["authen_begin", "authen_complete", "authen_open", "login_complete", "login_zadedaziza", "login_zadedaziza_complete"], _events.Order());
 
         // Nothing else can begin meanwhile, and the way out is closed.
