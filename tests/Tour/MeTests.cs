@@ -103,7 +103,7 @@ public sealed class MeTests
                 player.Photograph($"ranking-{week.ToLowerInvariant()}-{tab}");
             }
         }
-        Close(player, "CanvasRanking");
+        player.Press("CanvasRanking > Close");
     }
 
     static long Amount(Player player, string step) =>

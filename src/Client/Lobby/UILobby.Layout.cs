@@ -7,7 +7,7 @@ namespace Velmora.Client;
 // How the lobby is laid out.
 public partial class UILobby
 {
-    const float HeadHeight = 78, FootHeight = 116, MenuWidth = 340, RankWidth = 326;
+    const float HeadHeight = 78, FootHeight = 116, MenuWidth = 340, RankWidth = 326, HandleWidth = 34;
 
     static readonly Surface Line = new() { Body = new SKColor(0xe0, 0xa8, 0x3c), Radius = 0 };
     static readonly Surface Head = new() { Body = new SKColor(0x12, 0x0a, 0x2c, 219), Radius = 0 };
@@ -158,7 +158,10 @@ public partial class UILobby
     void MakeRanks()
     {
         Edges.Add(new Node("Ranks", Place.Left(62, 126, -16, 2)) { MakeRankHandle() });
-        MakeSide(_RankPanel, _RankBlock, CloseRanks, Place.Left(RankWidth, 498, -RankWidth, 23));
+        var close = new GlossyButton(Handle, CloseRanks);
+        close.Face.Add(new Node("Sign", Place.Centre(22, 22, 2)) { new Picture(Resources.Icon("previous")) { Tint = Look.Amount } });
+        _RankPanel.Add(new Node("Close", Place.Right(HandleWidth + 8, 92, -HandleWidth, -8)) { close });
+        MakeSide(_RankPanel, Place.Left(RankWidth, 498, -RankWidth - HandleWidth, 23), Place.Inset(-30, 0, 0, 0));
         var group = new ToggleGroup();
         _RankPanel.Add(new Node("HighChip", Place.TopLeft(122, 42, 14, 16)) { new Tab("ชิปสูงสุด", group, on: true, size: 18) });
         _RankPanel.Add(new Node("Boxer", Place.TopLeft(122, 42, 144, 16)) { new Tab("นักมวย", group, OnRankToggle, size: 18) });
@@ -174,18 +177,18 @@ public partial class UILobby
 
     void MakeMenuPanel()
     {
-        MakeSide(_MenuPanel, _MenuBlock, CloseMenuButton, Place.Right(MenuWidth, 690, -MenuWidth));
+        _MenuBlock.Add(new Panel(new Surface { Body = new SKColor(0x0a, 0x05, 0x20, 110), Radius = 0 }));
+        _MenuBlock.Add(new Block { Clicked = CloseMenuButton });
+        Edges.Add(_MenuBlock);
+        MakeSide(_MenuPanel, Place.Right(MenuWidth, 690, -MenuWidth), Place.Inset(0, 0, -30, 0));
         _MenuPanel.Add(ScrollList.Make(MakeMenu(), 18));
     }
 
-    void MakeSide(Node panel, Node block, Action close, Place hidden)
+    /// <param name="ground">It reaches beyond the window's edge.</param>
+    void MakeSide(Node panel, Place hidden, Place ground)
     {
-        block.Add(new Panel(new Surface { Body = new SKColor(0x0a, 0x05, 0x20, 110), Radius = 0 }));
-        block.Add(new Block { Clicked = close });
-        Edges.Add(block);
         (panel.Place, panel.Active) = (hidden, false);
-        panel.Add(new Panel(Side));
-        panel.Add(new Block());
+        panel.Add(new Node("Ground", ground) { new Panel(Side), new Block() });
         Edges.Add(panel);
     }
 

@@ -17,7 +17,7 @@ public sealed partial class UILobby(SceneLobby lobby) : Component, IUpdate
     public Node EffectDailyBonus { get; private set; } = null!;
 
     readonly Node _ButtonMenu = new("Menu", Place.At(1, 1, 50, 50, -50, -39));
-    readonly Node _MenuBlock = new("MenuBlock") { Active = false }, _RankBlock = new("RankBlock") { Active = false };
+    readonly Node _MenuBlock = new("MenuBlock") { Active = false };
     readonly Node _MenuPanel = new("MenuPanel"), _RankPanel = new("RankPanel");
     readonly Node _BoxerRank = new("BoxerRank"), _HighChipRank = new("HighChipRank");
 
@@ -27,9 +27,15 @@ public sealed partial class UILobby(SceneLobby lobby) : Component, IUpdate
     static Place Notice => Place.At(1, 1, 22, 22, -3, -3);
 
     public bool MenuIsOpen => _MenuBlock.Active;
-    public bool RankIsOpen => _RankBlock.Active;
+    public bool RankIsOpen { get; private set; }
 
-    public void Update() => (_bindAccountNotice[0].Active, _bindAccountNotice[1].Active) = (!Game.IsBindAll && !MenuIsOpen, !Game.IsBindAll && MenuIsOpen);
+    public void Update()
+    {
+        (_bindAccountNotice[0].Active, _bindAccountNotice[1].Active) = (!Game.IsBindAll && !MenuIsOpen, !Game.IsBindAll && MenuIsOpen);
+        // The lobby stays in use beside the rankings; whatever opens there takes their place.
+        if (RankIsOpen && (MenuIsOpen || Popups.Here?.AnyOpen == true))
+            SlideRanks(false);
+    }
 
     /// <summary>The back key: closes an open panel.</summary>
     public bool Back()
@@ -45,28 +51,47 @@ public sealed partial class UILobby(SceneLobby lobby) : Component, IUpdate
 
     public void OpenMenuButton()
     {
-        _ButtonMenu.Active = false;
-        Slide(_MenuPanel, _MenuBlock, true, MenuWidth);
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SlideMenu(true);
     }
 
     public void CloseMenuButton()
     {
-        _ButtonMenu.Active = true;
-        Slide(_MenuPanel, _MenuBlock, false, MenuWidth);
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_BACK);
+        SlideMenu(false);
     }
 
-    public void OpenRanks() => Slide(_RankPanel, _RankBlock, true, -RankWidth);
-    public void CloseRanks() => Slide(_RankPanel, _RankBlock, false, -RankWidth);
-
-    /// <summary>Panels wait beside the screen; the block behind an open one closes it.</summary>
-    void Slide(Node panel, Node block, bool open, float away)
+    public void OpenRanks()
     {
-        Game.GetSoundManager().playAudioClip(open ? SoundManager.SoundType.CLICK : SoundManager.SoundType.CLICK_BACK);
-        block.Active = open;
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
+        SlideRanks(true);
+    }
+
+    public void CloseRanks()
+    {
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_BACK);
+        SlideRanks(false);
+    }
+
+    /// <summary>The block behind it closes it.</summary>
+    void SlideMenu(bool open)
+    {
+        _ButtonMenu.Active = !open;
+        _MenuBlock.Active = open;
+        Slide(_MenuPanel, () => MenuIsOpen, MenuWidth);
+    }
+
+    void SlideRanks(bool open)
+    {
+        RankIsOpen = open;
+        Slide(_RankPanel, () => RankIsOpen, -RankWidth - HandleWidth);
+    }
+
+    /// <summary>Panels wait beside the screen.</summary>
+    static void Slide(Node panel, Func<bool> isOpen, float away)
+    {
         panel.Active = true;
-        var motion = panel.MoveTo(open ? 0 : away, panel.Y, SlideSeconds);
-        if (!open)
-            motion.Then(() => panel.Active = block.Active);
+        panel.MoveTo(isOpen() ? 0 : away, panel.Y, SlideSeconds).Then(() => panel.Active = isOpen());
     }
 
     void OnRankToggle(bool boxers) => (_BoxerRank.Active, _HighChipRank.Active) = (boxers, !boxers);

@@ -7,11 +7,11 @@ public sealed class UIDialog : Component, IBack, IUpdate
 {
     public enum Type { OK, OK_CANCEL }
 
+    const double Surprise = 0.5;
+
     readonly Label _Text = new(Look.Message) { Wraps = true };
     readonly Node _OKButton = new("OK", Place.Centre(210, 68, y: -98));
     readonly Node _CancelButton = new("Cancel", Place.Centre(210, 68, y: -98));
-    const double Surprise = 0.5;
-
     Action? _OkAction, _CancelAction;
     double _shownAt;
     Type _Type;

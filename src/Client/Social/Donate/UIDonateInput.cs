@@ -22,6 +22,7 @@ public sealed class UIDonateInput : Component
         _InputChip.Edit.WholeNumber = true;
         _InputChip.Edit.MaxLength = 18;
         _InputChip.Ended += _ => OnInputChip();
+        _InputChip.Next = _InputText;
         _InputText.Edit.MaxLength = LongestMessage;
         _InputText.Edit.Multiline = true;
         _InputText.Changed += text => _count.Text = $"{text.Length}/{LongestMessage}";

@@ -7,7 +7,7 @@ namespace Velmora.Client;
 /// Chips for a code: five digits of an event, or a reward code in two parts. Each field is tested while the player types; what
 /// a code is worth, the server says.
 /// </summary>
-public sealed class UIRedeem : Component
+public sealed class UIRedeem : Component, IUpdate
 {
     const string FreeCode = "1234567890-A1B2C3D4";
 
@@ -30,7 +30,6 @@ public sealed class UIRedeem : Component
             _TextField[i].Changed += _ => Verify(mode);
         }
         _TextField[0].Focused += _ => ShowDigits();
-        _TextField[0].Submitted += () => _ClaimButton[0].Click();
     }
 
     static TextField Part(string length) => new(Look.Text(22, 700), length) { Margin = 40, Centred = true };
@@ -97,7 +96,15 @@ public sealed class UIRedeem : Component
         _TextField[0].Text = Game.EventCode;
         if (Game.RewardCode == "")
             _TextField[1].Text = _TextField[2].Text = "";
+        _TextField[0].Focus();
         ShowDigits();
+    }
+
+    /// <summary>A sound code has let go of the keyboard; Return claims it.</summary>
+    public void Update()
+    {
+        if (Input.Focus is null && Input.Pressed(Key.Return) && Scene.Find<UIDialog>() is null)
+            Array.Find(_ClaimButton, static button => button.Enabled)?.Click();
     }
 
     void Verify(int mode)
