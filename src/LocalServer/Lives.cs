@@ -68,6 +68,7 @@ static class Lives
         if (world.Contents.People.Find(one => one.Player == person) is { } host)
         {
             SitDown(world, person);
+            (person.Room as TableRoom)?.Keep(person);
             host.WaitsUntil = world.Now + _waits;
         }
         player.Send("SC_FRIEND_INVITE_PLAY", ("user_id", person.UserID));

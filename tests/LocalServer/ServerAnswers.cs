@@ -433,6 +433,10 @@ public class ServerAnswers
         Assert.NotNull(((TableRoom)_me.Room!).SeatOf(friend));
         // One of the others has made room.
         Assert.True(full.Seats.Count < full.Places.Count() || full.Seats.Values.Any(static seat => seat.Leaves));
+        // The friend stays, while others come and go.
+        friend.Chip = 1_000_000_000;
+        full.Clock.Advance(1800);
+        Assert.NotNull(full.SeatOf(friend));
     }
 
     [Fact]

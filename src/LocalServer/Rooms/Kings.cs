@@ -72,8 +72,8 @@ public sealed class Kings(TableRoom room, int place, int stakes)
     {
         if (King != null || room.Seats.Count == 0)
             return;
-        if (room.Seats.Values.Where(seat => seat.IsBot).ToList() is var bots && bots.Count >= room.MostBots)
-            room.Stand(bots[^1].Player);
+        if (room.Seats.Values.Count(static seat => seat.IsBot) >= room.MostBots && room.Seats.Values.LastOrDefault(static seat => seat is { IsBot: true, Stays: false }) is { } last)
+            room.Stand(last.Player);
         var chips = (long)(stakes * room.Table.Cost * (1 + room.Random.NextDouble()));
         // he is no twin of his neighbours: the first seats are those that everybody sees
         var look = Enumerable.Range(1, 6).OrderBy(_ => room.Random.Next())

@@ -18,6 +18,8 @@ public class Seat(int number, Player player)
     public long TopUpTo;
     /// <summary>A computer player that goes home after this game.</summary>
     public bool Leaves;
+    /// <summary>Not this one: a friend is expected, or has come to see him.</summary>
+    public bool Stays;
 
     /// <summary>The chips on the table in front of the player, apart from the balance.</summary>
     public long Chip

@@ -19,7 +19,7 @@ partial class TableRoom
         var buyin = Random.NextInt64(Table.Minimum, Table.Maximum + 1);
         // people with a face of their own are few: they sit where somebody sees them
         var people = !isSeen ? [] : Contents.People.Where(person => person.Online && person.Player.Chip >= buyin).Select(person => person.Player)
-            .Where(person => person.Room == null || person.Room != this && person.Room.People.Count == 0).ToArray();
+            .Where(person => person.Room == null || person.Room != this && person.Room.People.Count == 0 && (person.Room as TableRoom)?.SeatOf(person)?.Stays != true).ToArray();
         var looks = Enumerable.Range(1, 6).Where(look => Seats.Values.All(seat => seat.Player.BotIdx != look)).ToArray();
         if (looks.Length + people.Length == 0)
             looks = [1, 2, 3, 4, 5, 6];
@@ -46,10 +46,18 @@ partial class TableRoom
         return false;
     }
 
+    /// <summary>Who sits here has invited somebody: he is here when his friend comes, whatever the cards bring.</summary>
+    public void Keep(Player host)
+    {
+        if (SeatOf(host) is { IsBot: true } seat)
+            (seat.Stays, seat.Leaves, seat.TopUpTo) = (true, false, Table.UsualBuyIn);
+    }
+
     /// <summary>Somebody comes to see one who sits here: at a full table a computer player gives up his place, after the running game.</summary>
     public void MakeRoom(Player host)
     {
-        if (Taken < Places.Count() || Seats.Values.FirstOrDefault(seat => seat.IsBot && seat.Player != host) is not { } seat)
+        Keep(host);
+        if (Taken < Places.Count() || Seats.Values.FirstOrDefault(static seat => seat is { IsBot: true, Stays: false }) is not { } seat)
             return;
         if (GameRunning)
             seat.Leaves = true;
@@ -86,7 +94,7 @@ partial class TableRoom
         switch (Random.Next(6))
         {
             // a long game must not empty the table
-            case 0 when Seats.Values.Count(static seat => !seat.Leaves) > 3:
+            case 0 when !bot.Stays && Seats.Values.Count(static seat => !seat.Leaves) > 3:
                 if (GameRunning)
                     bot.Leaves = true;
                 else
