@@ -80,8 +80,6 @@ public sealed partial class User
             Game.GetChickenGame()?.EquipOwn(item_id);
         else if (table.GetTablePlayerSeat() is >= 0 and var seat)
             table.RecvPlayerChangeEquipment(seat, item_id);
-        else
-            (table as IDiceScene)?.EquipPlayer(item_id);
         Scene.Find<IInventoryView>()?.UserInventory();
     }
 

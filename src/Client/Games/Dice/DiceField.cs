@@ -4,34 +4,6 @@ using Velmora.Engine;
 
 namespace Velmora.Client;
 
-/// <summary>A board's fields, as the list beside their pictures tells them.</summary>
-public sealed class DiceFields
-{
-    public List<Field> Fields { get; set; } = [];
-
-    public sealed class Field
-    {
-        public float[] At { get; set; } = [];
-        public float[] Size { get; set; } = [];
-        public float Radius { get; set; }
-        public float[] Chips { get; set; } = [];
-        public float[] Spread { get; set; } = [];
-        public float[] Total { get; set; } = [];
-        public float Chip { get; set; }
-        public List<Word> Texts { get; set; } = [];
-    }
-
-    public sealed class Word
-    {
-        public string Text { get; set; } = "";
-        public float Size { get; set; }
-        public float[] At { get; set; } = [];
-        public string Colour { get; set; } = "";
-        public bool Outline { get; set; }
-        public string Align { get; set; } = "centre";
-    }
-}
-
 /// <summary>
 /// A field of a dice board: its picture, its words and the chips that lie on it. All that is drawn once and kept, until one of them changes.
 /// </summary>
@@ -285,52 +257,5 @@ public sealed class DiceField(DiceFields.Field data, Sprite? picture, SKColor sh
         Forget();
         _drawn?.Dispose();
         _paint.Dispose();
-    }
-}
-
-/// <summary>The own total on a field, in a dark pill as wide as its text.</summary>
-public sealed class UIChipPrice : Component
-{
-    static readonly Surface Pill = new() { Body = new SKColor(0x0c, 0x05, 0x20, 240), Rim = Look.Amount, RimWidth = 1.5f, Radius = -0.5f };
-
-    readonly Label _Text = new(Look.Text(14.5f, 800, Look.Amount) with { EvenDigits = true }) { BestFit = false };
-    long _TotalChip;
-
-    protected override void Attached()
-    {
-        Node.Add(new Panel(Pill));
-        Node.Add(new Node("Text") { _Text });
-        Node.Active = false;
-    }
-
-    public void TangChip(long chip)
-    {
-        _TotalChip += chip;
-        _Text.Text = Helper.ChipText(_TotalChip);
-        Node.Width = _Text.TextWidth + 17;
-        Node.Active = true;
-        Beat();
-    }
-
-    public void Beat()
-    {
-        Node.Scale = new(1.3f);
-        Node.ScaleTo(1, 0.35f).With(Eases.OutCubic);
-    }
-
-    public void Clear()
-    {
-        _TotalChip = 0;
-        Node.Active = false;
-    }
-
-    /// <summary>A picture of it that can fly; here it is gone.</summary>
-    public Node? Take()
-    {
-        if (!Node.Active)
-            return null;
-        var flies = new Node("UIChip", Place.Centre(Node.Width, Node.Height)) { new Panel(Pill), new Node("Text") { new Label(_Text.Style, _Text.Text) { BestFit = false } } };
-        Clear();
-        return flies;
     }
 }

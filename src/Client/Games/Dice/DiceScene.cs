@@ -93,9 +93,6 @@ public abstract class DiceScene : SceneGame, IDiceScene
     public void TableGameEnd(int[] dice, List<TableHilo.RewardData> rewards, long chip) => Model?.GameEnd(dice, rewards, chip);
     public void SetKingMoney(long amount) => Model?.SetKingMoney(amount);
 
-    /// <summary>Who stands is not seen here.</summary>
-    public void EquipPlayer(int item_id) { }
-
     public void SendTableTang(long chip, int type)
     {
         if (GameNetwork.Line is not { } line)

@@ -117,8 +117,9 @@ public partial class UIGamePlayerParentHilo
 
     void GoHome(DiceField field, int seat)
     {
+        // For the balance, which the server tells when the chips are home.
         if (Player(seat) is { } winner)
-            Model?.Later(1.5f, () => winner._ChipShake = true);
+            winner._ChipShake = true;
         var chips = field.Take(seat);
         Above.Add(ChipTrail.Make(field.Node.ScreenPosition, FaceOf(seat), 40, 0.8f));
         Above.Add(chips);
