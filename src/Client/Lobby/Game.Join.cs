@@ -5,7 +5,7 @@ namespace Velmora.Client;
 // The way from the lobby into a room, and back. These only ask: the scene changes when the server's room entry arrives.
 public static partial class Game
 {
-    const double JoinGuard = 2;
+    public const double JoinGuard = 2;
 
     static double _JoiningUntil;
 

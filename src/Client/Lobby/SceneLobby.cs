@@ -76,8 +76,10 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen
         foreach (var tile in ui.Games.Values)
             tile.Choose.Enabled = Game.Me.Level > Const.MAX_LEVEL_NEWBIE;
 
-        if (!(Game.LoginBonusRecieve && UILoginBonus.DoOpen(false)) && !DailyController.DoOpen())
-            UISocialLoginController.DoOpen();
+        var join = OnSceneLoaded;
+        OnSceneLoaded = null;
+        if (join is null)
+            Greet();
 
         var tutorial = Preferences.GetInt(Const.TUTORIAL_STATE);
         var learns = tutorial == 0 && Game.Me.Level <= Const.MAX_LEVEL_NEWBIE;
@@ -89,12 +91,20 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen
         Game.CallbackEnterLobby?.Invoke();
         if (_windows.IsOpen("CanvasTournamentLobby"))
             Game.ClearResult();
-        else if (!learns && (Game.GetResultGames() != 0 || Game.GetTempChip() != 0))
+        else if (join is null && !learns && (Game.GetResultGames() != 0 || Game.GetTempChip() != 0))
             DoResult();
 
-        var join = OnSceneLoaded;
-        OnSceneLoaded = null;
-        join?.Invoke();
+        if (join is null)
+            return;
+        join();
+        // Who only passes through is greeted if the other table doesn't take him.
+        After((float)Game.JoinGuard, Greet);
+    }
+
+    static void Greet()
+    {
+        if (!(Game.LoginBonusRecieve && UILoginBonus.DoOpen(false)) && !DailyController.DoOpen())
+            UISocialLoginController.DoOpen();
     }
 
     /// <summary>As fresh as the last entry into the lobby: nothing else changes the counts.</summary>
