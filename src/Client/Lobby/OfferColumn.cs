@@ -18,6 +18,8 @@ public sealed class OfferColumn : Component, IUpdate, IVideoScreen
 
     readonly QuickTournamentBTN _race;
     readonly Node _hotDeal, _newbie, _firstPurchase, _video;
+    readonly Node _more = new("More", Engine.Place.BottomBar(50, 2, 2)) { new Panel(More), new Node("Down", Engine.Place.Bottom(22, 22, 0, 6)) { new Picture(Resources.Icon("down")) { Tint = Look.Amount } } };
+    ScrollArea? _area;
     bool _canWatch;
 
     public OfferColumn(Action firstPurchase)
@@ -45,15 +47,13 @@ public sealed class OfferColumn : Component, IUpdate, IVideoScreen
 
     protected override void Attached()
     {
-        var more = new Node("More", Engine.Place.BottomBar(50, 2, 2)) { new Panel(More), new Node("Down", Engine.Place.Bottom(22, 22, 0, 6)) { new Picture(Resources.Icon("down")) { Tint = Look.Amount } } };
-        more.Touchable = false;
+        _more.Touchable = false;
         var scroll = ScrollList.Make(_list, 8);
-        var area = scroll.GetBelow<ScrollArea>()!;
-        area.Scrolled += _ => more.Opacity = area.Part > 0.95f ? 0 : 1;
+        _area = scroll.GetBelow<ScrollArea>();
         Node.Add(_race);
         Node.Add(new Panel(Column));
         Node.Add(scroll);
-        Node.Add(more);
+        Node.Add(_more);
     }
 
     protected override void Shown()
@@ -64,5 +64,9 @@ public sealed class OfferColumn : Component, IUpdate, IVideoScreen
 
     public void ShowVideo() => _video.Get<OfferButton>()!.Enabled = _canWatch = FreeChips.CanWatch;
 
-    public void Update() => (_hotDeal.Active, _newbie.Active, _firstPurchase.Active) = (HotDeals.Open, Game.NewbiePackageLeft > 0, Game.FirstPurchasePackage);
+    public void Update()
+    {
+        (_hotDeal.Active, _newbie.Active, _firstPurchase.Active) = (HotDeals.Open, Game.NewbiePackageLeft > 0, Game.FirstPurchasePackage);
+        _more.Opacity = _area is { Range: > 0, Part: <= 0.95f } ? 1 : 0;
+    }
 }
