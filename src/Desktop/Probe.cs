@@ -103,6 +103,8 @@ static class Probe
                 answer = $"covered by {other}";
             else if (Input.Hit(Middle(node)) is Button { Enabled: false })
                 answer = "disabled";
+            else if (Input.Hit(Middle(node)) is { } hit && Input.IsAfterthought(Input.First, hit, Middle(node)))
+                answer = "only a moment after another press";
             else
             {
                 _aim = node;

@@ -25,6 +25,9 @@ public sealed class Pointer(int id)
     /// <summary>What was pressed and has not been released.</summary>
     public Touchable? Pressed { get; internal set; }
 
+    /// <summary>What the last press hit, released or not.</summary>
+    internal Touchable? Last { get; set; }
+
     /// <summary>What is being dragged.</summary>
     public Touchable? Dragged { get; internal set; }
 
@@ -287,9 +290,9 @@ public static class Input
         // A second button: the first one's press ends without a click.
         if (pointer.Down)
             Up(pointer, null);
-        // The second press of a double click is not meant for what the first one has opened.
-        if (hit is not null && hit.Node.ShownAt >= pointer.PressedAt && Clock.Time - pointer.PressedAt < DoubleClick && Vector2.Distance(pointer.Position, pointer.Start) < DragDistance)
+        if (hit is not null && IsAfterthought(pointer, hit, pointer.Position))
             hit = null;
+        pointer.Last = hit;
         pointer.Down = true;
         pointer.RightButton = right;
         pointer.Start = pointer.Position;
@@ -301,6 +304,11 @@ public static class Input
         TouchBegan?.Invoke(pointer);
         hit?.Press(pointer);
     }
+
+    /// <summary>The second press of a double click is not meant for what the first one has opened, nor for what it has uncovered.</summary>
+    public static bool IsAfterthought(Pointer pointer, Touchable hit, Vector2 at) =>
+        Clock.Time - pointer.PressedAt < DoubleClick && Vector2.Distance(at, pointer.Start) < DragDistance
+        && (hit.Node.ShownAt >= pointer.PressedAt || pointer.Last is { Gone: true } or { IsShown: false });
 
     static void Move(Pointer pointer)
     {

@@ -283,4 +283,21 @@ public class NodeTests : ScreenTest
             Assert.Equal(presses, pressed);
         }
     }
+
+    [Fact]
+    public void Nor_is_it_for_what_the_first_one_uncovered()
+    {
+        var pressed = 0;
+        var cover = new Node("cover");
+        cover.Add(new Button(() => cover.Active = false));
+        Scene.Add(new Node("root") { new Node("below") { new Button(() => pressed++) }, cover });
+        Loop.Pass(1);
+        foreach (var presses in new[] { 0, 0, 1 })
+        {
+            Input.PointerDown(50, 50);
+            Input.PointerUp(50, 50);
+            Loop.Pass(0.1);
+            Assert.Equal(presses, pressed);
+        }
+    }
 }
