@@ -42,6 +42,15 @@ public class ArenaRounds
             && (seen.Values.GetValueOrDefault("arena") ?? seen.Values.GetValueOrDefault("field") ?? 0L).Equals(0L))
         .Select(seen => $"{Math.Round(seen.At - _began, 3)} {seen.Message.Replace("SC_", "").Replace("GAME_", "").Replace("_" + kind, "")}");
 
+    /// <summary>They come with each break, or right before it with a blow, and never twice: whoever hears of odds announces them.</summary>
+    void NewOdds(string kind, params double[] breaks)
+    {
+        var told = _seen.Where(seen => seen.Message == "SC_GAME_UPDATE_BET_RATE_" + kind && (seen.Values.GetValueOrDefault("arena") ?? seen.Values["field"])!.Equals(0L))
+            .Select(seen => (At: seen.At - _began, Odds: string.Join(' ', seen.Values.Values))).ToList();
+        Assert.All(told.Zip(told.Skip(1)), pair => Assert.NotEqual(pair.First.Odds, pair.Second.Odds));
+        Assert.All(breaks, end => Assert.Contains(told, odds => odds.At > end - 4 && odds.At < end + 0.01));
+    }
+
     [Fact]
     public void AChickenFightSecondBySecond()
     {
@@ -54,13 +63,13 @@ public class ArenaRounds
         string[] told =
         [
             "0 COMPONENT", "0 DATA", "0 WORDS", "0 PROPERTIES", "0 UPDATE_HP", "0 UPDATE_BET_RATE", "0 FIELD_STATE", "2 UPDATE_BET_STATE",
-            "12 UPDATE_HP", "12 MOVE_LIST", "12 FIELD_STATE", "38 UPDATE_BET_RATE",
-            "45 UPDATE_HP", "45 MOVE_LIST", "45 FIELD_STATE", "71 UPDATE_BET_RATE",
+            "12 UPDATE_HP", "12 MOVE_LIST", "12 FIELD_STATE",
+            "45 UPDATE_HP", "45 MOVE_LIST", "45 FIELD_STATE",
             "78 UPDATE_HP", "78 MOVE_LIST", "78 FIELD_STATE", "78 UPDATE_BET_STATE",
             "102.5 PLAYER_INCOME", "102.5 UPDATE_RESULT",
         ];
-        // odds may also change at a blow
         Assert.Equal(told, Told("CHICKEN").Where(line => !line.EndsWith("RATE") || told.Contains(line)));
+        NewOdds("CHICKEN", 38, 71);
         Assert.Equal([12m, 33m, 33m, 30m], _seen.Where(seen => seen.Message == "SC_GAME_FIELD_STATE_CHICKEN" && seen.Values.Long("arena") == 0).Select(seen => seen.Values["FullTimer"]));
         // two of the three always take bets
         for (var second = 0; second < 216; second++)
@@ -89,13 +98,14 @@ public class ArenaRounds
         string[] told =
         [
             "0 COMPONENT", "0 DATA", "0 PROPERTIES", "0 UPDATE_HP", "0 FIELD_STATE", "0 UPDATE_BET_RATE", "0 PLAYER_CURRENT_BET", "0 UPDATE_BET_STATE",
-            "20 UPDATE_HP", "20 MOVE_LIST", "20 FIELD_STATE", $"{second - 10} UPDATE_BET_RATE",
-            $"{second} UPDATE_HP", $"{second} MOVE_LIST", $"{second} FIELD_STATE", $"{third - 10} UPDATE_BET_RATE",
+            "20 UPDATE_HP", "20 MOVE_LIST", "20 FIELD_STATE",
+            $"{second} UPDATE_HP", $"{second} MOVE_LIST", $"{second} FIELD_STATE",
             $"{third} UPDATE_HP", $"{third} MOVE_LIST", $"{third} FIELD_STATE", $"{third} UPDATE_BET_STATE",
             $"{third + 1 + lengths[2] + 3} PLAYER_INCOME", $"{third + 1 + lengths[2] + 3} UPDATE_RESULT",
         ];
         var end = double.Parse(told[^1].Split(' ')[0]);
         Assert.Equal(told, Told("BOXING").Where(line => double.Parse(line.Split(' ')[0]) <= end && (!line.EndsWith("RATE") || told.Contains(line))));
+        NewOdds("BOXING", second - 10, third - 10);
         Assert.Contains(_seen, seen => seen.Message == "SC_BOXER_GAIN_CHIP");
     }
 

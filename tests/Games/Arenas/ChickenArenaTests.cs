@@ -222,6 +222,44 @@ public class ChickenArenaTests : ScreenTest
     }
 
     [Fact]
+    public void A_window_that_is_made_wider_shows_no_other_arena()
+    {
+        var room = Enter(() => Begin());
+        Screen.Fit(3000, 720);
+        try
+        {
+            Assert.All(room.arenaUI.Skip(1), static arena => Assert.True(arena.Node.X > 3000));
+        }
+        finally
+        {
+            Screen.Fit(1280, 720);
+        }
+    }
+
+    [Fact]
+    public void Escape_or_a_touch_on_the_ring_puts_the_bet_panel_away()
+    {
+        var room = Enter(() => Begin());
+        _line.DoUpdateBetStateChicken(0, true);
+        foreach (var way in new Action[] { static () => Input.KeyDown(Key.Escape), static () => Touch(new(0, 60)) })
+        {
+            Touch(Scene.Find("CanvasMain/Arenas/Arena0/Bets/Blue")!.ScreenPosition);
+            Loop.Pass(0.5);
+            Assert.True(room.GetBetCMD().IsOpen);
+            way();
+            Loop.Pass(0.5);
+            Assert.False(room.GetBetCMD().IsOpen);
+            Assert.False(Popups.Here!.IsOpen("CanvasOptions"));
+        }
+
+        static void Touch(System.Numerics.Vector2 at)
+        {
+            Input.PointerDown(at.X, at.Y);
+            Input.PointerUp(at.X, at.Y);
+        }
+    }
+
+    [Fact]
     public void Statistics_that_come_late_are_shown()
     {
         var room = Enter(() => Begin());

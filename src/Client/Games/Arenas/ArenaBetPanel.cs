@@ -46,6 +46,9 @@ public abstract class ArenaBetPanel : Component
     protected abstract long Balance { get; }
     protected abstract void DoBet();
 
+    /// <summary>The player has touched the ring or pressed the back key.</summary>
+    public abstract void PutAway();
+
     /// <summary>The amount goes down with the balance: a double click would bet twice, the second time what nobody has chosen.</summary>
     void Confirm()
     {

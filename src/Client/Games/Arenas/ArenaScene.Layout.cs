@@ -9,7 +9,8 @@ public abstract partial class ArenaScene
     protected const int OwnOrder = 5;
     const float AnswerTime = 4;
 
-    static readonly Surface FootGround = new() { Body = new SkiaSharp.SKColor(0x12, 0x0a, 0x2c, 242), Radius = 0 }, FootLine = new() { Body = new SkiaSharp.SKColor(0xe0, 0xa8, 0x3c), Radius = 0 };
+    protected static readonly Surface FootGround = new() { Body = new SkiaSharp.SKColor(0x12, 0x0a, 0x2c, 242), Radius = 0 };
+    static readonly Surface FootLine = new() { Body = new SkiaSharp.SKColor(0xe0, 0xa8, 0x3c), Radius = 0 };
     static readonly Surface HeadShade = new() { Body = Gradient.Down((0, "#f00c0520"), (0.6f, "#a80c0520"), (1, "#000c0520")), Radius = 0 };
 
     /// <summary>From the ring's lower edge to that of the window, however high it is.</summary>
@@ -28,7 +29,7 @@ public abstract partial class ArenaScene
     {
         for (var row = 1; row <= 3; row++)
             _crowd.Add(new Node("Row" + row, Place.Centre(1600, 320, 0, 30)) { new Backdrop(Picture(bundle, "crowd" + row)) });
-        return new("Hall") { new Node("Far") { Far(bundle) }, _crowd };
+        return new("Hall") { new Node("Far") { Far(bundle) }, _crowd, new Node("Beside") { new Block { Clicked = () => PutBetsAway() } } };
     }
 
     static Backdrop Far(string bundle) => new(Picture(bundle, "far")) { Ground = new(0x1d, 0x12, 0x40) };
@@ -53,11 +54,11 @@ public abstract partial class ArenaScene
     };
 
     /// <summary>The own panel or the way to a seat, the bet panel, and the chips that fly.</summary>
-    protected Node Own(ArenaBetPanel bets, params ReadOnlySpan<Node> hints)
+    protected Node Own(params ReadOnlySpan<Node> hints)
     {
         _sitNode.Add(_sit);
         _sit.Clicked += SendSit;
-        _own.Add(new Node("Bet", ArenaBetPanel.Place) { bets });
+        _own.Add(new Node("Bet", ArenaBetPanel.Place) { BetPanel });
         _own.Add(new Node("Player", UIGamePlayerFighting.Place) { OwnPanel });
         _own.Add(_sitNode);
         foreach (var hint in hints)

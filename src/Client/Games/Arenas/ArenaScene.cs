@@ -22,6 +22,7 @@ public abstract partial class ArenaScene() : PlayScene(new(Place.TopRight(50, 50
     public abstract long Stake { get; }
 
     protected abstract UIGamePlayerFighting OwnPanel { get; }
+    protected abstract ArenaBetPanel BetPanel { get; }
 
     /// <summary>The places of the arena that is looked at.</summary>
     protected abstract HilightSlotController Places { get; }
@@ -41,11 +42,20 @@ public abstract partial class ArenaScene() : PlayScene(new(Place.TopRight(50, 50
 
     protected override void Created() => Qel.FirebaseAT.SetCurrentScreen(Scene.Name, "");
 
-    /// <summary>The back key closes what is open; with nothing open it leads to the menu.</summary>
+    /// <summary>The back key closes what is open, the bet panel last; with nothing open it leads to the menu.</summary>
     public void Update()
     {
-        if (Input.Pressed(Key.Escape) && !_windows.Back())
+        if (Input.Pressed(Key.Escape) && !_windows.Back() && !PutBetsAway())
             _windows.Open("CanvasOptions");
+    }
+
+    /// <summary>The panel hides the fighters' feet: a touch beside it clears the view, too. False: it was not there.</summary>
+    bool PutBetsAway()
+    {
+        if (!BetPanel.IsOpen)
+            return false;
+        BetPanel.PutAway();
+        return true;
     }
 
     /// <summary>Whoever has a place on the screen, and its number; for what he says.</summary>

@@ -115,7 +115,7 @@ public abstract partial class ArenaRoom : Room
         else
         {
             WatchOdds(arena, round);
-            Later(over + Pace.Odds, () => TellOdds(null, arena, Story.Fair(round, lead)));
+            Later(over + Pace.Odds, () => ChangeOdds(arena, Story.Fair(round, lead)));
         }
         Later(arena.PhaseLength, () =>
         {
@@ -140,7 +140,7 @@ public abstract partial class ArenaRoom : Room
             Later(at + move.Hit, () =>
             {
                 if (Story.IsGift(arena.Odds, round, lead))
-                    TellOdds(null, arena, Story.Fair(round, lead));
+                    ChangeOdds(arena, Story.Fair(round, lead));
             });
             at += move.Length;
         }
@@ -212,10 +212,15 @@ public abstract partial class ArenaRoom : Room
     protected void TellPhase(Player? to, Arena arena) => Send(to, "SC_GAME_FIELD_STATE", arena.Index, arena.Round == 0 ? 1 : 2, arena.Round,
         arena.PhaseLength, Math.Max(0, arena.PhaseLength - (Clock.Now - arena.PhaseBegan).TotalSeconds));
 
-    protected void TellOdds(Player? to, Arena arena, Odds? changed = null)
+    protected void TellOdds(Player? to, Arena arena) => Send(to, "SC_GAME_UPDATE_BET_RATE", arena.Index, arena.Odds.Red, arena.Odds.Blue, arena.Odds.Draw);
+
+    /// <summary>A round's last blow may have brought its final odds already: the client announces whatever it is told.</summary>
+    void ChangeOdds(Arena arena, Odds odds)
     {
-        arena.Odds = changed ?? arena.Odds;
-        Send(to, "SC_GAME_UPDATE_BET_RATE", arena.Index, arena.Odds.Red, arena.Odds.Blue, arena.Odds.Draw);
+        if (odds == arena.Odds)
+            return;
+        arena.Odds = odds;
+        TellOdds(null, arena);
     }
 
     void TellOpen(Arena arena, bool open)

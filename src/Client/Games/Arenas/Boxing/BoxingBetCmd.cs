@@ -56,6 +56,8 @@ public sealed class BoxingBetCmd : ArenaBetPanel
         }
     }
 
+    public override void PutAway() => ChangeColor(0);
+
     void ShowBetCmd()
     {
         if (IsOpen)

@@ -57,7 +57,7 @@ public sealed partial class BoxingGameController : ArenaScene, IBoxingScreen
                 new Node("Ambience") { room._AmbientAudio },
                 room,
             },
-            room.Own(room._BoxingBetCmd, new Node("Flights") { Touchable = false }.Holding(room._chips)),
+            room.Own(new Node("Flights") { Touchable = false }.Holding(room._chips)),
         ];
     }
 
@@ -209,6 +209,7 @@ public sealed partial class BoxingGameController : ArenaScene, IBoxingScreen
 
     public override long Stake => RoomCostMin;
     protected override UIGamePlayerFighting OwnPanel => _UIGamePlayerBoxing;
+    protected override ArenaBetPanel BetPanel => _BoxingBetCmd;
     protected override HilightSlotController Places => _HilightSlotController;
     protected override void SendGift(Packet line, int idx, int place) => line.SendPlayerChipBoxing(idx, place, GetCurrentField());
     protected override void SendEmotion(Packet line, int emo_id, int place) => line.SendPlayerEmotionBoxing(emo_id, place, GetCurrentField());

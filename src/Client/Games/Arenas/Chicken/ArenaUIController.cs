@@ -67,9 +67,10 @@ public sealed partial class ArenaUIController : Component
         LayOutBar();
         Node.Add(new Node("Clock", ArenaClock.Place) { _Timer });
         Node.Add(new Node("stats", Place.Centre(232, 272, 0, -12)) { _Properties });
+        LayOutBets();
+        // In front of the arrows for beginners, which point past them.
         Node.Add(new Node("blue_breed", Place.Centre(196, 46, -258, -199)) { _Properties.Breed(Side.Blue) });
         Node.Add(new Node("red_breed", Place.Centre(196, 46, 258, -199)) { _Properties.Breed(Side.Red) });
-        LayOutBets();
         LayOutPhases();
         MoveProgressBarOutScene();
     }

@@ -95,6 +95,8 @@ public sealed class ChickenBetCmd(ChickenGameController room) : ArenaBetPanel
             PlayOut();
     }
 
+    public override void PutAway() => DisableBetCmd();
+
     /// <summary>Bets are closed, or the fight is over.</summary>
     public void DisableBetCmd()
     {

@@ -7,6 +7,9 @@ public sealed partial class ChickenGameController
 {
     const string Bundle = "game_chicken_fight";
 
+    /// <summary>Left of the bet bar: arenas that slide go under the own player, not through him.</summary>
+    readonly Node _ownGround = new("OwnGround", new(default, new(0.5f), new(0, 1), new(0, -232.5f), new(-370, -232.5f))) { Active = false };
+
     readonly GoldButton _BTNChickenRecord = new("โพย", Look.Violet, size: 17, icon: Resources.Icon("sheet"));
     readonly Node _HowToTutorial = Hint("ลงเดิมพันแล้ว! ชิปจะจ่ายเมื่อจบคู่นี้", 0, -110), _TutorialSheetRecord = Hint("ดูและลงเดิมพันทุกสังเวียนได้ที่โพย", 254, 200);
 
@@ -21,6 +24,7 @@ public sealed partial class ChickenGameController
         }
         foreach (var tab in room._SelectArenaButton)
             tabs.Add(new Node("Tab" + tab.ButtonId, SelectArenaButtonController.PlaceOf(tab.ButtonId)) { tab });
+        room._ownGround.Add(new Panel(FootGround));
         room._BTNChickenRecord.Clicked += room.ChickenRecordButton;
         return
         [
@@ -35,6 +39,7 @@ public sealed partial class ChickenGameController
                 Foot(),
                 room.Results,
                 arenas,
+                room._ownGround,
                 tabs,
                 new Node("Tools")
                 {
@@ -47,7 +52,7 @@ public sealed partial class ChickenGameController
                 room.Corners(),
                 room,
             },
-            room.Own(room._ChickenBetCmd, room._HowToTutorial),
+            room.Own(room._HowToTutorial),
         ];
     }
 

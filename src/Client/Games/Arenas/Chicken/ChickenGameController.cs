@@ -54,10 +54,12 @@ public sealed partial class ChickenGameController : ArenaScene, IChickenScreen
         Game.ClearResult();
         Event("cockfight_game_view");
         ShowSeat(Data.IsSit);
+        Screen.Resized += PutAside;
     }
 
     protected override void Destroyed()
     {
+        Screen.Resized -= PutAside;
         if (Game.GetChickenGame() == this || Game.GetChickenGame() is null)
             Game.SetChickenGame(null);
         Data.ResetArenaData();
@@ -69,10 +71,10 @@ public sealed partial class ChickenGameController : ArenaScene, IChickenScreen
     {
         for (var i = 0; i < _ArenaUI.Length; i++)
         {
-            _ArenaUI[i].SetHorizonTransformMoveableObject(i == 0 ? 0 : Width + 200);
             _ArenaUI[i].IsFocus = i == 0;
             _SelectArenaButton[i].Hilight(i == 0);
         }
+        PutAside();
         for (var i = 0; i < _ArenaUI.Length; i++)
             CatchUp(i, Data.ArenaData[i]);
     }
@@ -208,6 +210,7 @@ public sealed partial class ChickenGameController : ArenaScene, IChickenScreen
         var way = index > _DisplayIndex ? -1 : 1;
         var (old, next) = (_ArenaUI[_DisplayIndex], _ArenaUI[index]);
         _SelectedIndex = index;
+        _ownGround.Active = true;
         EnableTabs(false);
         for (var time = 0f; time < SlideSeconds; time += Clock.Delta)
         {
@@ -216,11 +219,19 @@ public sealed partial class ChickenGameController : ArenaScene, IChickenScreen
             next.SetHorizonTransformMoveableObject(way * (gone - Width));
             yield return Wait.Frame;
         }
-        old.SetHorizonTransformMoveableObject(way * (Width + 200));
         next.SetHorizonTransformMoveableObject(0);
-        old.IsFocus = false;
+        old.IsFocus = _ownGround.Active = false;
+        PutAside();
         _DisplayIndex = index;
         EnableTabs(true);
+    }
+
+    /// <summary>Arenas that nobody looks at stand beside the window, however wide it is by now.</summary>
+    void PutAside()
+    {
+        foreach (var arena in _ArenaUI)
+            if (!arena.IsFocus)
+                arena.SetHorizonTransformMoveableObject(MathF.CopySign(Width + 200, arena.Node.X));
     }
 
     void EnableTabs(bool on)
@@ -233,6 +244,7 @@ public sealed partial class ChickenGameController : ArenaScene, IChickenScreen
 
     public override long Stake => Data.RoomCostMin;
     protected override UIGamePlayerFighting OwnPanel => _GamePlayerChicken;
+    protected override ArenaBetPanel BetPanel => _ChickenBetCmd;
     protected override HilightSlotController Places => GetFocusArena().GetPlayerSlot();
     protected override void SendGift(Packet line, int idx, int place) => line.SendPlayerChipChicken(idx, place, _SelectedIndex);
     protected override void SendEmotion(Packet line, int emo_id, int place) => line.SendPlayerEmotionChicken(emo_id, place, _SelectedIndex);
