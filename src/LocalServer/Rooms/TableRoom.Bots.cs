@@ -21,12 +21,22 @@ partial class TableRoom
         var people = !isSeen ? [] : Contents.People.Where(person => person.Online && person.Player.Chip >= buyin).Select(person => person.Player)
             .Where(person => person.Room == null || person.Room != this && person.Room.People.Count == 0 && (person.Room as TableRoom)?.SeatOf(person)?.Stays != true).ToArray();
         var looks = Enumerable.Range(1, 6).Where(look => Seats.Values.All(seat => seat.Player.BotIdx != look)).ToArray();
+        var others = people.Where(person => !HasTwin(person)).ToArray();
+        if (others.Length + looks.Length > 0)
+            people = others;
         if (looks.Length + people.Length == 0)
             looks = [1, 2, 3, 4, 5, 6];
 
         var chosen = Random.Next(looks.Length + people.Length);
         var bot = chosen < looks.Length ? Contents.MakeBot(looks[chosen], buyin, Random) : people[chosen - looks.Length];
         Seat(bot, free[Random.Next(free.Length)], buyin);
+    }
+
+    /// <summary>Somebody with the same face is here: two of them together look odd.</summary>
+    bool HasTwin(Player person)
+    {
+        var face = Contents.People.Find(one => one.Player == person)?.Face;
+        return Contents.People.Exists(one => one.Face == face && one.Player.Room == this);
     }
 
     /// <summary>One of the people of contents.yaml comes here, from wherever he is. False: there is no place for him.</summary>
