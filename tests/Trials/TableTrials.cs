@@ -138,7 +138,8 @@ public static class TableTrials
         ToolkitTrials.Ground();
         var list = new UIUIPlayer();
         Scene.Add(new Node("Players", Place.Centre(280, 600, -450)) { list });
-        list.SetPlayers([.. Enumerable.Range(0, 9).Select(static seat => Player(seat))], 9);
+        for (var seat = 0; seat < 9; seat++)
+            list.DoPlayerSit(seat + 8, Player(seat));
         var rows = Scene.Add(new Node("Last", Place.Centre(760, 500, 200)));
         for (var seat = 0; seat < 5; seat++)
         {

@@ -118,9 +118,12 @@ public abstract class DiceScene : SceneGame, IDiceScene
 
     public override void ListPlayers()
     {
-        var players = Model?.GetPlayers().OfType<GamePlayer.GamePlayerData>().ToList() ?? [];
-        if (_windows.IsOpen("CanvasUIPlayer"))
-            _windows.Get<UIUIPlayer>("CanvasUIPlayer")?.SetPlayers(players, players.Count);
+        if (!_windows.IsOpen("CanvasUIPlayer") || _windows.Get<UIUIPlayer>("CanvasUIPlayer") is not { } list)
+            return;
+        list.Clear();
+        for (var seat = 0; seat < TableHilo.Seats; seat++)
+            if (Model?.PlayerAt(seat) is { } player)
+                list.DoPlayerSit(seat, player);
     }
 
     /// <summary>The last rolls have changed.</summary>

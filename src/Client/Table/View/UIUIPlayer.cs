@@ -24,18 +24,29 @@ public sealed class UIUIPlayer : Component
 
     protected override void Shown() => Scene.Find<PlayScene>()?.ListPlayers();
 
-    /// <param name="count">So many there are; the list may have only some of them.</param>
-    public void SetPlayers(IReadOnlyList<GamePlayer.GamePlayerData> players, int count)
+    public UIUIPlayerChild DoPlayerSit(int seat, GamePlayer.GamePlayerData gd)
+    {
+        var row = Add(seat.ToString(), gd);
+        UIPlayerUpdateSize();
+        return row;
+    }
+
+    public void Clear()
     {
         _Content.RemoveChildrenNow();
-        _Content.Height = players.Count * RowHeight + 2;
-        for (var i = 0; i < players.Count; i++)
-        {
-            var row = new UIUIPlayerChild();
-            _Content.Add(new Node("Player", Place.TopBar(RowHeight - 4, i * RowHeight + 2)) { row });
-            row.PlayerData = players[i];
-        }
-        _Head.Setarg("มีผู้เล่นอยู่ {0} คน", count.ToString());
+        UIPlayerUpdateSize();
+    }
+
+    public GamePlayer.GamePlayerData? GetPlayerData(int seat) => _Content.Find(seat.ToString())?.Get<UIUIPlayerChild>()?.PlayerData;
+
+    public void UIPlayerUpdateSize() => UIPlayerUpdateSize(_Content.Children.Count, _Content.Children.Count);
+
+    public void UIPlayerUpdateSize(int size, int userCount)
+    {
+        _Head.Setarg("มีผู้เล่นอยู่ {0} คน", userCount.ToString());
+        _Content.Height = size * RowHeight + 2;
+        for (var i = 0; i < _Content.Children.Count; i++)
+            _Content.Children[i].Place = Place.TopBar(RowHeight - 4, i * RowHeight + 2);
     }
 
     /// <summary>
@@ -44,6 +55,7 @@ public sealed class UIUIPlayer : Component
     /// </summary>
     public void UpdatePlayerList(IEnumerable<GamePlayer.GamePlayerData> players, int user_count, bool i_am_shown)
     {
+        _Content.RemoveChildrenNow();
         var me = Game.Me;
         var sorted = players.OrderByDescending(static p => p.Chip).ToList();
         if (!i_am_shown && sorted.Count > 0 && !sorted.Exists(p => p.UserID == me.UserID))
@@ -51,16 +63,27 @@ public sealed class UIUIPlayer : Component
             {
                 LoginType = me.LoginType, UserID = me.UserID, UserName = me.UserName, FirstName = me.FirstName, LastName = me.LastName, Chip = me.Chip, LineUrl = me.line_url,
             };
-        SetPlayers(sorted, user_count);
+        foreach (var player in sorted)
+            Add($"{player.FirstName} {player.LastName}", player);
+        UIPlayerUpdateSize(sorted.Count, user_count);
+    }
+
+    UIUIPlayerChild Add(string name, GamePlayer.GamePlayerData gd)
+    {
+        var row = new UIUIPlayerChild();
+        _Content.Add(new Node(name, Place.TopBar(RowHeight - 4)) { row });
+        row.PlayerData = gd;
+        return row;
     }
 }
 
 /// <summary>One line of the list: picture, name, chips.</summary>
-public sealed class UIUIPlayerChild : UIGamePlayerChild
+public sealed class UIUIPlayerChild : UIGamePlayerChild, IUpdate
 {
     readonly Picture _Pic = new() { Round = true };
     readonly Label _Name = new(Look.Text(16, 700) with { AlignX = AlignX.Left }), _Chip = new(Look.Text(16, 800, Look.Amount) with { AlignX = AlignX.Left });
     GamePlayer.GamePlayerData _Data = new();
+    long _chips;
 
     public override GamePlayer.GamePlayerData PlayerData
     {
@@ -68,7 +91,8 @@ public sealed class UIUIPlayerChild : UIGamePlayerChild
         set
         {
             _Data = value;
-            (_Name.Text, _Chip.Text) = (NameOf(value), ChipsOf(value.Chip));
+            _Name.Text = NameOf(value);
+            ShowChips();
             _Pic.Sprite = PictureOf(value, picture =>
             {
                 if (!Gone && _Data == value)
@@ -76,6 +100,15 @@ public sealed class UIUIPlayerChild : UIGamePlayerChild
             });
         }
     }
+
+    /// <summary>The game goes on while the list is open.</summary>
+    public void Update()
+    {
+        if (_chips != _Data.Chip)
+            ShowChips();
+    }
+
+    void ShowChips() => _Chip.Text = ChipsOf(_chips = _Data.Chip);
 
     protected override void Attached()
     {
