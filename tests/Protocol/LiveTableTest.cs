@@ -1,21 +1,15 @@
-using System.Diagnostics;
 using Velmora.Client;
 using Velmora.Engine;
 using Server = Velmora.LocalServer;
 
 namespace Velmora.Tests;
 
-/// <summary>
-/// The game itself at a table of the local server, over a socket, in the model and on the screen. All clocks stand still until the test
-/// moves them, so it can look at both ends in the same moment.
-/// </summary>
+/// <summary>The game itself at a table of the local server, over a socket, in the model and on the screen.</summary>
 public abstract class LiveTableTest<TScene, TRoom> : TableTest<TScene> where TScene : CardScene, new() where TRoom : Server.TableRoom
 {
-    readonly Server.GameServer _server;
-    readonly BadLine _line;
+    readonly LiveServer _server;
     readonly List<string> _log = [];
-    readonly int _oldServer = Game.ServerSelect;
-    readonly Game.ServerConfig _oldConfig = Game.GetServerConfig(0);
+    BadLine _line = null!;
     int _mark;
     Server.Seat? _asked;
     string _state = "";
@@ -48,34 +42,24 @@ public abstract class LiveTableTest<TScene, TRoom> : TableTest<TScene> where TSc
 
     protected LiveTableTest(Game.PlayGame game, string scene, Func<Node> template) : base(game, scene)
     {
-        _server = new(new() { Ports = [0], WebPort = 0, Speed = 0, Seed = 5 }, Note);
-        _server.Start().Wait();
-        _line = new(_server.Ports[0]);
         Log.Written += NoteError;
         Scene.Define(scene, template);
         Storage.GetInstance().LoonCard = false;
-        Packet.NewConnection = static () => new PacketConnection();
-        Game.SetServerConfig(0, new("127.0.0.1", _line.Port, "test"));
-        Game.ServerSelect = 0;
-        (Game._LoginData.Id, Game._LoginData.Pwd) = ("a@b.c", _server.IssueToken("g2", "a@b.c"));
-        Game.DoLogin("g2");
-        WaitFor(() => GameNetwork.GetRemote() is { Connected: true } && _server.World.Online.Any(), connects: true);
+        _server = new(Note, port => (_line = new(port)).Port);
         Sync();
     }
 
     public override void Dispose()
     {
-        Game.ServerSelect = _oldServer;
-        Game.SetServerConfig(0, _oldConfig);
-        Game.ResetLoginData();
+        _server.SignOut();
         base.Dispose();
         Log.Written -= NoteError;
         _line.Dispose();
-        _server.DisposeAsync().AsTask().Wait();
+        _server.Dispose();
         Assert.Empty(_log);
     }
 
-    protected Server.Player Account => _server.World.State.Players.Single();
+    protected Server.Player Account => _server.Account;
 
     void NoteError(LogLevel level, string line)
     {
@@ -89,33 +73,12 @@ public abstract class LiveTableTest<TScene, TRoom> : TableTest<TScene> where TSc
             _log.Add(line);
     }
 
-    /// <summary>
-    /// Lets frames pass until the other end has come so far. The client's clock stands meanwhile, or it would run ahead of the server's on a
-    /// busy machine; only who connects may have to pause between two attempts.
-    /// </summary>
-    protected void WaitFor(Func<bool> done, bool connects = false)
-    {
-        var start = Stopwatch.GetTimestamp();
-        for (var last = start; !Is(); Thread.Yield())
-        {
-            Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 60, "waited in vain");
-            var now = Stopwatch.GetTimestamp();
-            Loop.Frame(connects ? Math.Min(Stopwatch.GetElapsedTime(last, now).TotalSeconds, 0.01) : 0);
-            last = now;
-        }
-
-        bool Is()
-        {
-            lock (_server.World.Gate)
-                return done();
-        }
-    }
+    protected void WaitFor(Func<bool> done, bool connects = false) => _server.WaitFor(done, connects);
 
     /// <summary>Waits until the client has read everything that the server has said, as far as the line has let it through.</summary>
     void Sync(double seconds = 0)
     {
-        lock (_server.World.Gate)
-            Account.AddGold(++_mark - Account.Gold);
+        _server.Mark(++_mark);
         WaitFor(() => _line.CameIn == _mark);
         _line.Pass(seconds);
         WaitFor(() => Game.Me.Gold == _line.WentOut);
@@ -125,8 +88,7 @@ public abstract class LiveTableTest<TScene, TRoom> : TableTest<TScene> where TSc
     {
         for (var steps = (int)Math.Round(seconds * 10); steps > 0; steps--)
         {
-            lock (_server.World.Gate)
-                _server.World.Advance(TimeSpan.FromSeconds(0.1));
+            _server.Advance(0.1);
             Sync(0.1);
             Loop.Pass(0.1);
             var turn = TurnOf(Room);
@@ -190,8 +152,7 @@ public abstract class LiveTableTest<TScene, TRoom> : TableTest<TScene> where TSc
     {
         _line.Cut();
         WaitFor(() => Account.Link == null);
-        lock (_server.World.Gate)
-            _server.World.Advance(TimeSpan.FromSeconds(away));
+        _server.Advance(away);
         WaitFor(() => Account.Link != null, connects: true);
         Came();
     }
