@@ -3,7 +3,7 @@ namespace Velmora.Engine;
 /// <summary>The one clock. The window's loop moves it, or a test.</summary>
 public static class Clock
 {
-    /// <summary>The longest step that motion and the keep-alive see, however long a frame took.</summary>
+    /// <summary>The longest step that motion and the keep-alive see, however long a frame took, at the usual speed.</summary>
     public const float LongestStep = 0.33f;
 
     /// <summary>Three frames, though they come a little early.</summary>
@@ -47,7 +47,7 @@ public static class Clock
     public static void Step(double seconds)
     {
         Now += seconds;
-        Delta = (float)Math.Min(seconds, LongestStep);
+        Delta = (float)Math.Min(seconds, LongestStep * Speed);
         Time += Delta;
         Frame++;
         _saved += Delta;

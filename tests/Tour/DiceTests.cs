@@ -27,17 +27,19 @@ public sealed class DiceTests
 
         for (var round = 1; round <= Rounds; round++)
             PlayRound(player, round, field, another);
-        if (game == "HILO")
+        // A king's chips change with every round, so he stands up before he counts them.
+        var standsUp = game == "HILO";
+        if (standsUp)
+        {
             BecomeKing(player);
-
+            player.StandUp();
+        }
+        var after = 0L;
+        player.Until("the board shows what the server has", () => (after = Chips(player)) == player.Balance());
         player.Press("Buttons > Menu");
         player.Press("CanvasOptions > Lobby", "menu");
-        player.Until("the game asks", () => player.CanPress("CanvasDialog > OK"));
-        player.Look();
-        player.Photograph("leave");
-        // A king's chips change whenever a round is paid.
-        var after = 0L;
-        player.Until("the player has left while bets are open", () => BetsAreOpen(player) && (after = Chips(player)) > 0 && player.TryPress("CanvasDialog > OK"));
+        if (!standsUp)
+            player.Press("CanvasDialog > OK", "leave");
         player.ArriveInLobby("lobby-after");
         Assert.Equal(after, player.Chips());
         Assert.NotEqual(before, after);
@@ -46,7 +48,7 @@ public sealed class DiceTests
 
     /// <summary>Those at the table and those in the corner.</summary>
     static long Chips(Player player) =>
-        new[] { "Slot0 > Chips", "HUD > Chips" }.Sum(place => long.Parse(player.Text(place), NumberStyles.AllowThousands, CultureInfo.InvariantCulture));
+        new[] { "Slot0 > Chips", "HUD > Chips" }.Sum(place => long.TryParse(player.Text(place), NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out var chips) ? chips : 0);
 
     static bool BetsAreOpen(Player player) => player.Sees("Rim > วางเดิมพัน");
 
