@@ -70,10 +70,10 @@ public sealed class UINotifyMsg : Component, IUpdate
     }
 
     /// <summary>
-    /// The lobby has the balance at its upper edge: there the line stands over the running news. Windows bring a balance of their own,
-    /// and have nothing but their title at that edge.
+    /// The lobby has the balance at its upper edge: there the line stands over the running news. What opens over the lobby has nothing
+    /// but its title at that edge.
     /// </summary>
-    static float Drop => Scene.Name == "Lobby" && Popups.Here is not { AnyOpen: true } ? 70 : 0;
+    static float Drop => Scene.Name == "Lobby" && !Scene.Roots.Any(static root => root is { Shown: true, Order: >= Popups.Order - 2 and < Popups.Above }) ? 70 : 0;
 
     public void Update()
     {

@@ -77,8 +77,11 @@ public sealed partial class DailyController : Component, IDailyGame, IBack, IUpd
         if (RemoteIAP.Find(LOGINDEAL_PRODUCTID) is { } product)
             RemoteIAP.Purchase(product.ProductId, answer =>
             {
-                if (answer == (RemoteIAP.PurchaseResult.Purchased, product.ProductId))
-                    PaidNews.Send(static packet => packet.SendDailySuperChipComplete());
+                if (answer != (RemoteIAP.PurchaseResult.Purchased, product.ProductId))
+                    return;
+                // It is sold once a day, and its chips take a moment.
+                _buy.Enabled = false;
+                PaidNews.Send(static packet => packet.SendDailySuperChipComplete());
             });
     }
 
@@ -86,6 +89,7 @@ public sealed partial class DailyController : Component, IDailyGame, IBack, IUpd
     {
         if (success != 1)
         {
+            _buy.Enabled = true;
             Game.ShowDialog("เกิดข้อผิดพลาดระหว่างการทำรายการ");
             return;
         }
@@ -99,7 +103,7 @@ public sealed partial class DailyController : Component, IDailyGame, IBack, IUpd
         if (VideoAds.IsReady() && VideoAds.DisplayCount > 0)
         {
             SoundManager.Click();
-            VideoAds.ShowVideoAds(null, "daily");
+            VideoAds.ShowVideoAds(FreeChips.Watch, "daily");
         }
         else
         {
