@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Velmora.Engine;
 
 namespace Velmora.Client;
@@ -8,6 +9,8 @@ public abstract partial class SceneGame
     const float CurtainTime = 2.6f;
 
     static readonly Surface CurtainBody = new() { Body = Gradient.Down((0, "#f03a2476"), (0.5f, "#f02a1859"), (1, "#f01c1043")), Rim = Look.Gold, RimWidth = 3, Radius = 0, Hairline = 6, Shadow = 8 };
+
+    static readonly Surface SmallPrint = new() { Body = new SKColor(0x12, 0x0a, 0x2c, 0xe0), Rim = new SKColor(0xf2, 0xc1, 0x4e, 90), RimWidth = 1, Radius = -0.5f };
 
     readonly Label _TxtChip = new(Look.Counter), _TxtGold = new(Look.Text(16, 800, Look.Amount) with { AlignX = AlignX.Left, EvenDigits = true });
     readonly Label _TaxLabel = new(Look.Text(13, 600, Look.Quieter) with { AlignX = AlignX.Right }), _RoomTong = new(Look.Text(17, 700, Look.OnFelt));
@@ -60,12 +63,13 @@ public abstract partial class SceneGame
                 new Node("Chip", Place.Left(34, 34, 8)) { new Picture(Resources.Sprite("UI/chips/chip5")) },
                 new Node("Text", Place.Inset(46, 0, 46, 0)) { _TxtChip },
             },
-            new Node("Gold", Place.TopRight(96, 24, 132, 64))
+            new Node("SmallPrint", Place.TopRight(220, 24, 16, 66)) { new Panel(SmallPrint) },
+            new Node("Gold", Place.TopRight(96, 24, 132, 66))
             {
                 new Node("Coin", Place.Left(22, 22)) { new Picture(Resources.Sprite("UI/effect/win_coin1")) }, new Node("Text", Place.Inset(28, 0, 0, 0)) { _TxtGold },
                 new Node("Shop", Place.Inset(-6, -10, -6, -10)) { new Button(UIShop.OpenGold) },
             },
-            new Node("Tax", Place.TopRight(200, 20, 24, 66)) { _TaxLabel },
+            new Node("Tax", Place.TopRight(110, 20, 27, 68)) { _TaxLabel },
             _BtnStand,
             _BtnChangeRoom,
         };

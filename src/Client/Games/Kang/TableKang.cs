@@ -70,9 +70,17 @@ public sealed partial class TableKang(CardScene scene, CardTable.TableEntry data
             return;
         Lai = new();
         _View?.CloseDiscard();
+        Moved(seat);
         if (seat == GetPlayerSeat() && !_Scene.CatchesUp)
             CardComes();
         _View?.DealOneCard(seat);
+    }
+
+    /// <summary>The server has taken the own move: until the next turn no button would do anything.</summary>
+    void Moved(int seat)
+    {
+        if (seat == GetPlayerSeat())
+            _View?.HideCmdUI();
     }
 
     /// <summary>A rank that is open already stays at the cost of who discarded it first.</summary>
@@ -80,6 +88,7 @@ public sealed partial class TableKang(CardScene scene, CardTable.TableEntry data
     {
         if (!Has(seat) || cards.Count == 0)
             return;
+        Moved(seat);
         _View?.PlayerDiscard(seat, cards);
         var rank = Helper.CardToTypeKang(cards[0]);
         if (Lai.card != rank)

@@ -77,7 +77,7 @@ public sealed class TablePokdeng(CardScene scene, CardTable.TableEntry data, ITa
 
     public void DealCard()
     {
-        EndBetTurn();
+        EndOwnTurn();
         if (!_Scene.CatchesUp)
         {
             _View?.DealCard();
@@ -92,11 +92,11 @@ public sealed class TablePokdeng(CardScene scene, CardTable.TableEntry data, ITa
     protected override void OwnBet(long chip)
     {
         if (!_GameStart)
-            EndBetTurn();
+            EndOwnTurn();
     }
 
-    /// <summary>The own bet is made, or it is too late for it.</summary>
-    void EndBetTurn()
+    /// <summary>The own bet is made, or it is too late for it; or the third card has been taken. No button would do anything now.</summary>
+    void EndOwnTurn()
     {
         _View?.HideCmdUI();
         _View?.HideLight();
@@ -120,6 +120,7 @@ public sealed class TablePokdeng(CardScene scene, CardTable.TableEntry data, ITa
             return;
         if (seat == GetPlayerSeat())
         {
+            EndOwnTurn();
             if (_Scene.CatchesUp)
                 _HandWasDealt = true;
             else
@@ -161,7 +162,7 @@ public sealed class TablePokdeng(CardScene scene, CardTable.TableEntry data, ITa
     {
         if (!IsPlayerSited || GameNetwork.Line is not { } line)
             return;
-        EndBetTurn();
+        EndOwnTurn();
         line.SendPlayerPlay((int)CmdType.RAISE, raise);
         _LastRaise = raise;
     }
