@@ -68,6 +68,21 @@ public class KangRounds : TableRounds<Kang>
             string.Join(' ', ((IEnumerable<Fields>)status["hands"]!).Select(hand => $"{hand["seat"]}:{hand["count"]}"))));
     }
 
+    /// <summary>The client offers to discard at a second turn in a row.</summary>
+    [Fact]
+    public void WhoseLineIsCutWithADrawnCardCanStillDiscard()
+    {
+        var room = Table("dealer 4\n0 Ac 3c 9d 9h Kd\n4 Ad 5d 6c 8h Js");
+        var me = Sit(room, 0, 50_000);
+        SitBot(room, 4, 50_000);
+        Until(room, () => room.Turn?.Player == me);
+        Play(room, me, KangCommand.DRAW);
+        _seen.Clear();
+        room.Enter(me, false);
+        Assert.Equal(0, Seen("SC_GAME_STATUS_KANG").Single().Values["Seat"]);
+        Assert.Equal([0], Seen("SC_GAME_TURN").Select(turn => turn.Values["Seat"]));
+    }
+
     [Fact]
     public void WhoDoesNothingDrawsAndDiscardsAndWhoLeavesLosesHisStake()
     {

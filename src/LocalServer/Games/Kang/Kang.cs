@@ -7,6 +7,7 @@ public enum KangEnd { CALLED, CLAIMED_OUT, DISCARDED_OUT, EMPTY, SPECIAL }
 
 public sealed class KangSeat(int number, Player player) : CardSeat(number, player)
 {
+    /// <summary>And has yet to discard.</summary>
     public bool HasDrawn;
 }
 
@@ -35,13 +36,14 @@ public class Kang(int id, Table table, Contents contents, Random random) : CardR
     {
         if (!GameRunning)
             return;
-        player.Send("SC_GAME_STATUS_KANG", ("cards", Array.Empty<Fields>()), ("table_cards", Array.Empty<Fields>()), ("dealer", Dealer), ("Seat", Turn?.Number ?? -1), ("CurWait_t", TurnTime), ("Wait_t", TurnLength), ("CardCount", Deck.Count),
+        var mover = Turn ?? Remaining.FirstOrDefault(static seat => seat.HasDrawn);
+        player.Send("SC_GAME_STATUS_KANG", ("cards", Array.Empty<Fields>()), ("table_cards", Array.Empty<Fields>()), ("dealer", Dealer), ("Seat", mover?.Number ?? -1), ("CurWait_t", TurnTime), ("Wait_t", TurnLength), ("CardCount", Deck.Count),
             ("lai_seat", _open.Owner?.Number ?? 0), ("lai_card", _open.Rank),
             ("hands", Remaining.Select(seat => new Fields(("seat", seat.Number), ("count", seat.Cards.Length)))));
         if (Remaining.FirstOrDefault(seat => seat.Player == player) is not { } own)
             return;
         TellCards(own);
-        if (own == Turn && own.HasDrawn)
+        if (own.HasDrawn)
             // only a second turn in a row offers to discard
             player.Send("SC_GAME_TURN", ("Seat", own.Number), ("CurWait_t", TurnTime), ("Wait_t", TurnLength));
     }
@@ -193,6 +195,7 @@ public class Kang(int id, Table table, Contents contents, Random random) : CardR
     void Discard(KangSeat seat, int[] cards)
     {
         Turn = null;
+        seat.HasDrawn = false;
         Lay(seat, cards);
         Show(seat);
         _open = (cards[0] / 4 + 1, seat);
