@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Runtime.CompilerServices;
 
 namespace Velmora.Content;
@@ -68,9 +69,9 @@ sealed record Blown(double[] Harmonics)
     }
 
     /// <summary>One turn of the tone, its upper harmonics tilted. Above those that are listed it goes on, ever softer.</summary>
-    float[] Wave(double highest, double tilt)
+    float[] Wave(double highest, double tilt) => _waves.GetOrAdd((Math.Clamp((int)(18000 / highest), 1, 40), tilt), wanted =>
     {
-        var levels = Enumerable.Range(1, Math.Clamp((int)(18000 / highest), 1, 40))
+        var levels = Enumerable.Range(1, wanted.Count)
             .Select(h => (h <= Harmonics.Length ? Harmonics[h - 1] : Harmonics[^1] * Math.Pow((double)h / Harmonics.Length, -2.5)) * Math.Pow(h, tilt)).ToArray();
         var size = 0.7 / Math.Sqrt(levels.Sum(l => l * l));
         var wave = new float[Table + 1];
@@ -78,7 +79,9 @@ sealed record Blown(double[] Harmonics)
             for (var i = 0; i <= Table; i++)
                 wave[i] += (float)(size * levels[h] * Math.Sin(2 * Math.PI * (h + 1) * i / Table + h * 0.7));
         return wave;
-    }
+    });
+
+    readonly ConcurrentDictionary<(int Count, double Tilt), float[]> _waves = new();
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Voice(float[] sound, IReadOnlyList<Note> notes, double detune, double level, uint seed)

@@ -43,18 +43,18 @@ static class Effect
         var sound = new Sound(1, (int)((loop > 0 ? loop : length > 0 ? length : 12) * Sound.Rate), loop > 0);
         for (var i = 0; i < layers.Count; i++)
             Lay(sound, layers[i], Chance.Seed(name) + (uint)i * 7919);
+        if (loop == 0)
+            sound.End(room + 0.2);
         if (echo > 0)
             sound.Add(Room.Echo(sound.Channels[0], room, 0.5, loop > 0, 1).Channels[0], 0, echo);
         if (low > 0)
-            Run(sound, Filter.High(low));
+            sound.Run(0.2, Filter.High(low));
         if (high > 0)
-            Run(sound, Filter.Low(high));
+            sound.Run(0.2, Filter.Low(high));
         if (loop == 0)
             sound.Trim();
         return sound;
     }
-
-    static void Run(Sound sound, Filter filter) => sound.Run(0.2, (frame, _) => frame[0] = (float)filter.Next(frame[0]));
 
     static double Number(string word) => double.Parse(word, CultureInfo.InvariantCulture);
 
@@ -102,7 +102,8 @@ static class Effect
     static void Lay(Sound sound, Layer layer, uint seed)
     {
         var chance = new Chance(seed);
-        var even = Mastering.Even(Once(layer, 1, seed));
+        var plain = Once(layer, 1, seed);
+        var even = Mastering.Even(plain);
         var made = new List<float[]>(); // no one hears in a crowd that somebody speaks again
         for (var n = 0; n < layer.Times; n++)
         {
@@ -111,7 +112,7 @@ static class Effect
             var stretch = Math.Pow(2, (layer.Step * n + 12 * layer.Vary * chance.Next()) / 12);
             var gain = layer.Gain * Math.Pow(10, (layer.Swell * way - (layer.Times > 1 ? 4 * layer.Vary * chance.Between(0, 2) : 0)) / 20);
             if (n < 16 || layer.Step != 0)
-                made.Add(Once(layer, stretch, seed + (uint)n * 31));
+                made.Add(n == 0 && stretch == 1 ? plain : Once(layer, stretch, seed + (uint)n * 31));
             sound.Add(made[n % made.Count], layer.At + layer.Over * way, gain * even);
         }
     }

@@ -38,12 +38,7 @@ public static class Mastering
     internal static void Finish(Sound sound, string name)
     {
         var (_, window, level) = GroupOf(name);
-        var rumble = sound.Channels.Select(_ => Filter.High(28)).ToArray();
-        sound.Run(0.3, (frame, _) =>
-        {
-            for (var c = 0; c < frame.Length; c++)
-                frame[c] = (float)rumble[c].Next(frame[c]);
-        });
+        sound.Run(0.3, Filter.High(28));
         if (!sound.Channels.All(c => c.All(float.IsFinite) && c.Any(s => s != 0)))
             throw new FormatException("makes no sound");
         // taking peaks away takes loudness away, so it needs a few rounds

@@ -68,14 +68,7 @@ partial class Score
             for (var i = 0; i < length; i++)
                 mix.Channels[c][i] += 1.7f * echo.Channels[c][i];
         // struck bars and strings crowd the middle: make room there, add warmth below and air above
-        Filter[][] tone = [.. Enumerable.Range(0, 2).Select(_ => new[] { Filter.Bell(100, 0.6, 2.5), Filter.Bell(900, 0.7, -2.5), Filter.Bell(7000, 0.45, 5) }
-            .Concat(_tones.Select(t => Filter.Bell(t.Hz, 0.7, t.Decibels))).ToArray())];
-        mix.Run(0.2, (frame, _) =>
-        {
-            for (var c = 0; c < 2; c++)
-                for (var f = 0; f < tone[c].Length; f++)
-                    frame[c] = (float)tone[c][f].Next(frame[c]);
-        });
+        mix.Run(0.2, [Filter.Bell(100, 0.6, 2.5), Filter.Bell(900, 0.7, -2.5), Filter.Bell(7000, 0.45, 5), .. _tones.Select(t => Filter.Bell(t.Hz, 0.7, t.Decibels))]);
         return mix;
 
         void Lay(Track track, float[] sound, double at, double gain, double pan)

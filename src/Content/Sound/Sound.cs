@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Velmora.Content;
@@ -45,28 +46,28 @@ sealed class Sound(int channels, int length, bool loop)
         return count;
     }
 
-    /// <summary>Runs every sample through a step that has a memory; a loop is run up with its own end, so that it closes.</summary>
-    public void Run(double memory, Action<float[], int> step)
+    /// <summary>Runs each channel through filters, one behind the other. A loop is run up with its own end, so that it closes.</summary>
+    public void Run(double memory, params Filter[] filters)
     {
-        if (loop)
+        foreach (var channel in Channels)
         {
-            var lead = new float[Channels.Length];
-            for (var i = Length - Math.Min(Length, (int)(memory * Rate)); i < Length; i++)
+            Filter[] own = [.. filters];
+            for (var i = loop ? -Math.Min(Length, (int)(memory * Rate)) : 0; i < channel.Length; i++)
             {
-                for (var c = 0; c < lead.Length; c++)
-                    lead[c] = Channels[c][i];
-                step(lead, i);
+                var x = channel[i < 0 ? i + channel.Length : i];
+                for (var f = 0; f < own.Length; f++)
+                    x = (float)own[f].Next(x);
+                if (i >= 0)
+                    channel[i] = x;
             }
         }
-        var frame = new float[Channels.Length];
-        for (var i = 0; i < Length; i++)
-        {
-            for (var c = 0; c < frame.Length; c++)
-                frame[c] = Channels[c][i];
-            step(frame, i);
-            for (var c = 0; c < frame.Length; c++)
-                Channels[c][i] = frame[c];
-        }
+    }
+
+    /// <summary>Leaves only so many seconds behind the last sample that isn't silent.</summary>
+    public void End(double seconds)
+    {
+        var length = Math.Min(Length, Channels.Max(c => c.AsSpan().LastIndexOfAnyExcept(0)) + (int)(seconds * Rate));
+        Channels = [.. Channels.Select(c => c[..length])];
     }
 
     /// <summary>Cuts the silence behind the last audible sample and rounds the cut off.</summary>
@@ -154,6 +155,7 @@ struct Filter
     /// <summary>The same filter at another place, with its memory kept: for bands that move.</summary>
     public void Become(Filter other) => (_b0, _b1, _b2, _a1, _a2) = (other._b0, other._b1, other._b2, other._a1, other._a2);
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public double Next(double x)
     {
         var y = _b0 * x + _b1 * _x1 + _b2 * _x2 - _a1 * _y1 - _a2 * _y2;
