@@ -83,6 +83,9 @@ sealed record Blown(double[] Harmonics)
 
     readonly ConcurrentDictionary<(int Count, double Tilt), float[]> _waves = new();
 
+    /// <summary>How the air of a note's beginning passes; after a second and a half nothing is left of it.</summary>
+    static readonly double[] _puff = [.. Enumerable.Range(0, 3 * Sound.Rate / 2).Select(i => Math.Exp(-i / 1800.0))];
+
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Voice(float[] sound, IReadOnlyList<Note> notes, double detune, double level, uint seed)
     {
@@ -110,7 +113,7 @@ sealed record Blown(double[] Harmonics)
                 pitch = goal - 0.012;
             var glide = 1 - Math.Exp(-3 / (Slide * Sound.Rate));
             var (rise, fall) = (1 - Math.Exp(-3 / (Rise * Sound.Rate)), 1 - Math.Exp(-7 / (Fall * Sound.Rate)));
-            double step = 0, turn = 0, swell = 1;
+            double step = 0, band = 0, strength = 0, swell = 1;
             for (var i = start; i < end; i++)
             {
                 if ((i & 15) == 0 || i == start)
@@ -118,14 +121,16 @@ sealed record Blown(double[] Harmonics)
                     var held = Math.Clamp(((i - start) / (double)Sound.Rate - 0.18) / 0.35, 0, 1);
                     wobble += 2 * Math.PI * VibratoHz * 16 / Sound.Rate;
                     drift += 0.002 * (chance.Next() - drift);
-                    turn = Math.Sin(wobble) * held;
+                    var turn = Math.Sin(wobble) * held;
                     // a long note grows and gives way
                     if (note.Length > 0.5 && Apart == 0)
                         swell = 0.8 + 0.32 * Math.Sin(Math.PI * Math.Min(1, (i - start) / (note.Length * Sound.Rate)));
+                    strength = note.Force * (1 + 0.08 * turn) * swell;
                     step = Math.Pow(2, pitch + (turn * Vibrato + drift * 60) / 1200) * detune / Sound.Rate;
+                    band = Math.Min(0.9, 2 * Math.PI * step * 2);
                 }
                 pitch += glide * (goal - pitch);
-                var want = i >= off ? 0 : note.Force * (1 + 0.08 * turn) * swell;
+                var want = i >= off ? 0 : strength;
                 // a new note in the same breath gets a touch of the tongue
                 if (!fresh && i - start < 900)
                     want *= 0.72;
@@ -142,10 +147,9 @@ sealed record Blown(double[] Harmonics)
                 if (Air > 0)
                 {
                     // noise that follows the pitch: a resonance at twice the note
-                    var w = Math.Min(0.9, 2 * Math.PI * step * 2);
-                    air1 += w * (chance.Next() - air1 * 0.35 - air2);
-                    air2 += w * air1;
-                    noise = air1 * Air * (1 + 2.5 * Math.Exp(-(i - start) / 1800.0) * (fresh ? 1 : 0.3));
+                    air1 += band * (chance.Next() - air1 * 0.35 - air2);
+                    air2 += band * air1;
+                    noise = air1 * Air * (1 + (i - start < _puff.Length ? 2.5 * _puff[i - start] * (fresh ? 1 : 0.3) : 0));
                 }
                 sound[i] += (float)(level * loud * (tone * (0.75 + 0.25 * loud) + noise));
             }
