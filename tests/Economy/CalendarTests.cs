@@ -66,7 +66,9 @@ public class CalendarTests : LobbyTest
         Sent();
         Assert.True(Opens("UILoginBonus"));
 
-        Scene.Find(Receive)!.GetBelow<Button>()!.Click();
+        Loop.Pass(1);
+        Input.KeyDown(Key.Return);
+        Loop.Frame();
         Scene.Find(Receive)!.GetBelow<Button>()!.Click();
         Assert.Equal("114:", Sent());
         Line.Say(Packet.PacketId.SC_LOGIN_BONUS_RECIEVE);

@@ -22,7 +22,7 @@ static class HelpPage
                 new Node("Text", Place.Inset(62, 0, 0, 0)) { new Label(Look.Text(21, 600, Look.Quiet) with { AlignX = AlignX.Left }) { Wraps = true }, new DetectTextLang(lines[i].Text) },
             });
         page.Add(list);
-        page.Add(new Node("OK", Place.Bottom(240, 70, 0, 34)) { new GoldButton("เข้าใจแล้ว", Look.Green, close, 26) });
+        page.Add(new Node("OK", Place.Bottom(240, 70, 0, 34)) { new GoldButton("เข้าใจแล้ว", Look.Green, close, 26), new ReturnKey() });
         return page;
     }
 

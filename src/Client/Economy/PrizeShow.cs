@@ -29,7 +29,7 @@ sealed class PrizeShow : Component
         Node.Add(new Node("Chips", Place.Centre(500, 92, 0, -90)) { new Panel(Body), new Node("Amount", Place.Centre(10, 66)) { _amount } });
         Node.Add(new Node("Words", Place.Centre(760, 44, 0, -166)) { _words });
         if (Button is not null)
-            Node.Add(new Node("OK", Place.Centre(320, 84, 0, -246)) { Button });
+            Node.Add(new Node("OK", Place.Centre(320, 84, 0, -246)) { Button, new ReturnKey() });
     }
 
     public void Show(long chips, string words = "")

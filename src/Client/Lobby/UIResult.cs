@@ -16,6 +16,7 @@ public sealed class UIResult : Component, IClosing
         var result = new UIResult();
         result._ButtonShare.Add(new GoldButton("แชร์", Look.Blue, result.ShareButton));
         result._OkButton.Add(new GoldButton("ตกลง", Look.Green, result.OkButton));
+        result._OkButton.Add(new ReturnKey());
         return new Node("CanvasResult")
         {
             result,

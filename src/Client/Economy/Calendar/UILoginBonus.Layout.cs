@@ -25,7 +25,7 @@ public sealed partial class UILoginBonus
         var window = new Node("Window", Place.Centre(942, 626, 133, -29))
         {
             new WindowFrame("โบนัสประจำวัน", calendar.Close) { Ground = new WindowLight(new(0xa0, 0x5c, 0xff), 460, 260, 0, 90, 0.4f, rays: 0).Make() },
-            new Node("Receive", Place.Bottom(340, 82, 0, 33)) { calendar._RecieveButton },
+            new Node("Receive", Place.Bottom(340, 82, 0, 33)) { calendar._RecieveButton, new ReturnKey() },
         };
         var (x, y) = (Left, Top);
         foreach (var slot in calendar._slots)

@@ -79,8 +79,8 @@ public sealed partial class DailyController
         foreach (var box in _ListRewardParent)
             seals.Add(box.Seal());
         _OpenCardSection.Add(seals);
-        _OpenCardSection.Add(new Node("Random", Place.Centre(300, 74, -30, -307)) { _random });
-        _OpenCardSection.Add(new Node("OpenCards", Place.Centre(300, 74, -30, -307)) { _open });
+        _OpenCardSection.Add(new Node("Random", Place.Centre(300, 74, -30, -307)) { _random, new ReturnKey() });
+        _OpenCardSection.Add(new Node("OpenCards", Place.Centre(300, 74, -30, -307)) { _open, new ReturnKey() });
         _open.Face.Add(new Node("Shine") { new Shine() });
         _OpenCardSection.Add(new Node("Tutorial") { _Tutorial });
     }
@@ -101,7 +101,7 @@ public sealed partial class DailyController
             new Node("Amount", Place.BottomBar(56, 80, 12)) { _TotalChipSuperChip },
         });
         _SuperChipSection.Add(new Node("Video", Place.Centre(272, 320, 176, -96)) { video, new Node("Amount", Place.BottomBar(56, 80, 12)) { _ChipVDO } });
-        _SuperChipSection.Add(new Node("Home", Place.Centre(360, 74, -30, -307)) { _home });
+        _SuperChipSection.Add(new Node("Home", Place.Centre(360, 74, -30, -307)) { _home, new ReturnKey() });
         _home.Face.Add(new Node("Shine") { new Shine() });
     }
 

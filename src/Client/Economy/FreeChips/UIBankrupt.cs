@@ -77,7 +77,7 @@ public sealed class UIBankrupt : Component, IVideoScreen, IClosing, IUpdate
         void Fill(Node block, string text, PriceButton button, Label limit)
         {
             block.Add(new Node("Text", Place.TopBar(36, 339, 30)) { new Label(Look.Text(21, 700, Look.Quiet)), new DetectTextLang(text) });
-            block.Add(new Node("Button", Place.Top(360, 82, 0, 389)) { button });
+            block.Add(new Node("Button", Place.Top(360, 82, 0, 389)) { button, new ReturnKey() });
             // The text brings its own sizes, for letters more than twice as large as these.
             block.Add(new Node("Limit", Place.BottomLeft(600, 90, 44, 30).WithPivot(0, 0)) { Scale = new(0.425f) }.Holding(limit));
             _Popup.Add(block);

@@ -27,7 +27,7 @@ public sealed class UIBankruptHelper : Component, IClosing
                 // Both texts bring their own sizes, for letters more than twice as large as these.
                 new Node("Chips", Place.TopLeft(380, 140, 268, 79)) { Scale = new(0.42f) }.Holding(help.PayDetailTitle),
                 new Node("Count", Place.TopLeft(500, 70, 224, 132)) { Scale = new(0.42f) }.Holding(help.PayCount),
-                new Node("Accept", Place.TopRight(180, 74, 26, 73)) { new GoldButton("รับเลย", Look.Green, help.BankruptAccept, 32) },
+                new Node("Accept", Place.TopRight(180, 74, 26, 73)) { new GoldButton("รับเลย", Look.Green, help.BankruptAccept, 32), new ReturnKey() },
                 new Node("Close", Place.At(1, 1, 54, 54, -14, -12)) { new CloseButton(() => Popups.Here?.Close(help.Node)) },
             },
         };

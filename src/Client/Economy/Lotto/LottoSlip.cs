@@ -95,7 +95,7 @@ sealed class LottoConfirm : LottoSlip
     {
         base.Attached();
         Node.Add(new Node("Cancel", Place.Centre(230, 78, -156, -212)) { new GoldButton("ยกเลิก", Look.Violet, Close, 29) });
-        Node.Add(new Node("OK", Place.Centre(300, 84, 122, -212)) { new GoldButton("ยืนยัน", Look.Green, ConfirmBuy, 37) });
+        Node.Add(new Node("OK", Place.Centre(300, 84, 122, -212)) { new GoldButton("ยืนยัน", Look.Green, ConfirmBuy, 37), new ReturnKey() });
     }
 
     public void Setup(int number, int amount, long chip)
@@ -128,6 +128,7 @@ sealed class LottoRecord : LottoSlip
         base.Attached();
         _RecieveBtn.Add(new GoldButton("รับรางวัล", Look.Green, Recieve, 40));
         _CloseBtn.Add(new GoldButton("ปิด", Look.Violet, Close, 29));
+        _RecieveBtn.Add(new ReturnKey());
         Node.Add(_RecieveBtn);
         Node.Add(_CloseBtn);
     }

@@ -105,7 +105,7 @@ static class PigBreaks
         effect.Add(amount);
         amount.Scale = new(0.3f);
         amount.ScaleTo(1, 0.45f).With(Eases.OutBack);
-        effect.Add(new Node("OK", Place.Bottom(320, 78, 0, 19)) { new GoldButton("รับชิป", Look.Green, hide, 32) });
+        effect.Add(new Node("OK", Place.Bottom(320, 78, 0, 19)) { new GoldButton("รับชิป", Look.Green, hide, 32), new ReturnKey() });
     }
 
     /// <summary>Waits for the hammer.</summary>

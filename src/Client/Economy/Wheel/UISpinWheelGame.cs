@@ -34,7 +34,7 @@ public sealed class UISpinWheelGame : Component, ISpinWheelScreen
                 new Node("Bonus", Place.TopRight(390, 214, 34, 66)) { wheel._ChipStep },
                 new Node("Remain", Place.TopRight(390, 40, 34, 300)) { wheel._SpinRemain },
                 new Node("Next", Place.TopRight(390, 30, 34, 338)) { wheel._NextBonusTxt },
-                new Node("Spin", Place.TopRight(340, 92, 59, 378)) { wheel._SpinBTN },
+                new Node("Spin", Place.TopRight(340, 92, 59, 378)) { wheel._SpinBTN, new ReturnKey() },
             },
             new Node("RecievePopup") { wheel._RecievePopup },
         };

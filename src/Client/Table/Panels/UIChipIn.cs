@@ -10,7 +10,7 @@ public interface IBuyInTable
 }
 
 /// <summary>How many chips to bring to the table, asked when the player taps a free seat.</summary>
-public sealed class UIChipIn : Component, IClosing, IUpdate
+public sealed class UIChipIn : Component, IClosing
 {
     readonly Label _TxtChip = new(Look.Counter), _TxtMin = new(Look.Text(18, 700, Look.Quieter) with { AlignX = AlignX.Left }), _TxtMax = new(Look.Text(18, 700, Look.Quieter) with { AlignX = AlignX.Right });
     readonly TextField _TxtChipField = new(Look.Text(34, 800, Look.Amount) with { EvenDigits = true }) { Margin = 66, MarksAll = true };
@@ -58,7 +58,7 @@ public sealed class UIChipIn : Component, IClosing, IUpdate
                     new Node("Text", Place.Inset(0, 0, 92, 0)) { new Label(Look.Text(20, 600, Look.Quiet) with { AlignX = AlignX.Right }), new DetectTextLang("เติมชิปอัตโนมัติ") },
                     new Node("Switch", Place.Right(70, 36, 10)) { window._Toggle },
                 },
-                new Node("OK", Place.Centre(240, 66, 0, -154)) { new GoldButton("ตกลง", Look.Green, window.OKButton, 30) },
+                new Node("OK", Place.Centre(240, 66, 0, -154)) { new GoldButton("ตกลง", Look.Green, window.OKButton, 30), new ReturnKey() },
                 window,
             },
         };
@@ -147,13 +147,6 @@ public sealed class UIChipIn : Component, IClosing, IUpdate
         SoundManager.Click();
         Popups.Here?.Hide(Node);
         Scene.Find<IBuyInTable>()?.SendSit(_Chip, _Toggle.On);
-    }
-
-    /// <summary>Return is OK, as in a dialog; the first one ends the writing of an amount.</summary>
-    public void Update()
-    {
-        if (Input.Focus is null && Input.Pressed(Key.Return) && Scene.Find<UIDialog>() is null)
-            OKButton();
     }
 
     bool IClosing.Closing()

@@ -1,0 +1,23 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>Return presses the button on this node, whenever a touch could.</summary>
+public sealed class ReturnKey : Component, IUpdate
+{
+    /// <summary>Who presses it for what lay over the button, or stood there before, does not mean this one.</summary>
+    const double Surprise = 0.3;
+
+    double _since = double.PositiveInfinity;
+
+    public void Update()
+    {
+        var button = Node.Get<Button>()!;
+        var ready = button.Enabled && Input.Focus is null && Input.Hit(Node.ToScreen(new(Node.Box.MidX, -Node.Box.MidY))) == button;
+        _since = ready ? Math.Min(_since, Clock.Time) : double.PositiveInfinity;
+        if (Clock.Time - _since > Surprise && Input.Pressed(Key.Return))
+            button.Click();
+    }
+
+    protected override void Hidden() => _since = double.PositiveInfinity;
+}
