@@ -108,6 +108,22 @@ public class DiceRounds : TableRounds<DiceRoom>
         Assert.Equal(SeatStatus.WAIT, (room.Sit(Enter(room, 20_000), -1, 20_000, false), room.Seats[3].Status).Status);
     }
 
+    [Theory]
+    [InlineData(1, SeatStatus.PLAY)]
+    [InlineData(10, SeatStatus.PLAY)]
+    [InlineData(19, SeatStatus.WAIT)]
+    public void WhoSitsDownBeforeTheDiceAreShownPlaysAtOnce(double intoTheRound, SeatStatus status)
+    {
+        var room = Table();
+        Sit(room, -1, 100_000);
+        room.Clock.Advance(2 + intoTheRound);
+        var late = Sit(room, -1, 50_000);
+        Assert.Equal(status, room.SeatOf(late)!.Status);
+        room.Clock.Advance(2);
+        Bet(room, late, LO, 2_000);
+        Assert.Equal(status == SeatStatus.PLAY ? 2_000 : 0, late.ChipInGame);
+    }
+
     [Fact]
     public void TheBankGoesToWhoeverHasEnoughAndBackWhenHeCannotPay()
     {

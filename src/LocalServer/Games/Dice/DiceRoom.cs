@@ -23,11 +23,15 @@ public class DiceRoom(int id, Table table, Contents contents, Random random, Dic
     readonly Queue<int[]> _rolls = new(Enumerable.Range(0, 12).Select(_ => Roll(random)));
     readonly long[] _steps = [.. contents.BetSteps[table.Game].Where(step => step >= table.Cost).Take(5)];
     Kings? _kings;
-    bool _opens;
+    Phase _phase;
     TimeSpan _opened;
 
     Kings Kings => _kings ??= new(this, KingsPlace, KingsStakes);
-    bool IsOpen => GameRunning && _opens;
+    bool IsOpen => GameRunning && _phase == Phase.Betting;
+    /// <summary>Who sits down now still plays this round.</summary>
+    bool TakesPlayers => GameRunning && _phase != Phase.Shown;
+
+    enum Phase { Opening, Betting, Shown }
 
     /// <summary>While no person holds the bank, a computer player does.</summary>
     public bool KeepsKing { get; init; } = random.Next(3) == 0;
@@ -46,11 +50,11 @@ public class DiceRoom(int id, Table table, Contents contents, Random random, Dic
         return free.Contains(number) && !player.IsComputer ? number : free.Count > 0 ? free[0] : null;
     }
 
-    protected override DiceSeat NewSeat(int number, Player player) => new(number, player) { Status = IsOpen ? SeatStatus.PLAY : SeatStatus.WAIT };
+    protected override DiceSeat NewSeat(int number, Player player) => new(number, player) { Status = TakesPlayers ? SeatStatus.PLAY : SeatStatus.WAIT };
 
     protected override void Sat(Seat seat)
     {
-        if (IsOpen)
+        if (TakesPlayers)
             Players.Add((DiceSeat)seat);
         base.Sat(seat);
     }
@@ -79,7 +83,7 @@ public class DiceRoom(int id, Table table, Contents contents, Random random, Dic
 
     protected override void Begin()
     {
-        _opens = false;
+        _phase = Phase.Opening;
         foreach (var seat in Players)
             seat.Bets.Clear();
         Tell("SC_GAME_START", ("dealer", -1), ("max_k", 0), ("player_tong", Array.Empty<Fields>()));
@@ -88,7 +92,7 @@ public class DiceRoom(int id, Table table, Contents contents, Random random, Dic
 
     void Open()
     {
-        _opens = true;
+        _phase = Phase.Betting;
         _opened = Clock.Now;
         Tell("SC_GAME_TURN", ("Seat", 0), ("CurWait_t", 0), ("Wait_t", BettingTime));
         foreach (var seat in Players.Where(seat => seat.IsBot && seat != Kings.King))
@@ -121,7 +125,7 @@ public class DiceRoom(int id, Table table, Contents contents, Random random, Dic
 
     void Show()
     {
-        _opens = false;
+        _phase = Phase.Shown;
         var dice = Written?.Dice is { Length: 3 } written ? written
             : Players.Find(seat => seat.Player.LosesAlways) is { } loser ? Enumerable.Range(0, 30).Select(_ => Roll(Random)).MinBy(roll => Back(loser, roll))!
             : Roll(Random);
