@@ -135,7 +135,7 @@ public class ServerAnswers
     {
         Shop.Grant(_world, _me, 9011, 1, 0);
         var gift = Assert.Single(_me.Items);
-        Assert.Equal(_world.Now.AddDays(7), gift.Until);
+        Assert.Equal(7, (gift.Until - _world.Now)!.Value.Days);
         Assert.Contains(_world.Contents.Surprises[gift.ItemID], Last("SC_ANNOUNCE").Text("message"));
     }
 
@@ -492,7 +492,7 @@ public class ServerAnswers
         Pass(3600);
         Shop.Grant(_world, _me, 1001, 1, rentDays: 1);   // rented for longer
         Assert.Empty(Said(() => Pass(24 * 3600)));
-        Assert.Equal(["SC_USER_REMOVE_EQUIPMENT"], Said(() => Pass(24 * 3600)));
+        Assert.Equal(["SC_USER_REMOVE_EQUIPMENT"], Said(() => Pass(36 * 3600)));   // the rest of the first day comes on top
         Assert.Single(_me.Items);
         Shop.DropExpired(_world, _me);
         Assert.Empty(_me.Items);

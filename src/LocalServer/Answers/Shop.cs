@@ -39,8 +39,9 @@ static class Shop
             if (item == null)
                 player.Items.Add(item = new Item { ItemID = itemId });
             item.Quantity += quantity;
+            // Today comes on top: who rents something for seven days does not want to read "6 days" a moment later.
             if (rentDays > 0)
-                item.Until = (item.Until > world.Now ? item.Until.Value : world.Now).AddDays(rentDays);
+                item.Until = (item.Until > world.Now ? item.Until.Value : new(world.Now.Date.AddDays(1), world.Now.Offset)).AddDays(rentDays);
             else if (item.Quantity == quantity)
                 item.Until = null;
             player.Send("SC_USER_UPDATE_INVENTORY", ("item", itemId), ("quantity", item.Quantity), ("seconds", item.SecondsLeft(world)));
