@@ -117,7 +117,7 @@ public static class Input
     const float DragDistance = 10;
 
     /// <summary>The two presses of a double click follow each other within so many seconds.</summary>
-    const double DoubleClick = 0.4;
+    public const double DoubleClick = 0.4;
 
     static readonly List<Event> Waiting = [];
     static readonly List<Pointer> Pointers = [];

@@ -144,9 +144,12 @@ public abstract partial class TableRoom(int id, Table table, Contents contents, 
             }
             if (seat.Chip >= Table.Cost && !seat.Leaves)
                 continue;
+            var isOut = seat.Chip < Table.Cost;
             Stand(player);
             if (player.Chip < Table.Cost)
                 player.Send("SC_DIALOG_CODE", ("code", 2));
+            else if (isOut)
+                player.Send("SC_ANNOUNCE", ("message", "ชิปที่โต๊ะหมดแล้วค่ะ นั่งอีกครั้งเพื่อเติมชิปนะคะ"), ("channel", 0));
         }
     }
 

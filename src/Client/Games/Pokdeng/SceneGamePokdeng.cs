@@ -56,7 +56,7 @@ public sealed class SceneGamePokdeng : CardScene, ISceneGamePokdeng
         new("เรียงสี", "ไพ่เรียงกัน ดอกเดียวกัน 5 เด้ง", 18, 22, 26),
         new("เรียง", "ไพ่เรียงกันสามใบ 3 เด้ง", 16, 22, 27),
         new("เหลือง", "ไพ่หน้าคนสามใบ 3 เด้ง", 48, 49, 46),
-        new("แต้ม", "ดอกเดียวกันหรือไพ่คู่ได้เพิ่ม 2-3 เด้ง", 5, 21),
+        new("แต้ม", "ดอกเดียวกันหรือไพ่คู่ได้เพิ่ม 2-3 เด้ง", 5, 17),
     ];
 
     /// <summary>Two eights or nines share a row; the rows stand in the order of their worth.</summary>

@@ -22,12 +22,13 @@ public abstract class RaisePanel : CmdPanel, IBack
     readonly Slider _SliderRaise;
     long _Raise = 1;
     float _scroll;
+    double _openedAt;
 
     /// <param name="word">What stands on the button, before the amount.</param>
     protected RaisePanel(string word, Place place)
     {
         (_word, _place) = (word, place);
-        _BtnRaise = new(word, Look.Green, SendRaise, 26);
+        _BtnRaise = new(word, Look.Green, PressRaise, 26);
         _SliderRaise = new(changed: CalSliderRaise)
         {
             Handle = new("Handle", Place.Centre(42, 42)) { new Picture(Resources.Sprite("UI/chips/chip1")) },
@@ -102,6 +103,13 @@ public abstract class RaisePanel : CmdPanel, IBack
 
     protected static void Sound(SoundManager.SoundType sound) => Game.GetSoundManager().playAudioClip(sound);
 
+    /// <summary>The second half of a double click bets nothing: nobody has seen the amount yet.</summary>
+    void PressRaise()
+    {
+        if (!UIRaise.Active || Clock.Time - _openedAt >= Input.DoubleClick)
+            SendRaise();
+    }
+
     public void SendRaise()
     {
         Sound(SoundManager.SoundType.CLICK);
@@ -112,6 +120,7 @@ public abstract class RaisePanel : CmdPanel, IBack
         else
         {
             SetQuickButton();
+            _openedAt = Clock.Time;
             UIRaise.Active = true;
             UIRaise.Opacity = 0;
             UIRaise.FadeTo(1, 0.2f);

@@ -108,6 +108,8 @@ public abstract class CardSeat : SeatWidget, ISqueezedSeat
             Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CARD_OPEN);
         Hand.Resize(1);
         Hand.Show(idx, open ? hand![idx] : Helper.CardBack);
+        // What the hand was worth without this card.
+        Score.Active &= open;
         if (!table.EndsDeal(idx) || Table._GameEnded)
             return;
         if (Storage.GetInstance().LoonCard && scene.ShowLoonCardUI(this))
