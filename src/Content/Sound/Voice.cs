@@ -214,7 +214,12 @@ static partial class Voice
         const int ms = Sound.Rate / 1000;
         var chance = new Chance(seed);
         var sound = new float[moments.Length * ms];
-        var mouth = new Filter[9];
+        var breath = speaker.Breath + mood.Breath;
+        // the lowest three follow what is said
+        double[] at = [0, 0, 0, 3450, 4300, 5300, 6300, 7300, 8300], wide = [70, 95, 140, 220, 300, 450, 600, 800, 1000];
+        var mouth = new Resonance[9];
+        for (var k = 0; k < mouth.Length; k++)
+            mouth[k].Become(at[k] * speaker.Mouth, wide[k] * speaker.Damping * (1 + breath));
         // the resonances above the last one would still lift the treble, and cheeks are soft
         var (above, cheeks) = (Filter.Bell(10500, 1, 24), Filter.Bell(1000, 0.7, -5));
         // twice through the same band: k, ch, t and s differ by nothing else
@@ -224,16 +229,14 @@ static partial class Voice
         var tilt = Filter.Raw(1 - soft, 0, 0, -soft, 0);
         var lips = Filter.Raw(1, -0.95, 0, 0, 0); // breath comes out brighter than it was inside; the buzz has that already
         double phase = 0, step = 0, jitter = 0, shimmer = 1, wobble = chance.Between(0, 6);
-        var breath = speaker.Breath + mood.Breath;
         for (var t = 0; t < moments.Length; t++)
         {
             var m = moments[t];
             wobble += 2 * Math.PI * 5.1 / 1000;
             step = speaker.Hz * Math.Pow(2, (m.Pitch + 0.13 * Math.Sin(wobble)) / 12) / Sound.Rate;
-            double[] at = [m.F1, m.F2, m.F3, 3450, 4300, 5300, 6300, 7300, 8300];
-            double[] wide = [70, 95, 140, 220, 300, 450, 600, 800, 1000];
-            for (var k = 0; k < mouth.Length; k++)
-                mouth[k].Become(Resonance(at[k] * speaker.Mouth, wide[k] * speaker.Damping * (1 + breath)));
+            (at[0], at[1], at[2]) = (m.F1, m.F2, m.F3);
+            for (var k = 0; k < 3; k++)
+                mouth[k].Become(at[k] * speaker.Mouth, wide[k] * speaker.Damping * (1 + breath));
             if (m.HissHz > 0)
             {
                 var band = Filter.Band(m.HissHz * Math.Sqrt(speaker.Mouth), 0.8);
@@ -289,11 +292,22 @@ static partial class Voice
     static float Flow(double phase) => _flow[(int)((phase + 1) * 4096) & 4095];
 
     /// <summary>A resonance that leaves low tones as they are.</summary>
-    static Filter Resonance(double hz, double width)
+    struct Resonance
     {
-        hz = Math.Min(hz, 11000);
-        var r = Math.Exp(-Math.PI * width / Sound.Rate);
-        var (c, b) = (-r * r, 2 * r * Math.Cos(2 * Math.PI * hz / Sound.Rate));
-        return Filter.Raw(1 - b - c, 0, 0, -b, -c);
+        double _in, _y1, _y2, _f1, _f2;
+
+        public void Become(double hz, double width)
+        {
+            var r = Math.Exp(-Math.PI * width / Sound.Rate);
+            (_f1, _f2) = (2 * r * Math.Cos(2 * Math.PI * Math.Min(hz, 11000) / Sound.Rate), -r * r);
+            _in = 1 - _f1 - _f2;
+        }
+
+        public double Next(double x)
+        {
+            var y = _in * x + _f1 * _y1 + _f2 * _y2;
+            (_y2, _y1) = (_y1, y);
+            return y;
+        }
     }
 }
