@@ -100,14 +100,18 @@ public sealed class DiceField(DiceFields.Field data, Sprite? picture, SKColor sh
         Redraw();
     }
 
-    /// <summary>Takes a seat's chips off the field, as one thing that can fly.</summary>
-    public Node Take(int seat)
+    /// <summary>Takes a seat's chips off the field, as one thing that can fly. It lies above where they lay, with its place in their middle.</summary>
+    public Node Take(int seat, Node above)
     {
+        var chips = _chips.Where(chip => chip.Seat == seat).ToList();
+        var middle = chips.Count > 0 ? chips.Aggregate(Vector2.Zero, static (sum, chip) => sum + chip.At) / chips.Count : default;
         var holder = new Node(seat.ToString(), Place.Centre(0, 0));
-        foreach (var chip in _chips.Where(chip => chip.Seat == seat))
+        above.Add(holder);
+        holder.ScreenPosition = Node.ToScreen(middle);
+        foreach (var chip in chips)
         {
             var node = Make(chip.Picture, chip.IsPile);
-            (node.Position, node.Rotation) = (chip.At, chip.Turn);
+            (node.Position, node.Rotation) = (chip.At - middle, chip.Turn);
             holder.Add(node);
         }
         _chips.RemoveAll(chip => chip.Seat == seat);

@@ -39,12 +39,14 @@ public sealed class UIChipPrice : Component
         Node.Active = false;
     }
 
-    /// <summary>A picture of it that can fly; here it is gone.</summary>
-    public Node? Take()
+    /// <summary>A picture of it that can fly, above where it was; here it is gone.</summary>
+    public Node? Take(Node above)
     {
         if (!Node.Active)
             return null;
         var flies = new Node("UIChip", Place.Centre(Node.Width, Node.Height)) { new Panel(Pill), new Node("Text") { new Label(_Text.Style, _Text.Text) { BestFit = false } } };
+        above.Add(flies);
+        flies.ScreenPosition = Node.ScreenPosition;
         Clear();
         return flies;
     }

@@ -57,16 +57,14 @@ public partial class UIGamePlayerParentHilo
 
     void TweenLost(DiceField field)
     {
-        if (field.Price.Take() is { } price)
-            Lose(price, field.Price.Node.ScreenPosition);
         foreach (var seat in field.Seats.ToArray())
-            Lose(field.Take(seat), field.Node.ScreenPosition);
+            Lose(field.Take(seat, Above));
+        if (field.Price.Take(Above) is { } price)
+            Lose(price);
     }
 
-    void Lose(Node chips, Vector2 from)
+    void Lose(Node chips)
     {
-        Above.Add(chips);
-        chips.ScreenPosition = from;
         chips.FlyTo(Collects + new Vector2(Random.Shared.Next(-15, 15), Random.Shared.Next(-15, 15)), 1).Arc(30).Then(ChipSound);
         chips.ScaleTo(0.8f, 1);
         chips.FadeTo(0, 0.3f).After(1);
@@ -120,10 +118,9 @@ public partial class UIGamePlayerParentHilo
         // For the balance, which the server tells when the chips are home.
         if (Player(seat) is { } winner)
             winner._ChipShake = true;
-        var chips = field.Take(seat);
-        Above.Add(ChipTrail.Make(field.Node.ScreenPosition, FaceOf(seat), 40, 0.8f));
-        Above.Add(chips);
-        chips.ScreenPosition = field.Node.ScreenPosition;
+        var chips = field.Take(seat, Above);
+        Above.Add(ChipTrail.Make(chips.ScreenPosition, FaceOf(seat), 40, 0.8f));
+        chips.ToFront();
         chips.FlyTo(FaceOf(seat), 1.2f).Arc(40).Then(ChipSound);
         chips.FadeTo(0, 0.3f).After(1.2f);
         chips.Remove(1.5f);
