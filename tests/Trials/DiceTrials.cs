@@ -29,6 +29,7 @@ public static class DiceTrials
         new("hilo/new round", () => { var board = Enter(Everybody); board.After(1, () => board.TableNewGame(-1, 0, [])); }, 1.9f),
         new("hilo/bets", () => Play(Enter(Everybody)), 4.8f),
         new("hilo/talk", static () => { Enter(Everybody); Popups.Here!.Get<UIChat>("CanvasChat")!.ShowChat(1); }, 1),
+        new("hilo/too few chips", static () => { var board = Enter(Everybody); Play(board); board.After(2.5f, static () => Scene.Find<UIGamePlayerParentHilo>()!.TooFewChips()); }, 3.4f),
         new("hilo/in flight", () => Play(Enter(Everybody)), 1.55f),
         new("hilo/reveal", () => Finish(Enter(Everybody)), Ends + 2.6f),
         new("hilo/lost chips", () => Finish(Enter(Everybody)), Ends + 4.12f),

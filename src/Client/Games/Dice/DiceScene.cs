@@ -9,8 +9,6 @@ public readonly record struct DiceVerdict(string Name, string Sum, SKColor Colou
 /// <summary>The scene of a dice board: what Hilo and TaoPuPla share.</summary>
 public abstract class DiceScene : SceneGame, IDiceScene
 {
-    static readonly Surface Small = new() { Body = new SKColor(0x12, 0x0a, 0x2c, 225), Rim = new SKColor(0xf2, 0xc1, 0x4e, 90), RimWidth = 1, Radius = -0.5f };
-
     readonly Node _last = new("LastRolls", Place.TopLeft(176, 46, 78, 15));
 
     /// <summary>The model, for the board's panels.</summary>
@@ -44,10 +42,7 @@ public abstract class DiceScene : SceneGame, IDiceScene
         _last.Active = false;
         var corners = main.Find("HUD")!;
         // No tax is told here: the gold takes its place.
-        var gold = corners.Find("Gold")!;
-        gold.Place = Place.TopRight(112, 24, 16, 66);
-        gold.Add(new Node("Pill") { new Panel(Small) });
-        gold.Find("Pill")!.ToBack();
+        corners.Find("SmallPrint")!.Place = corners.Find("Gold")!.Place = Place.TopRight(112, 24, 16, 66);
         corners.Add(_last);
         corners.Add(new Node("King", Place.TopRight(128, 36, 16, 96)) { new GoldButton("ชิงเจ้ามือ", Look.Violet, Popups.Opens("CanvasKingList"), 17, Resources.Sprite("UI/effect/win_crown")) });
         return main;
