@@ -102,12 +102,13 @@ public class BoxingArenaTests : ScreenTest
         Assert.Equal("รอ 8", Clock);
     }
 
-    /// <summary>It would stand before the first blows.</summary>
+    /// <summary>It would stand before the first blows, or over what the player does.</summary>
     [Theory]
-    [InlineData(20, true), InlineData(7, false)]
-    public void A_fight_is_introduced_when_it_begins_and_not_after_a_lost_line(float left, bool introduced)
+    [InlineData(20, "", true), InlineData(7, "", false), InlineData(20, "CanvasOptions", false)]
+    public void A_fight_is_introduced_when_it_begins_but_not_after_a_lost_line_or_over_another_window(float left, string open, bool introduced)
     {
         Enter();
+        Popups.Here!.Open(open);
         Phase(1, 0, 20, left);
         Loop.Pass(3);
         Assert.Equal(introduced, Popups.Here!.IsOpen("CanvasBoxerStatus"));

@@ -27,7 +27,7 @@ public sealed class FighterCard(bool blue, Figure figure, string stage, float si
         Node.Add(new Panel(new Surface { Body = blue ? Blue : Red, Rim = Look.Gold, RimWidth = 2.4f, Radius = 22 }));
         Node.Add(new Node("Light", Engine.Place.Top(300, 250, 0, 24)) { new Picture(Resources.Sprite("UI/arena/light")) });
         Node.Add(new Node("Stage", Engine.Place.Bottom(260, 44, 0, 101)) { new Picture(Resources.Sprite(stage)) });
-        Node.Add(new Node("Figure", Engine.Place.Bottom(640, 480, blue ? 4 : -4, 125).WithPivot(0.5f, 0.1f)) { Scale = new(blue ? size : -size, size) }.Holding(Figure));
+        Node.Add(new Node("Figure", Engine.Place.Bottom(640, 480, blue ? 12 : -12, 125).WithPivot(0.5f, 0.1f)) { Scale = new(blue ? size : -size, size) }.Holding(Figure));
         Node.Add(new Node("Name", Engine.Place.TopBar(34, 8, 12)) { new Label(Look.Outlined(21)), Name });
         Node.Add(new Node("Surname", Engine.Place.TopBar(26, 36, 12)) { new Label(Look.Outlined(17, 3, Look.OnFelt)), Surname });
         Node.Add(new Node("Style", Engine.Place.BottomBar(30, 74, 12)) { new Label(Look.Outlined(20, 3, Look.Amount)), Style });

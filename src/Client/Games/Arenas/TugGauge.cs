@@ -5,8 +5,6 @@ namespace Velmora.Client;
 /// <summary>One bar for both fighters: blue pushes from the left, red from the right, and a marker stands at the border.</summary>
 public sealed class TugGauge : Component
 {
-    /// <summary>Each point of difference moves the border by so many hundredths of the bar.</summary>
-    const int Amplified = 2;
     const float Eased = 1, Groove = 8;
 
     static readonly Surface Ground = new() { Body = new SkiaSharp.SKColor(0x12, 0x08, 0x2a), Radius = -0.5f };
@@ -25,8 +23,8 @@ public sealed class TugGauge : Component
         _blue.Amount = _red.Amount = 0.5f;
     }
 
-    /// <summary>The part that is blue's when the fighters have this strength left.</summary>
-    public static float ShareOf(int blueHP, int redHP) => Math.Clamp(0.5f + Amplified * (blueHP - redHP) / 100f, 0, 1);
+    /// <summary>The part that is blue's when two cocks have this strength left.</summary>
+    public static float ShareOf(int blueHP, int redHP) => Math.Clamp(0.5f + ChickenGameData.AmplifiedDamage * (blueHP - redHP) / 100f, 0, 1);
 
     /// <summary>Blue's part, where the border stands.</summary>
     public float Share { get; private set; } = 0.5f;

@@ -107,7 +107,7 @@ public sealed class BoxingEffectManager(BoxingGameController room) : Component
         _Banner.Play(Clip("loading"));
         yield return Wait.Seconds(2);
         HideStatus();
-        room.BoxerStatusButton();
+        room.Introduce();
         Play(SoundManager.SoundType.BOXING_OPENING);
         yield return Wait.Seconds(8);
         room.CloseBoxerStatusButton();

@@ -21,7 +21,6 @@ public sealed partial class BoxingGameController
     public static GamePlayer.GameChickenPlayerData GetPlayerData() => _PlayerData;
     public static bool IsPlayerSit() => _IsPlayerSit;
 
-
     /// <summary>What the scene shows. There is always something, even before a room was entered.</summary>
     public static BoxingFieldData Field => _FieldsData is [var shown, ..] ? shown : Nothing;
     static readonly BoxingFieldData Nothing = new();

@@ -139,6 +139,14 @@ public sealed partial class BoxingGameController : ArenaScene, IBoxingScreen
     public void CaptureBoxer() => _BoxingProgrssBar.CaptureBoxer();
     public void DoUpdateBoxingData() => _BoxingProgrssBar.UpdateObject();
     public void DoUpdateHP() => _BoxingProgrssBar.UpdateHP();
+
+    /// <summary>Each fight begins with the comparison. Who is busy with his bet or another window is not interrupted.</summary>
+    public void Introduce()
+    {
+        if (!_BoxingBetCmd.IsOpen && !_windows.AnyOpen)
+            BoxerStatusButton();
+    }
+
     public void BoxerStatusButton() => _windows.Open("CanvasBoxerStatus");
     public void CloseBoxerStatusButton() => _windows.Hide("CanvasBoxerStatus");
 

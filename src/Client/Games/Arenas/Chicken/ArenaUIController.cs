@@ -216,7 +216,6 @@ public sealed partial class ArenaUIController : Component
     }
 
     public void SetHorizonTransformMoveableObject(float x) => Node.X = Fight.X = x;
-    public void TranslateHorizontalMoveableObject(float dx) => SetHorizonTransformMoveableObject(Node.X + dx);
 }
 
 /// <summary>A fighter's strength as a number. It may fall below zero.</summary>
@@ -228,5 +227,4 @@ sealed class ChickenStatus(AlignX side)
 
     public void SetMaxHP(int hp) => HPText.Text = (_HP = hp).ToString();
     public void Damaged(int damage) => SetMaxHP(_HP - damage);
-    public int GetHP() => _HP;
 }

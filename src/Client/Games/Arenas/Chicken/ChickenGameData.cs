@@ -11,9 +11,8 @@ public sealed class ChickenGameData
     public enum State { None, Begin, Play }
     public enum Type { Blue = 1, Red, Draw }
 
-    /// <summary>Which motions a number chooses from.</summary>
-    public enum Move { BLUE_ATTACK = 1, RED_ATTACK, BASIC }
-    public enum BasicMove { READY, STAND, WALK, WALK_BACK }
+    /// <summary>Whose attack a move is.</summary>
+    public enum Move { BLUE_ATTACK = 1, RED_ATTACK }
 
     /// <summary>What the phases show, in the order of their timelines.</summary>
     public enum UIMove { START_GAME, WAIT_GAME, END_ROUND, RESULT_WIN, RESULT_LOSE, RESULT_DRAW, FIRST_START, STAT_IN, STAT_OUT }
@@ -23,6 +22,9 @@ public sealed class ChickenGameData
     public enum ButtonStatus { Enable, Disable, Result, Close }
 
     public const int FIELD_MAX = 3;
+
+    /// <summary>Each point of difference in strength moves the gauges by so many hundredths.</summary>
+    public const int AmplifiedDamage = 2;
 
     static ChickenGameData _Instance = new();
     readonly GameToken?[] _CurrentToken = new GameToken?[FIELD_MAX];
@@ -40,9 +42,6 @@ public sealed class ChickenGameData
 
     /// <summary>What the server said last.</summary>
     public bool IsSit;
-
-    /// <summary>How far a difference of strength moves the gauges.</summary>
-    public int AmplifiedDamage = 2;
 
     public static ChickenGameData GetInstance() => _Instance;
     public static void Forget() => _Instance = new();
