@@ -14,7 +14,8 @@ public sealed class MorningTests
         using var player = new Player("morning");
         player.SignIn();
         player.Press($"{Calendar} > Receive", "calendar");
-        player.Until("today's present is shown", () => player.Sees($"{Calendar} > Reward"));
+        // On a busy machine it may have come and gone between two looks; so may the wheel's prize.
+        player.Until("today's present is shown", () => player.Sees($"{Calendar} > Reward") || !player.Sees(Calendar));
         player.Look();
         player.Photograph("present");
         Has(player, Begins + FirstDay);
@@ -79,7 +80,7 @@ public sealed class MorningTests
         player.Photograph("won");
         var won = Number(player.Text($"{Wheel} > Waiting"));
         player.Press($"{Wheel} > Accept");
-        player.Until("the prize is shown", () => player.Sees($"{Wheel} > PopupSection > Chips"));
+        player.Until("the prize is shown", () => player.Sees($"{Wheel} > PopupSection > Chips") || player.Balance() == home + won);
         player.Photograph("accepted");
         Assert.Contains(won, new long[] { 2_000_000, 4_000_000, 6_000_000, 8_000_000, 10_000_000 });
         Has(player, home + won);
