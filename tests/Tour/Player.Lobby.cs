@@ -99,7 +99,7 @@ sealed partial class Player
     /// <summary>On the first free seat, with the buy-in that is offered. Somebody else may be faster.</summary>
     public void SitDown() => Until("the player sits", () =>
     {
-        if (TryPress("Seats > Free") && Comes(() => CanPress("CanvasChipIn > OK"), 3))
+        if (CanPress("CanvasChipIn > OK") || TryPress("Seats > Free") && Comes(() => CanPress("CanvasChipIn > OK"), 3))
         {
             Look();
             Photograph("buy-in");

@@ -163,7 +163,8 @@ public sealed class RoadTests
         player.Until("something flies to a neighbour", () =>
         {
             // A neighbour may leave in this moment. The computer players don't throw this one.
-            if (player.Neighbour(Name) is not { } seat || !player.TryPress(seat) || !player.Comes(() => player.CanPress("CanvasPlayerInfo > Emote20"), 5))
+            if (!player.CanPress("CanvasPlayerInfo > Emote20")
+                && !(player.Neighbour(Name) is { } seat && player.TryPress(seat) && player.Comes(() => player.CanPress("CanvasPlayerInfo > Emote20"), 5)))
                 return false;
             player.Look();
             player.Photograph("player");
