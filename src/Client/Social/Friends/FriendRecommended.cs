@@ -58,6 +58,7 @@ public sealed partial class FriendRecommended : FriendPage
     {
         foreach (var player in _RecommendedList.Keys.ToArray())
             Game.GetUser()?.Friend.DoRequest(player);
+        _all.Enabled = false;
         OnAddFriendAll?.Invoke();
     }
 

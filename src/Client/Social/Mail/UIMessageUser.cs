@@ -78,6 +78,7 @@ public sealed class UIMessageUser : Component, IUpdate
         _shown = null;
         Run(Follow());
         Run(ToLastMsg());
+        _InputText.Focus();
     }
 
     IEnumerable<Wait> ToLastMsg()
