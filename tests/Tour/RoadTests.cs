@@ -67,7 +67,6 @@ public sealed class RoadTests
         player.Press("Registersuccessresult > GotoLoginButton", "registered");
 
         player.Press("LoginWithOTP > LoginPasswordButton");
-        player.Write("LoginWithPassword > อีเมล", player.Email);
         player.Write("LoginWithPassword > รหัสผ่าน", Password);
         player.Press("LoginWithPassword > LoginButton", "password");
     }

@@ -57,6 +57,8 @@ sealed class LoginWithOTP : Page
     {
         if (stat is not null)
             _PasswordStatusText.Text = stat;
+        if (_EmailField.Text == "")
+            _EmailField.Text = Overlay.Address;
         Show();
     }
 

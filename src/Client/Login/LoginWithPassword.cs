@@ -28,7 +28,7 @@ sealed class LoginWithPassword : Page
         Chain(_EmailField, _passwordField);
     }
 
-    public override WritingField FirstField => _EmailField;
+    public override WritingField FirstField => _EmailField.Text == "" ? _EmailField : _passwordField;
     public override Button MainButton => _LoginButton;
 
     public override void Setup()
@@ -37,7 +37,11 @@ sealed class LoginWithPassword : Page
         _LoginButton.Enabled = false;
     }
 
-    public void Open() => Show();
+    public void Open()
+    {
+        _EmailField.Text = Overlay.Address;
+        Show();
+    }
 
     public override void Close()
     {

@@ -201,6 +201,7 @@ abstract class SetPassword : Page
                     AlertNetwork();
                     return;
                 case API.StatusOK:
+                    Overlay.Address = _flow.Request.Email;
                     Leave(() => Overlay.Registersuccessresult.Open(_flow.Success, Dialogue.GotoLoginDesc));
                     return;
                 case API.StatusIncorrectOtp or API.StatusOtpRequired:

@@ -261,7 +261,7 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
             return;
         if (Scene.Find<UIOthers>() is { } menu)
             menu.Close();
-        else
+        else if (Scene.Find<UIFirstPlay>()?.Back() != true)
             _windows.Open("CanvasSettings");
     }
 }

@@ -38,6 +38,15 @@ public sealed class UIFirstPlay(SceneLogin main) : Component
     public void GotoSecPage() => Turn(_FirstPage, _SecPage, SoundManager.SoundType.CLICK);
     public void GoToFirstPage() => Turn(_SecPage, _FirstPage, SoundManager.SoundType.CLICK_BACK);
 
+    /// <summary>Escape leads back to the first page. False: it is there.</summary>
+    public bool Back()
+    {
+        if (!_SecPage.Active)
+            return false;
+        GoToFirstPage();
+        return true;
+    }
+
     static void Turn(Node from, Node to, SoundManager.SoundType sound)
     {
         Game.GetSoundManager().playAudioClip(sound);

@@ -29,6 +29,9 @@ public sealed class ZADEDAZIZA : Component, IUpdate, IBack
     // They outlive the window: a code that was sent still counts when it opens again.
     public static OtpRequest Loginrequest = OtpRequest.None, Registerrequest = OtpRequest.None, Resetrequest = OtpRequest.None;
 
+    /// <summary>Whoever has just registered, or has a new password, need not write his address again.</summary>
+    internal string Address = "";
+
     static ZADEDAZIZA? Instance;
 
     readonly Node _Logo = new("Logo", Place.Top(500, 157, 0, 24)) { new Picture(Resources.Sprite("UI/logo")) };
