@@ -82,6 +82,9 @@ public sealed partial class UIGamePlayerParentKang() : CardTableView(Ring, Ring.
         if (Kang(seat) is not { } player)
             return;
         player.PlaceHand(Vector2.Lerp(player.Card.LocalPosition, HandAt(at, player.IsOwn), Pace));
+        // Below the upper seats lie their hands.
+        if (at.Y > 175)
+            player.ChatBubblePos.Position = new(56 * Inwards(at), 44);
     }
 
     static bool IsBottom(Vector2 seat) => Vector2.DistanceSquared(seat, Ring[2]) < 1;

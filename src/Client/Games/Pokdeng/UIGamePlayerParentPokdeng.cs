@@ -86,8 +86,12 @@ public sealed partial class UIGamePlayerParentPokdeng() : CardTableView([.. UIGa
     protected override void LayOut(int seat, Vector2 at)
     {
         base.LayOut(seat, at);
-        // Above the upper left seat is the button that asks for the bank.
-        if (Player(seat) is { } player && at is { X: < -400, Y: > 0 })
+        if (Player(seat) is not { } player)
+            return;
+        // Below the king lie the bank's cards; above the upper left seat is the button that asks for the bank.
+        if (seat == King)
+            player.ChatBubblePos.Position = new(-56, 10);
+        else if (at is { X: < -400, Y: > 0 })
             player.ChatBubblePos.Position = new(0, -140);
     }
 
