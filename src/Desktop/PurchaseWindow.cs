@@ -56,7 +56,7 @@ public sealed partial class PurchaseWindow : ClosableUI
             yield return Wait.Until(() => request.Done || Clock.Now > late);
             if (silent)
                 yield break;
-            if (request.Ok)
+            if (request is { Ok: true, Json.ValueKind: JsonValueKind.Object })
             {
                 ShowTick();
                 yield return Wait.Seconds(TickSeconds);

@@ -30,15 +30,16 @@ public class PurchaseWindowTests : ScreenTest
     }
 
     [Theory]
-    [InlineData("works", 200, "IapPurchased sold")]
-    [InlineData("works", 400, "IapPurchaseFailed sold")]
-    [InlineData("works", 500, """IapPurchaseFailed {"code":6,""")]
-    [InlineData("4", 200, """IapPurchaseFailed {"code":4,""")]
-    [InlineData("fails", 200, """IapPurchaseFailed {"code":6,""")]
-    public void Confirmed(string mode, int status, string told)
+    [InlineData("works", 200, "{}", "IapPurchased {}")]
+    [InlineData("works", 400, "{}", "IapPurchaseFailed {}")]
+    [InlineData("works", 500, "{}", """IapPurchaseFailed {"code":6,""")]
+    [InlineData("works", 200, "no record", """IapPurchaseFailed {"code":6,""")]
+    [InlineData("4", 200, "{}", """IapPurchaseFailed {"code":4,""")]
+    [InlineData("fails", 200, "{}", """IapPurchaseFailed {"code":6,""")]
+    public void Confirmed(string mode, int status, string answer, string told)
     {
         Client.Settings.Set("answer_store", mode);
-        _web.On("/store/buy", "sold", status);
+        _web.On("/store/buy", answer, status);
         Click("Purchase/Window/OK");
         Loop.Pass(1);
         Assert.StartsWith(told, Assert.Single(_told));
