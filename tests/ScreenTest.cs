@@ -54,6 +54,9 @@ public abstract class ScreenTest : IDisposable
         WebRequest.Send = Trials.Offline.Nobody;
         Scene.Clear();
         Game._BundleLoader = null;
+        // A trial may have left its own store and videos.
+        Trials.SampleStore.Close();
+        Phone.Ads = null;
         if (_faults.Count > 0)
             throw new AggregateException("The game went on, but something failed", _faults);
     }
