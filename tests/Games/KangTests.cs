@@ -57,6 +57,7 @@ public class KangTests : OpenTableTest
         Turn(table, Own);
         Assert.Equal(("Kang Draw Lai", "2"), (Buttons, string.Join(' ', View.SelectedCard)));
         Loop.Pass(0.5);
+        Click(Scene.Find("Slot3")!.FindBelow("card1")!);
         Click("Lai");
         Assert.Equal("89:040103", Sent());
         Turn(table, 1);

@@ -13,22 +13,35 @@ public sealed class UIPlayCmdKang(UIGamePlayerParentKang table) : CmdPanel
         _Kang.Add(new GoldButton("แคง", Look.Red, () => Send(TableKang.SendKang), 27));
         _Draw.Add(new GoldButton("จั่ว", Look.Blue, () => Send(TableKang.SendDraw), 27));
         _Discard.Add(new GoldButton("ทิ้ง", Look.Green, () => Send(() => TableKang.SendDiscard(table.SelectedCard)), 30));
-        _Lai.Add(new GoldButton("ไหล", Look.Green, () => Send(() => TableKang.SendLai(table.SelectedCard)), 30));
+        _Lai.Add(new GoldButton("ไหล", Look.Green, () => Send(Claim), 30));
         foreach (var button in new[] { _Kang, _Draw, _Discard, _Lai })
             Node.Add(button);
     }
 
+    static TableKang? Model => Game.GetSceneGame<SceneGameKang>()?.Model;
+
+    /// <summary>The first card in the own hand that can be laid on the last discard, -1 for none.</summary>
+    static int FirstClaim(TableKang model) =>
+        model.IsSecondTurn ? -1 : model.GetTablePlayerData()?.Cards?.Cards.FindIndex(card => Helper.CardToTypeKang(card) == model.Lai.card) ?? -1;
+
     public override void Offer()
     {
-        if (Game.GetSceneGame<SceneGameKang>()?.Model is not { } model)
+        if (Model is not { } model)
             return;
-        var claims = model.GetTablePlayerData()?.Cards?.Cards.FindIndex(card => Helper.CardToTypeKang(card) == model.Lai.card) ?? -1;
-        if (model.IsSecondTurn)
-            claims = -1;
+        var claims = FirstClaim(model);
         _Discard.Active = model.IsSecondTurn;
         _Kang.Active = _Draw.Active = !model.IsSecondTurn;
         _Lai.Active = claims >= 0;
         table.AutoSelectCard(claims);
+    }
+
+    /// <summary>Whatever was touched meanwhile, only one group can be laid.</summary>
+    void Claim()
+    {
+        if (Model is not { } model)
+            return;
+        table.AutoSelectCard(FirstClaim(model));
+        TableKang.SendLai(table.SelectedCard);
     }
 
     static void Send(Action send)
