@@ -9,7 +9,7 @@ namespace Velmora.Engine;
 /// </summary>
 public class WritingField : Touchable, ITyping, IUpdate
 {
-    const double Blink = 0.53, DoubleClick = 0.4;
+    const double Blink = 0.53;
 
     static string _clipboard = "";
 
@@ -116,7 +116,7 @@ public class WritingField : Touchable, ITyping, IUpdate
         {
             Point(pointer, false);
         }
-        if (Clock.Now - _pressed < DoubleClick)
+        if (Clock.Now - _pressed < Input.DoubleClick)
             Edit.SelectWord();
         _pressed = Clock.Now;
     }

@@ -26,9 +26,6 @@ public sealed partial class Popups : Component, ISwipes
     /// <summary>The drawing order of the rearmost window, and of what stands above all of them.</summary>
     public const int Order = 20, Above = 60;
 
-    /// <summary>The second half of a double click is not a touch beside the window that the first half opened.</summary>
-    const double DoubleClick = 0.4;
-
     readonly Node _veil = new("Block") { Active = false, Opacity = 0 };
     readonly Dictionary<string, Node> _made = [];
 
@@ -101,9 +98,10 @@ public sealed partial class Popups : Component, ISwipes
         Hide(window);
     }
 
+    /// <summary>The second half of a double click does not close the window that the first half opened.</summary>
     void TouchedBeside()
     {
-        if (Clock.Time - _opened > DoubleClick)
+        if (Clock.Time - _opened > Input.DoubleClick)
             Close(_open[^1]);
     }
 
