@@ -198,6 +198,17 @@ public class ChickenArenaTests : ScreenTest
     }
 
     [Fact]
+    public void A_blow_that_was_on_its_way_when_the_line_was_lost_counts_once()
+    {
+        Enter(() => { _line.DoUpdateHPChicken(0, 100, 100); Play(1); });
+        Loop.Pass(4.5);
+        _line.DoUpdateHPChicken(0, 100, 100);
+        Play(1, left: 28.5f);
+        Loop.Pass(22);
+        Assert.Equal(("84", "88"), (Text("Bar/BlueHP"), Text("Bar/RedHP")));
+    }
+
+    [Fact]
     public void A_new_countdown_replaces_the_old_one()
     {
         var room = Enter();
@@ -284,6 +295,12 @@ public class ChickenArenaTests : ScreenTest
         Loop.Pass(2);
         Assert.Equal(1, plate.Opacity);
         Loop.Pass(1.5);
+        Assert.Equal(0, plate.Opacity);
+
+        // those of the next pair replace none
+        _line.DoGameComponentChicken(0, new(), new());
+        _line.DoUpdateBetRateChicken(0, 0.95f, 0.95f, 8);
+        Loop.Pass(1);
         Assert.Equal(0, plate.Opacity);
     }
 

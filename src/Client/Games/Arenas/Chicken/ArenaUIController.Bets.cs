@@ -42,8 +42,8 @@ public sealed partial class ArenaUIController
     public void SetRateText()
     {
         var data = GetArenaData();
-        // The first odds of a visit have replaced none.
-        if (IsFocus && _BetBar[Side.Blue].Odds.Length > 0)
+        // The first odds of a visit or of a new pair have replaced none.
+        if (IsFocus && data.IsSetUp && _BetBar[Side.Blue].Odds.Length > 0)
             DoShowRateUI(data);
         foreach (var side in _BetBar.All)
             side.ShowOdds(ArenaText.Odds(side.Side, data.Rate(side.Side)), data.Rate(side.Side) < 0);

@@ -33,7 +33,7 @@ public sealed partial class ArenaUIController
                     _ring.Attack(move.Attacker == (int)Move.BLUE_ATTACK ? _ring.Blue : _ring.Red, attack, effect: move.GetEffect());
             }
             var (elapsed, landed) = (_overrun, false);
-            for (; elapsed < move.MoveDuration; elapsed += Clock.Delta)
+            for (; token.IsCurrent() && elapsed < move.MoveDuration; elapsed += Clock.Delta)
             {
                 if (!landed && elapsed - move.HitDuration > 0.0001f)
                 {
