@@ -22,8 +22,8 @@ public class Kang(int id, Table table, Contents contents, Random random) : CardR
 
     protected override int TurnLength => 15;
 
-    /// <summary>What to throw away is soon decided.</summary>
-    protected override double Ponders(KangSeat seat) => seat.HasDrawn ? 1 + Random.NextDouble() : base.Ponders(seat);
+    /// <summary>What to throw away is soon decided. Among themselves computer players are quick: whoever has sat down meanwhile waits for his first cards.</summary>
+    protected override double Ponders(KangSeat seat) => Players.TrueForAll(static player => player.IsBot) ? 1 : seat.HasDrawn ? 1 + Random.NextDouble() : base.Ponders(seat);
 
     protected override KangSeat NewSeat(int number, Player player) => new(number, player);
 
