@@ -28,6 +28,7 @@ public sealed class SignInWindow : ClosableUI
         (_service, _title, _address) = (service, title, address);
         _ok = new("เข้าสู่ระบบ", Look.Green, SignIn, 28);
         _name.Submitted += SignIn;
+        _name.Changed += _ => Say("");
         _name.Text = Preferences.GetString(Key("name"));
         _face = Math.Clamp(Preferences.GetInt(Key("face"), Random.Shared.Next(Faces) + 1), 1, Faces);
     }

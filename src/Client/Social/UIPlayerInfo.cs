@@ -199,7 +199,11 @@ public sealed class UIPlayerInfo : Component
         if (me.Data.FriendCount >= me.Data.FriendMax)
             Game.ShowNotify(LangDB._T("จำนวนเพื่อนของคุณเต็มแล้ว"));
         else if (!me.Friend.IsFriend(player.UserID))
+        {
             me.Friend.DoRequest(player.UserID);
+            // The answer may take its time.
+            Game.ShowNotify(LangDB._T("ส่งคำขอเป็นเพื่อนแล้วค่ะ"), passing: true);
+        }
     }
 
     public void MuteAndUnMute()
