@@ -143,4 +143,20 @@ public class OwnTurnTests : OpenTableTest
         }
         Assert.Equal(PlayOf(3), Sent()[..PlayOf(3).Length]);
     }
+
+    [Fact]
+    public void Return_presses_nothing_that_a_window_covers()
+    {
+        Play(raise: 200);
+        Panel();
+        Loop.Pass(0.5);
+        Input.KeyDown(Key.Right);
+        Loop.Frame();
+        Popups.Here!.Open("CanvasHelp");
+        Loop.Pass(0.5);
+        var before = Sent();
+        Input.KeyDown(Key.Return);
+        Loop.Frame();
+        Assert.Equal(before, Sent());
+    }
 }

@@ -96,7 +96,7 @@ public sealed class UIGamePlayerChildPokdeng(bool king = false) : CardSeat(stati
         Node.Add(text);
         text.Opacity = 0;
         text.FadeTo(1, 0.2f);
-        text.MoveBy(0, 46, 0.6f).With(Eases.OutBack);
+        text.MoveBy(0, IsOwn ? 57 : 53, 0.6f).With(Eases.OutBack);
     }
 
     /// <summary>Who wins game after game of a tournament wears leaves.</summary>

@@ -24,8 +24,9 @@ public sealed class KeyChoice : Component, IUpdate
         if (Input.Focus is not null || Scene.Find<UIDialog>() is not null)
             return;
         var chosen = _mark.Active ? _mark.Parent!.Get<Button>() : null;
-        if (Input.Pressed(Key.Return))
-            chosen?.Click();
+        // A window may lie over it.
+        if (Input.Pressed(Key.Return) && chosen is not null && Input.Hit(chosen.Node.ToScreen(new(chosen.Node.Box.MidX, -chosen.Node.Box.MidY))) == chosen)
+            chosen.Click();
         var step = Input.Pressed(Key.Right) ? 1 : Input.Pressed(Key.Left) ? -1 : 0;
         if (step == 0)
             return;
