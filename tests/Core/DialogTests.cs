@@ -36,6 +36,7 @@ public class DialogTests : ScreenTest
         Loop.Pass(0.6);
         Press();
         Assert.Equal(["second"], said);
+        Loop.Pass(0.6);
         Press();
         Assert.Equal(["second", "first"], said);
 

@@ -34,7 +34,7 @@ public sealed partial class UILobby(SceneLobby lobby) : Component, IUpdate
         (_bindAccountNotice[0].Active, _bindAccountNotice[1].Active) = (!Game.IsBindAll && !MenuIsOpen, !Game.IsBindAll && MenuIsOpen);
         // The lobby stays in use beside the rankings; whatever opens there takes their place.
         if (RankIsOpen && (MenuIsOpen || Popups.Here?.AnyOpen == true))
-            SlideRanks(false);
+            SlideRanks(false, silent: true);
     }
 
     /// <summary>The back key: closes an open panel.</summary>
@@ -49,29 +49,10 @@ public sealed partial class UILobby(SceneLobby lobby) : Component, IUpdate
         return true;
     }
 
-    public void OpenMenuButton()
-    {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
-        SlideMenu(true);
-    }
-
-    public void CloseMenuButton()
-    {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_BACK);
-        SlideMenu(false);
-    }
-
-    public void OpenRanks()
-    {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK);
-        SlideRanks(true);
-    }
-
-    public void CloseRanks()
-    {
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_BACK);
-        SlideRanks(false);
-    }
+    public void OpenMenuButton() => SlideMenu(true);
+    public void CloseMenuButton() => SlideMenu(false);
+    public void OpenRanks() => SlideRanks(true);
+    public void CloseRanks() => SlideRanks(false);
 
     /// <summary>The block behind it closes it.</summary>
     void SlideMenu(bool open)
@@ -81,15 +62,17 @@ public sealed partial class UILobby(SceneLobby lobby) : Component, IUpdate
         Slide(_MenuPanel, () => MenuIsOpen, MenuWidth);
     }
 
-    void SlideRanks(bool open)
+    void SlideRanks(bool open, bool silent = false)
     {
         RankIsOpen = open;
-        Slide(_RankPanel, () => RankIsOpen, -RankWidth - HandleWidth);
+        Slide(_RankPanel, () => RankIsOpen, -RankWidth - HandleWidth, silent);
     }
 
     /// <summary>Panels wait beside the screen.</summary>
-    static void Slide(Node panel, Func<bool> isOpen, float away)
+    static void Slide(Node panel, Func<bool> isOpen, float away, bool silent = false)
     {
+        if (!silent)
+            Game.GetSoundManager().playAudioClip(isOpen() ? SoundManager.SoundType.CLICK : SoundManager.SoundType.CLICK_BACK);
         panel.Active = true;
         panel.MoveTo(isOpen() ? 0 : away, panel.Y, SlideSeconds).Then(() => panel.Active = isOpen());
     }

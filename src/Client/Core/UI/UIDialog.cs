@@ -3,23 +3,21 @@ using Velmora.Engine;
 namespace Velmora.Client;
 
 /// <summary>A message over everything else, with OK or with OK and Cancel.</summary>
-public sealed class UIDialog : Component, IBack, IUpdate
+public sealed class UIDialog : Component, IBack
 {
     public enum Type { OK, OK_CANCEL }
-
-    const double Surprise = 0.5;
 
     readonly Label _Text = new(Look.Message) { Wraps = true };
     readonly Node _OKButton = new("OK", Place.Centre(210, 68, y: -98));
     readonly Node _CancelButton = new("Cancel", Place.Centre(210, 68, y: -98));
     Action? _OkAction, _CancelAction;
-    double _shownAt;
     Type _Type;
 
     public static Node Template()
     {
         var dialog = new UIDialog();
         dialog._OKButton.Add(new GoldButton("ตกลง", Look.Green, dialog.OkButton));
+        dialog._OKButton.Add(new ReturnKey());
         dialog._CancelButton.Add(new GoldButton("ยกเลิก", Look.Violet, dialog.CloseButton));
         return new Node("CanvasDialog")
         {
@@ -51,7 +49,6 @@ public sealed class UIDialog : Component, IBack, IUpdate
         _CancelButton.Active = _Type == Type.OK_CANCEL;
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.UI_MOVE);
         Node.Active = true;
-        _shownAt = Clock.Time;
     }
 
     public void OkButton()
@@ -71,13 +68,6 @@ public sealed class UIDialog : Component, IBack, IUpdate
     {
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_BACK);
         Node.Remove();
-    }
-
-    /// <summary>Return presses OK, but not in the moment in which the dialog surprises somebody who was pressing it for something else.</summary>
-    void IUpdate.Update()
-    {
-        if (Input.Pressed(Key.Return) && Input.Focus is null && Clock.Time - _shownAt > Surprise && Scene.FindAll<UIDialog>()[^1] == this)
-            OkButton();
     }
 
     bool IBack.Back()

@@ -47,7 +47,7 @@ public sealed partial class UISocialLoginController
             },
             new Node("Hostess", Place.Bottom(540, 690, -390, -21)) { greeting._hostess },
             greeting._ButtonSkip,
-            new Node("All", Place.Centre(390, 82, 258, -298)) { greeting._all },
+            new Node("All", Place.Centre(390, 82, 258, -298)) { greeting._all, new ReturnKey() },
             new Node("First", Place.Centre(14, 14, 518, -298)) { greeting._places[0] },
             new Node("Second", Place.Centre(14, 14, 544, -298)) { greeting._places[1] },
         }.OnTop(Popups.Order - 2);

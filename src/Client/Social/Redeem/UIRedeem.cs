@@ -7,7 +7,7 @@ namespace Velmora.Client;
 /// Chips for a code: five digits of an event, or a reward code in two parts. Each field is tested while the player types; what
 /// a code is worth, the server says.
 /// </summary>
-public sealed class UIRedeem : Component, IUpdate
+public sealed class UIRedeem : Component
 {
     const string FreeCode = "1234567890-A1B2C3D4";
 
@@ -61,7 +61,7 @@ public sealed class UIRedeem : Component, IUpdate
             Caption("รหัสกิจกรรม", 248, 54, 24), Note("ตัวเลข 5 หลัก", 54, 34),
             digits,
             _MarkVerify[0],
-            new Node("ClaimEvent", Place.TopLeft(498, 72, 248, 188)) { _ClaimButton[0] },
+            new Node("ClaimEvent", Place.TopLeft(498, 72, 248, 188)) { _ClaimButton[0], new ReturnKey() },
             new Node("Well", Place.TopLeft(712, 160, 34, 290)) { new Panel(Look.Well) },
             Caption("รหัสของรางวัล", 58, 297, 21), Note($"{LangDB._T("เช่น")} {FreeCode}", 297, 58),
             new Node("First", Place.TopLeft(262, 56, 58, 336)) { _TextField[1], _MarkVerify[1] },
@@ -98,13 +98,6 @@ public sealed class UIRedeem : Component, IUpdate
             _TextField[1].Text = _TextField[2].Text = "";
         _TextField[0].Focus();
         ShowDigits();
-    }
-
-    /// <summary>A sound code has let go of the keyboard; Return claims it.</summary>
-    public void Update()
-    {
-        if (Input.Focus is null && Input.Pressed(Key.Return) && Scene.Find<UIDialog>() is null)
-            Array.Find(_ClaimButton, static button => button.Enabled)?.Click();
     }
 
     void Verify(int mode)
