@@ -175,6 +175,7 @@ public sealed partial class UIGamePlayerParentKang
     public override void ClearData()
     {
         base.ClearData();
+        SetCardCount(FullDeck);
         _thrown.RemoveChildrenNow();
         _shade.Active = false;
         foreach (var marks in _marks)

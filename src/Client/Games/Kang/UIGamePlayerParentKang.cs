@@ -113,15 +113,11 @@ public sealed partial class UIGamePlayerParentKang() : CardTableView(Ring, Ring.
 
     protected override Vector2 Deck => _pile.ToScreen(new(0, 20));
 
-    protected override void Shuffled(List<Table.PlayersTong> player_tong)
+    protected override void Shuffled(List<Table.PlayersTong> player_tong) => Model?.Later(1, () =>
     {
-        SetCardCount(FullDeck);
-        Model?.Later(1, () =>
-        {
-            if (!StopsDeal())
-                Deal(0, Game.GetRoom()?.Data.StartHand ?? 5);
-        });
-    }
+        if (!StopsDeal())
+            Deal(0, Game.GetRoom()?.Data.StartHand ?? 5);
+    });
 
     protected override void ThrowCard(int idx, int seat, bool sounds)
     {
