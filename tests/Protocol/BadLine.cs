@@ -19,12 +19,14 @@ sealed class BadLine : IDisposable
     readonly Queue<Message>[] _held = [new(), new()];
     readonly int _server;
     TcpClient[] _ends = [];
+    TaskCompletionSource _whole = new();
     double _time;
 
     public BadLine(int server)
     {
         _server = server;
         _listener.Start();
+        Mend();
         _ = Answer();
     }
 
@@ -46,16 +48,20 @@ sealed class BadLine : IDisposable
         }
     }
 
+    /// <summary>Whoever connects from now on gets no farther than here.</summary>
     public void Cut()
     {
         lock (_gate)
         {
+            _whole = new(TaskCreationOptions.RunContinuationsAsynchronously);
             foreach (var end in _ends)
                 end.Close();
             foreach (var held in _held)
                 held.Clear();
         }
     }
+
+    public void Mend() => _whole.TrySetResult();
 
     public void Dispose()
     {
@@ -70,6 +76,7 @@ sealed class BadLine : IDisposable
             while (true)
             {
                 var client = await _listener.AcceptTcpClientAsync();
+                await _whole.Task;
                 var server = new TcpClient { NoDelay = true };
                 await server.ConnectAsync(IPAddress.Loopback, _server);
                 client.NoDelay = true;

@@ -153,6 +153,7 @@ public abstract class LiveTableTest<TScene, TRoom> : TableTest<TScene> where TSc
         _line.Cut();
         WaitFor(() => Account.Link == null);
         _server.Advance(away);
+        _line.Mend();
         WaitFor(() => Account.Link != null, connects: true);
         Came();
     }
