@@ -147,6 +147,9 @@ public sealed class FriendAllObject(bool greeting = false) : FriendRow(greeting)
     {
         Qel.FirebaseAT.LogEvent("Social_Friend_Invite_Friend");
         GameNetwork.Line?.SendFriendInvitePlay(_Data.user_id);
+        // Of somebody who is away the server tells.
+        if (_Data.status == Friend.Status.ONLINE)
+            Game.ShowNotify(LangDB._T("ส่งคำชวนเล่นแล้วค่ะ"), passing: true);
     }
 
     void Chat()
