@@ -78,7 +78,7 @@ public static class FreeChips
             return;
         Scene.Broadcast<IVideoScreen>(static screen => screen.ShowVideo());
         Scene.Find<OfferCorner>()?.HideHelp();
-        Game.ShowNotify(LangDB._T("ระบบจะทำการส่งชิปให้ภายใน 3 นาที"), passing: true);
+        Game.ShowNotify(LangDB._T("ระบบจะทำการส่งชิปให้ภายใน 3 นาที"));
     }
 
     // ---- help for who has run out of chips

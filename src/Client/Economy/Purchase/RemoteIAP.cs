@@ -40,9 +40,9 @@ public static class RemoteIAP
             });
     }
 
-    /// <summary>Tells the player how it ended, as all screens do. Who tries again should not read the old failure beside the new success.</summary>
+    /// <summary>Tells the player how it ended, as all screens do.</summary>
     public static void Notify(PurchaseResult result, ProductDetails product) => Game.ShowNotify(string.Format(LangDB._T(result == PurchaseResult.Purchased
-        ? "ขอบคุณค่ะที่ซื้อ {0} ระบบกำลังจัดส่งให้ภายใน 3 นาทีนะคะ" : "ซื้อ {0} ไม่สำเร็จค่ะ ลองใหม่อีกครั้งนะคะ"), product.Description), passing: result != PurchaseResult.Purchased);
+        ? "ขอบคุณค่ะที่ซื้อ {0} ระบบกำลังจัดส่งให้ภายใน 3 นาทีนะคะ" : "ซื้อ {0} ไม่สำเร็จค่ะ ลองใหม่อีกครั้งนะคะ"), product.Description));
 
     internal static void Reset()
     {
