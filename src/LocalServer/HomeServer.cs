@@ -8,7 +8,7 @@ namespace Velmora.LocalServer;
 /// </summary>
 public sealed class HomeServer : IAsyncDisposable
 {
-    static readonly TimeSpan _lookEvery = TimeSpan.FromSeconds(0.5), _afterFault = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan _lookEvery = TimeSpan.FromSeconds(0.5), _afterFault = TimeSpan.FromSeconds(2);
 
     readonly CancellationTokenSource _stop = new();
     readonly TaskCompletionSource _ready = new();
@@ -43,11 +43,20 @@ public sealed class HomeServer : IAsyncDisposable
                 if (!IsRunning(settings))
                 {
                     var server = new GameServer(settings, log);
-                    await server.Start();
-                    _server = server;
+                    try
+                    {
+                        await server.Start();
+                        _server = server;
+                    }
+                    finally
+                    {
+                        // or it would keep its folder from the next try
+                        if (_server == null)
+                            await server.DisposeAsync();
+                    }
                 }
             }
-            catch (IOException fault)
+            catch (Exception fault)
             {
                 if (told != fault.Message)
                     log($"The game's own server does not start: {told = fault.Message}");

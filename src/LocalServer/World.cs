@@ -92,8 +92,8 @@ public sealed class World
     /// <summary>The system's source of chance, so that nobody can foresee a card.</summary>
     sealed class SystemRandom : Random
     {
-        public override int Next(int maxValue) => RandomNumberGenerator.GetInt32(maxValue);
-        public override int Next(int minValue, int maxValue) => RandomNumberGenerator.GetInt32(minValue, maxValue);
+        public override int Next(int maxValue) => Next(0, maxValue);
+        public override int Next(int minValue, int maxValue) => minValue == maxValue ? minValue : RandomNumberGenerator.GetInt32(minValue, maxValue);
         public override double NextDouble() => (BitConverter.ToUInt64(RandomNumberGenerator.GetBytes(8)) >> 11) * (1.0 / (1UL << 53));
         public override long NextInt64(long minValue, long maxValue) => minValue + (long)(NextDouble() * (maxValue - minValue));
     }

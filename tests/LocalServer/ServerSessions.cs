@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.Sockets;
 using Velmora.LocalServer;
 
@@ -253,9 +254,28 @@ public sealed class ServerSessions : IAsyncLifetime
         await second.Ready;
         Assert.Equal((true, false), (first.HasOwn, second.HasOwn));
         await first.DisposeAsync();
-        for (var waited = 0; waited < 600 && !second.HasOwn; waited++)
+        await HasOwn(second);
+    }
+
+    [Fact]
+    public async Task TheServerBehindAWindowComesWhenItsPortsAreFree()
+    {
+        await _server.DisposeAsync();
+        var somebody = new TcpListener(IPAddress.Loopback, 0);
+        somebody.Start();
+        File.WriteAllText(Path.Combine(_folder, "settings.yaml"), $"ports: [{_server.Ports[0]}]\nweb_port: {((IPEndPoint)somebody.LocalEndpoint).Port}\n");
+        await using var home = new HomeServer(_folder, Note);
+        await home.Ready;
+        Assert.False(home.HasOwn);
+        somebody.Stop();
+        await HasOwn(home);
+    }
+
+    static async Task HasOwn(HomeServer home)
+    {
+        for (var waited = 0; waited < 600 && !home.HasOwn; waited++)
             await Task.Delay(100);
-        Assert.True(second.HasOwn);
+        Assert.True(home.HasOwn);
     }
 
     [Fact]
