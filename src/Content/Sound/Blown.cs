@@ -57,7 +57,7 @@ sealed record Blown(double[] Harmonics)
     /// <summary>Plays a line from second 0 on; the notes do not overlap and stand in order.</summary>
     public float[] Play(IReadOnlyList<Note> notes, uint seed)
     {
-        var sound = new float[(int)((notes[^1].At + notes[^1].Length + Fall) * Sound.Rate) + 1];
+        var sound = Sound.Silence((int)((notes[^1].At + notes[^1].Length + Fall) * Sound.Rate) + 1);
         var voices = Apart > 0 ? 3 : 1;
         for (var v = 0; v < voices; v++)
             Voice(sound, notes, Math.Pow(2, (v - (voices - 1) / 2.0) * Apart / 1200), Gain / Math.Sqrt(voices), seed + (uint)v * 77);

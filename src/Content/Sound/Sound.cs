@@ -9,9 +9,20 @@ sealed class Sound(int channels, int length, bool loop)
 {
     public const int Rate = 48000;
 
-    public float[][] Channels { get; private set; } = [.. Enumerable.Range(0, channels).Select(_ => new float[length])];
+    public float[][] Channels { get; private set; } = [.. Enumerable.Range(0, channels).Select(_ => Silence(length))];
     public bool Loop => loop;
     public int Length => Channels[0].Length;
+
+    /// <summary>
+    /// To add something to. Zeros are written to fresh memory at once: else each page of it is first read, then written,
+    /// and at the change all processors have to be told.
+    /// </summary>
+    public static float[] Silence(int length)
+    {
+        var silence = GC.AllocateUninitializedArray<float>(length);
+        Array.Clear(silence);
+        return silence;
+    }
 
     /// <summary>Lays a mono sound over this one. Pan: -1 left, 1 right; the far ear hears it softer and a moment later.</summary>
     public void Add(float[] layer, double seconds, double gain, double pan = 0)

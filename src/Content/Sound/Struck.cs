@@ -116,7 +116,7 @@ sealed record Struck(double[] Ratios, double[] Levels, double[] Falls)
         var chance = new Chance(seed);
         var lengthen = ring * Math.Pow(At / hz, 0.45);
         var fall = Math.Max(Falls.Max() * lengthen, Knock.Fall * ring);
-        var sound = new float[(int)(Sound.Rate * (fall * 1.05 + 0.01))];
+        var sound = Sound.Silence((int)(Sound.Rate * (fall * 1.05 + 0.01)));
         for (var k = 0; k < Ratios.Length; k++)
         {
             var bright = Math.Pow(force, 0.35 * Math.Log2(Math.Max(1, Ratios[k])));
