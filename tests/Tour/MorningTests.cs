@@ -99,7 +99,9 @@ public sealed class MorningTests
         player.Press($"{Lotto} > Buy1");
         player.Press($"{Lotto} > Confirm > OK", "ticket");
         Has(player, home - 1_000_000);
-        var number = player.Text($"{Lotto} > Numbers");
+        // The disk knows of the ticket before the window does.
+        var number = "";
+        player.Until("the ticket lies there", () => (number = player.Text($"{Lotto} > Numbers")) != "");
         player.Look();
         player.Photograph("bought");
         player.Tell($"draw {int.Parse(number)}");
