@@ -12,6 +12,9 @@ public static class WindowLoop
     const int StillFrames = 30;
     const double Nap = 0.05;
 
+    /// <summary>Memory that small things have left behind goes back to the system every few minutes.</summary>
+    const double TidyEvery = 300;
+
     static bool _quit;
     static volatile bool _naps;
     static double _shakeUntil;
@@ -53,6 +56,7 @@ public static class WindowLoop
         var still = 0;
         var last = Stopwatch.GetTimestamp();
         var date = DateTime.UtcNow;
+        var trims = Clock.Now + TidyEvery;
         Screen.Fit(window.PixelWidth, window.PixelHeight);
         Loop.Redraw();
         while (!_quit)
@@ -70,6 +74,12 @@ public static class WindowLoop
             Loop.Step((passed > seconds + 2 ? passed : seconds) * Clock.Speed);
             (last, date) = (now, today);
             eachFrame?.Invoke();
+            // A change of scene does the same, but somebody may sit at one table all evening.
+            if (Clock.Now > trims)
+            {
+                trims = Clock.Now + TidyEvery;
+                _ = Task.Run(LargeBlocks.Trim);
+            }
             var shaking = Clock.Now < _shakeUntil;
             if ((Loop.NeedsDrawing || shaking) && window.Visible)
             {
