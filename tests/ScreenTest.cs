@@ -37,7 +37,7 @@ public abstract class ScreenTest : IDisposable
     protected static void Click(Node node)
     {
         Loop.Pass(0.4);   // two presses in quick succession are a double click
-        var at = node.ToScreen(new(node.Box.MidX, -node.Box.MidY));
+        var at = node.ScreenMiddle;
         Input.PointerDown(at.X, at.Y);
         Input.PointerUp(at.X, at.Y);
         Loop.Frame();

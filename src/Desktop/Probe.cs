@@ -101,14 +101,14 @@ static class Probe
         {
             if (Covering(node) is { } other)
                 answer = $"covered by {other}";
-            else if (Input.Hit(Middle(node)) is Button { Enabled: false })
+            else if (Input.Hit(node.ScreenMiddle) is Button { Enabled: false })
                 answer = "disabled";
-            else if (Input.Hit(Middle(node)) is { } hit && Input.IsAfterthought(Input.First, hit, Middle(node)))
+            else if (Input.Hit(node.ScreenMiddle) is { } hit && Input.IsAfterthought(Input.First, hit, node.ScreenMiddle))
                 answer = "only a moment after another press";
             else
             {
                 _aim = node;
-                var at = (Middle(node) * new Vector2(1, -1) + Screen.Size / 2) * Screen.Scale;
+                var at = (node.ScreenMiddle * new Vector2(1, -1) + Screen.Size / 2) * Screen.Scale;
                 return string.Create(CultureInfo.InvariantCulture, $"{at.X:0} {at.Y:0}");
             }
         }
@@ -127,10 +127,8 @@ static class Probe
         return place;
     }
 
-    static Vector2 Middle(Node node) => node.ToScreen(new(node.Box.MidX, -node.Box.MidY));
-
     /// <summary>What would get a press in the middle of this node in its place.</summary>
-    static string? Covering(Node node) => Input.Hit(Middle(node))?.Node is not { } hit ? "nothing that can be pressed"
+    static string? Covering(Node node) => Input.Hit(node.ScreenMiddle)?.Node is not { } hit ? "nothing that can be pressed"
         : AreOne(hit, node) ? null : Name(hit);
 
     /// <summary>A press on the one is a press on the other.</summary>

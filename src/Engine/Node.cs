@@ -369,6 +369,9 @@ public sealed class Node : IEnumerable
         set => Position = value - Anchor;
     }
 
+    /// <summary>The middle of its box, on the canvas.</summary>
+    public Vector2 ScreenMiddle => ToScreen(new(Box.MidX, -Box.MidY));
+
     /// <summary>A point given from the own pivot, on the canvas.</summary>
     public Vector2 ToScreen(Vector2 point)
     {

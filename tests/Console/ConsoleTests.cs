@@ -139,7 +139,7 @@ public class ConsoleTests : ClientTest
         console.DoEnabled(true);
         Loop.Frame();
         var button = Scene.Find("UILog/Button")!;
-        var at = button.ToScreen(new(button.Box.MidX, -button.Box.MidY));
+        var at = button.ScreenMiddle;
         Input.PointerDown(at.X, at.Y);
         Input.PointerMove(at.X + 100, at.Y);
         Input.PointerMove(5000, 0);

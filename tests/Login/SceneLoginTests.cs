@@ -49,7 +49,7 @@ public class SceneLoginTests : ClientTest
         Assert.Equal(("Y", "en"), (Preferences.GetString("_NotFirstTime"), Preferences.GetString("_Lang")));
         // A double click: the second press does not choose for him.
         var confirm = Scene.Find("CanvasTermOfServiceDialog")!.FindBelow("Confirm")!;
-        var at = confirm.ToScreen(new(confirm.Box.MidX, -confirm.Box.MidY));
+        var at = confirm.ScreenMiddle;
         Click(confirm);
         Input.PointerDown(at.X, at.Y);
         Input.PointerUp(at.X, at.Y);

@@ -64,7 +64,7 @@ public class SettingsScreenTests : LobbyTest
         Storage.GetInstance().AutoSit = before;
         OpenSettings();
         var knob = In("AutoSit", "Switch");
-        var place = knob.ToScreen(new(knob.Box.MidX, -knob.Box.MidY));
+        var place = knob.ScreenMiddle;
         Input.PointerDown(place.X, place.Y);
         Input.PointerMove(place.X + way, place.Y);
         Input.PointerUp(place.X + way, place.Y);

@@ -51,7 +51,7 @@ public class GreetingTests : SocialTest
         Sent();
         var all = Scene.Find("CanvasSocialLogin")!.Find("All")!;
         PressAll();
-        var at = all.ToScreen(new(all.Box.MidX, -all.Box.MidY));
+        var at = all.ScreenMiddle;
         Loop.Pass(0.1);
         Input.PointerDown(at.X, at.Y);
         Input.PointerUp(at.X, at.Y);

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.RegularExpressions;
@@ -67,7 +68,13 @@ public static partial class PictureBuilder
             canvas.Scale(Scale);
             canvas.DrawPicture(picture);
         }
-        return PngWriter.Write(bitmap);
+        using var pixels = bitmap.PeekPixels();
+        // without its alpha channel a background is smaller, faster to read and drawn without blending
+        var opaque = !MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan()).ContainsAnyInRange(0u, 0xfeffffffu);
+        using var whole = opaque ? pixels.WithAlphaType(SKAlphaType.Opaque) : null;
+        // one filter for all rows: a little larger, but written and read in half the time
+        using var png = (whole ?? pixels).Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 5));
+        return png!.ToArray();
     }
 
     /// <summary>Gives each use of a filter its own copy: the renderer mixes up the pictures of things that share one.</summary>

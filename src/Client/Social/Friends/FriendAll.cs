@@ -130,8 +130,8 @@ public sealed class FriendAllObject(bool greeting = false) : FriendRow(greeting)
         var chip = new Node("Chip", Place.Centre(30, 30)) { new Picture(Resources.Sprite(Chip)) };
         chip.Touchable = false;
         Node.Root.Add(chip);
-        chip.ScreenPosition = from.ToScreen(new(from.Box.MidX, -from.Box.MidY));
-        chip.FlyTo(face.ToScreen(new(face.Box.MidX, -face.Box.MidY)), 0.45f).After(delay).Then(chip.Remove);
+        chip.ScreenPosition = from.ScreenMiddle;
+        chip.FlyTo(face.ScreenMiddle, 0.45f).After(delay).Then(chip.Remove);
         return true;
     }
 

@@ -25,7 +25,7 @@ public sealed class KeyChoice : Component, IUpdate
             return;
         var chosen = _mark.Active ? _mark.Parent!.Get<Button>() : null;
         // A window may lie over it.
-        if (Input.Pressed(Key.Return) && chosen is not null && Input.Hit(chosen.Node.ToScreen(new(chosen.Node.Box.MidX, -chosen.Node.Box.MidY))) == chosen)
+        if (Input.Pressed(Key.Return) && chosen is not null && Input.Hit(chosen.Node.ScreenMiddle) == chosen)
             chosen.Click();
         var step = Input.Pressed(Key.Right) ? 1 : Input.Pressed(Key.Left) ? -1 : 0;
         if (step == 0)
