@@ -17,7 +17,7 @@ public static class SocialTrials
         new("social/recommended", () => { People(); Page("เพื่อนแนะนำ"); }),
         new("social/blocked", () => { People(); Page("ผู้เล่นที่บล็อก"); }),
         new("social/gifts", () => { People(); Tab("ของขวัญ"); }),
-        new("social/gifts emptiest", () => { People(0); Tab("ของขวัญ"); }),
+        new("social/gifts emptiest", () => { People(0); Tab("ของขวัญ"); FriendGift.OnUpdateList([]); }),
         new("mail/inbox", () => { People(); Mails(); Open(); Select(1); }),
         new("mail/inbox fullest", () => { People(50); Mails(60); Open(); }),
         new("mail/inbox emptiest", () => { People(0); Mails(0); Open(); }),
