@@ -20,7 +20,8 @@ sealed partial class Player : IDisposable
     /// <summary>Every tour begins on a Wednesday morning, so that no draw, new day or new week falls into it.</summary>
     static readonly DateTimeOffset Begins = new(2026, 7, 15, 9, 0, 0, TimeSpan.FromHours(7));
 
-    static readonly string Program = Path.Combine(Repository.Folder, "src/Desktop/bin/Release/net10.0/Velmora");
+    /// <summary>What is played: the program as it was built, unless the tour has another.</summary>
+    public string Program { get; init; } = Path.Combine(Repository.Folder, "src/Desktop/bin/Release/net10.0/Velmora");
 
     readonly Display _display = new();
     readonly string _pictures;
