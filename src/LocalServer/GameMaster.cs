@@ -91,7 +91,7 @@ static class GameMaster
                 Deals.Open(world, player, (int)number, Math.Clamp(seconds, 1, ushort.MaxValue));
                 break;
             case "loses": player.LosesAlways = text == "on"; break;
-            case "tomorrow": Bonuses.BeginDay(world, player); break;
+            case "tomorrow": Days.MoveBack(player, 1); break;
             case "lobby": Lobby.Enter(world, player); break;
             case "console": player.Send("SC_OPEN_GM_CMD"); break;
             case "debug": player.Send("SC_DIALOG_BETA", ("message", text == "" ? "Debug?" : text)); break;

@@ -60,6 +60,7 @@ public sealed class GameServer : IAsyncDisposable
         {
             Lives.Begin(World);
             Tournaments.Begin(World);
+            Lotto.Begin(World);
         }
         _running = Run();
     }

@@ -34,6 +34,8 @@ public sealed class Player
     public int FirstNameChange { get; set; }
     public long AccumulatePay { get; set; }
     public DateTimeOffset Created { get; set; }
+    /// <summary>The last day that has begun for him: what he has had "today" was on it.</summary>
+    public DateOnly Day { get; set; }
     public int Language { get; set; } = -1;
     public PlayGame LastGame { get; set; }
     public List<Item> Items { get; set; } = [];

@@ -51,9 +51,13 @@ public sealed class World
     /// <summary>Unix seconds, as the clients of this server count them: in a tour all of them live faster.</summary>
     public long Seconds => (Settings.Speed == 1 ? Time.GetUtcNow() : _began + Clock.Now).ToUnixTimeSeconds();
 
-    /// <summary>Days begin at midnight in Bangkok.</summary>
-    public DateTimeOffset Now => Time.GetUtcNow().ToOffset(TimeSpan.FromHours(7));
-    public DateOnly Today => DateOnly.FromDateTime(Now.DateTime);
+    static readonly TimeSpan _bangkok = TimeSpan.FromHours(7);
+
+    /// <summary>Days and months begin at midnight in Bangkok.</summary>
+    public DateTimeOffset Now => Time.GetUtcNow().ToOffset(_bangkok);
+    public DateOnly Today => DayOf(Now);
+    public static DateOnly DayOf(DateTimeOffset moment) => DateOnly.FromDateTime(moment.ToOffset(_bangkok).DateTime);
+    public static DateTimeOffset Midnight(DateOnly day) => new(day.ToDateTime(default), _bangkok);
 
     /// <summary>Who has an account, the people of contents.yaml among them.</summary>
     public IEnumerable<Player> Everybody => State.Players.Concat(Contents.People.Select(person => person.Player));
@@ -69,6 +73,7 @@ public sealed class World
 
     public void Answer(Player player, string message, Fields request)
     {
+        Days.Begin(this, player);
         if (_lasting.TryGetValue(message, out var answer))
             Keeper.Must();
         if (answer != null || _answers.TryGetValue(message, out answer))

@@ -114,6 +114,8 @@ public class ServerAnswers
     public void PresentsOfADayAreGivenOnce()
     {
         _world.Contents.LoginBonus[0] = [new Contents.Ware { Item = 360 }];
+        Assert.Equal((0, 0), Ask("CS_LOGIN_BONUS_RECEIVE"));   // nothing was told yet
+        Lobby.Enter(_world, _me);
         Assert.Equal((100_000, 0), Ask("CS_LOGIN_BONUS_RECEIVE"));
         Assert.Equal((0, 0), Ask("CS_LOGIN_BONUS_RECEIVE"));
 
@@ -149,7 +151,7 @@ public class ServerAnswers
         (_me.VIPLevel, _me.Bonuses.Cards, _me.Bonuses.CardsMade) = (vip, "000000", _world.Today);
         _world.Contents.Cards.From = total;
         Ask("CS_USER_CROSS_GAME_BONUS", ("count", siblings), ("names", ""));
-        Bonuses.PaySuperChip(_world, _me);
+        Bonuses.PaySuperChip(_world, _me, _clock.Now);
         Assert.Equal(5_000_000 + 2000 * paid, _me.Chip);
         Bonuses.TellCalendar(_world, _me);
         Assert.Equal((2000 * paid, true), (Last("SC_DAILY_BONUS_DATA").Long("totalReward"), Last("SC_DAILY_BONUS_DATA").Flag("superchipBonus")));
@@ -161,6 +163,9 @@ public class ServerAnswers
     {
         _me.Bonuses.Cards = "052534";
         Ask("CS_DAILY_BONUS_RECEIVE_EX", ("count", 0));
+        Assert.Equal([105_000, 0], [Bonuses.DailyVideo(_me), Bonuses.DailyVideo(_me)]);
+        GameMaster.Run(_world, _me, "tomorrow");
+        Ask("CS_PING_TIME");
         Assert.Equal(105_000, Bonuses.DailyVideo(_me));
     }
 
@@ -169,7 +174,8 @@ public class ServerAnswers
     {
         for (var day = 1; day <= 19; day++)
         {
-            Bonuses.BeginDay(_world, _me);
+            GameMaster.Run(_world, _me, "tomorrow");
+            Lobby.Enter(_world, _me);
             Assert.Equal((day > 18 ? 1 : day, true), (Last("SC_LOGIN_BONUS_DATA").Int("LoginBonusDate"), Last("SC_LOGIN_BONUS_DATA").Flag("LoginBonusRecieve")));
             Assert.Equal(4, Last("SC_DAILY_BONUS_DATA").Text("reward").Length);
             Assert.True(Ask("CS_LOGIN_BONUS_RECEIVE").Chip > 0);
@@ -195,7 +201,7 @@ public class ServerAnswers
         GameMaster.Run(_world, _me, "draw 47");
         var round = _me.Bonuses.Tickets.Single().Round;
         Assert.Equal(round + 86_400, Last("SC_SEND_LOTTO_STOCK_REWARD").Long("round"));
-        Assert.Equal("SC_SEND_LOTTO_STOCK_RECOMMENDED_NUMBER", _seen[^1].Name);
+        Assert.Contains("47", Last("SC_ANNOUNCE").Text("message"));
         Assert.Contains(_me.UserName, Rows("SC_SEND_LOTTO_STOCK_RECOMMENDED_NUMBER", "top_player").Select(static winner => winner.Text("username")));
         Assert.Equal((60_000_000_000, 0), Ask("CS_CONFIRM_RECIVE_LOTTO_STOCK_REWARD", ("number", 47), ("round", round)));
         Assert.True(Rows("SC_SEND_LOTTO_STOCK_HISTORY", "history").Single().Flag("recieved"));
@@ -498,6 +504,36 @@ public class ServerAnswers
         Assert.Empty(_me.Items);
     }
 
+    [Fact]
+    public void ATimerThatComesEarlyTakesItOffAllTheSame()
+    {
+        Shop.Grant(_world, _me, 1001, 1, rentDays: 1);
+        Ask("CS_USER_USE_ITEM", ("item", 1001));
+        _clock.Now = _me.Items.Single().Until!.Value.AddSeconds(-0.2);
+        _world.Clock.Advance(3 * 24 * 3600);
+        Assert.Equal([1001], _me.Equipped);
+        Assert.Equal(["SC_USER_REMOVE_EQUIPMENT"], Said(() => Pass(1)));
+    }
+
+    [Theory]
+    [InlineData("buy rent", 0)]
+    [InlineData("rent rent", 15)]
+    [InlineData("rent buy", 0)]
+    [InlineData("rent buy rent", 0)]
+    public void WhatWasBoughtStaysAndDaysAreAddedToDays(string order, int days)
+    {
+        var told = Said(() =>
+        {
+            foreach (var way in order.Split(' '))
+                Shop.Grant(_world, _me, 1001, 1, way == "rent" ? 7 : 0);
+        });
+        var until = _me.Items.Single().Until;
+        Assert.Equal(days, until is null ? 0 : World.DayOf(until.Value).DayNumber - _world.Today.DayNumber);
+        Assert.Equal(until is null, Last("SC_USER_UPDATE_INVENTORY").Int("seconds") == 0);
+        // Only so does the client's bag believe it.
+        Assert.Equal(order.Contains("rent buy"), told.Count > order.Split(' ').Length);
+    }
+
     [Theory]
     [InlineData(1, "hotdeal_t20", "0 1 0")]
     [InlineData(2, "hotdeal_t24", "0 0 1")]
@@ -529,9 +565,51 @@ public class ServerAnswers
         Assert.Equal((24L * 3600 + 6) * 2000 + 3_000_000, Last("SC_PIGGY_UPDATE").Long("cur_chip"));
         var chips = _me.Chip;
         Pass(5.9 * 24 * 3600);
-        Pig.Break(_world, _me);
+        Pig.Break(_world, _me, _clock.Now);
         Assert.Equal(1_129_000_000, _me.Chip - chips);
         Assert.Equal(0, Last("SC_PIGGY_DATA").Long("cur_chip"));
+    }
+
+    /// <summary>The player went to the store with a pig before him, and the store took its time.</summary>
+    [Theory]
+    [InlineData(0, 60, 60)]
+    [InlineData(0, 60, 30 * 3600)]
+    [InlineData(7 * 24 * 3600 - 30, 60, 60)]         // its week ends meanwhile
+    [InlineData(7 * 24 * 3600 - 30, 60, 30 * 3600)]
+    public void APigPaysWhatWasInItWhenItWasBought(int age, int sells, int delivers)
+    {
+        Pig.Enter(_world, _me);
+        Pass(age);
+        Ask("CS_PIGGY_CHECK_BREAK_CHIP", ("chip", 5));
+        var (shown, before) = (Last("SC_PIGGY_DATA").Long("cur_chip"), _me.Chip);
+        Pass(sells);
+        var bought = _clock.Now;
+        Pass(delivers);
+        Ask("CS_PIGGY_REQUEST_DATA");
+        var later = Last("SC_PIGGY_DATA").Long("cur_chip");
+        Pig.Break(_world, _me, bought);
+        Assert.Equal(shown, _me.Chip - before);
+        // What has come in since then is in the next one.
+        Assert.Equal(age == 0 ? later - shown : later, Last("SC_PIGGY_DATA").Long("cur_chip"));
+        Pig.Break(_world, _me, bought);
+        Assert.Equal(shown + later - (age == 0 ? shown : 0), _me.Chip - before);
+    }
+
+    /// <summary>What seems to have begun in the future has begun now, and lasts no longer than ever.</summary>
+    [Fact]
+    public void AClockThatWasSetBackLocksNobodyOut()
+    {
+        SignIn.Welcome(_world, _me, reconnect: false);
+        Assert.True(Ask("CS_LOGIN_BONUS_RECEIVE").Chip > 0);
+        _clock.Now = _clock.Now.AddDays(-400);
+        Days.Begin(_world, _me);
+        SignIn.Welcome(_world, _me, reconnect: false);
+        Assert.Equal((0, 604_800m), (Last("SC_PIGGY_DATA").Long("cur_chip"), Last("SC_PIGGY_DATA")["time_"]));
+        Assert.Equal(45 * 60, Last("SC_SHOW_HOT_CHIP_V3").Int("time"));
+        Assert.False(Last("SC_LOGIN_BONUS_DATA").Flag("LoginBonusRecieve"));
+        Pass(24 * 3600);
+        SignIn.Welcome(_world, _me, reconnect: false);
+        Assert.Equal((2, true), (Last("SC_LOGIN_BONUS_DATA").Int("LoginBonusDate"), Last("SC_LOGIN_BONUS_DATA").Flag("LoginBonusRecieve")));
     }
 
     [Fact]

@@ -3,13 +3,15 @@ namespace Velmora.LocalServer;
 /// <summary>What a player has had of the house's presents.</summary>
 public sealed class Bonuses
 {
+    /// <summary>The number in the login calendar that was last told, and when; it stays for that day.</summary>
     public int LoginDay { get; set; }
+    public DateOnly LoginTold { get; set; }
     public DateOnly LoginReceived { get; set; }
-    public DateOnly HelpDay { get; set; }
     public int HelpsToday { get; set; }
     public Deal Deal { get; set; } = new();
-    public DateOnly VideoDay { get; set; }
     public int VideosToday { get; set; }
+    /// <summary>The video of the card game, which pays more, was watched today.</summary>
+    public bool DailyVideoSeen { get; set; }
     public DateOnly CardsPlayed { get; set; }
     public DateOnly CardsMade { get; set; }
     /// <summary>The digits of the day's card game: four chosen, two left over. The server has decided before it begins.</summary>
@@ -25,15 +27,18 @@ public sealed class Bonuses
     /// <summary>Those that have been redeemed.</summary>
     public HashSet<string> Codes { get; set; } = [];
 
+    /// <summary>The month in which money is counted: twelve for each year.</summary>
     public int WheelPeriod { get; set; }
     public int WheelTier { get; set; } = 1;
     public int WheelSpins { get; set; }
     public int WheelResult { get; set; }
+    /// <summary>The prize that waits was won in an earlier month: the tiers begin anew behind it.</summary>
+    public bool WheelIsOver { get; set; }
     public List<Ticket> Tickets { get; set; } = [];
     public bool LottoNews { get; set; } = true;
 
     const double SiblingRate = 0.05;
-    const int SuperChip = 2000, VideoChips = 200;
+    const int SuperChip = 2000, VideoChips = 200, HighestVip = 15;
 
     static readonly float[] _vipDailyRate = [0, 0.02f, 0.02f, 0.03f, 0.03f, 0.05f, 0.05f, 0.1f, 0.1f, 0.15f, 0.15f, 0.2f, 0.25f, 0.3f, 0.35f, 0.5f];
 
@@ -58,14 +63,25 @@ public sealed class Bonuses
         ["CS_NEWBIE_REQUEST_DATA"] = (_, player, _) => player.Send("SC_NEWBIE_PROMO", ("multiply", 1)),
     };
 
+    /// <summary>Who was here at midnight finds the new day's presents when he next comes into the lobby.</summary>
+    internal static void BeginDay(World world, Player player)
+    {
+        if (player.Bonuses.LoginTold == world.Today)
+            return;
+        Friends.Greet(world, player);
+        Friends.TellGifts(world, player);
+        TellCalendar(world, player);
+    }
+
     /// <summary>The login calendar and the daily card game: the lobby looks at both when it opens.</summary>
     internal static void TellCalendar(World world, Player player)
     {
         var bonuses = player.Bonuses;
         var days = world.Contents.LoginBonus;
         var received = bonuses.LoginReceived == world.Today;
-        if (!received)
+        if (!received && bonuses.LoginTold != world.Today)
             bonuses.LoginDay = bonuses.LoginReceived == world.Today.AddDays(-1) ? bonuses.LoginDay % days.Count + 1 : 1;
+        bonuses.LoginTold = world.Today;
         player.Send("SC_LOGIN_BONUS_DATA",
             ("LoginBonusData", days.Select(day => day.Select(reward => new Fields(("ItemID", reward.Item), ("Quantity", reward.Quantity), ("Rent", reward.Rent))))),
             ("LoginBonusDate", bonuses.LoginDay), ("LoginBonusRecieve", !received));
@@ -81,7 +97,7 @@ public sealed class Bonuses
     internal static void AddVip(Player player, int points)
     {
         player.VIPExp += points;
-        while (player.VIPLevel < 15 && player.VIPExp >= NextVip(player))
+        while (player.VIPLevel < HighestVip && player.VIPExp >= NextVip(player))
             player.VIPLevel++;
         TellVip(player);
     }
@@ -89,18 +105,20 @@ public sealed class Bonuses
     internal static void TellVip(Player player) => player.Send("SC_USER_UPDATE_VIP_V2", ("VIPLevel", player.VIPLevel),
         ("VIPExp", player.VIPExp), ("VIPExpNextLevel", NextVip(player)), ("VIPWinExp", Math.Min(player.GameWin, 100)), ("VIPWinExpMax", 100));
 
-    static long NextVip(Player player) => 5000L * (player.VIPLevel + 1) * (player.VIPLevel + 1);
+    /// <summary>Nothing more is asked for at the highest level.</summary>
+    static long NextVip(Player player) => player.VIPLevel >= HighestVip ? 0 : 5000L * (player.VIPLevel + 1) * (player.VIPLevel + 1);
 
     /// <summary>Only to who has next to nothing left, at the tables too.</summary>
     internal static void OfferHelp(World world, Player player)
     {
+        Days.Begin(world, player);
         if (IsBankrupt(world, player))
-            player.Send("SC_FREE_CHIP_V2", ("count", HelpsSoFar(world, player)), ("max", world.Contents.Help.PerDay));
+            player.Send("SC_FREE_CHIP_V2", ("count", player.Bonuses.HelpsToday), ("max", world.Contents.Help.PerDay));
     }
 
     static void Help(World world, Player player, Fields request)
     {
-        if (!IsBankrupt(world, player) || HelpsSoFar(world, player) >= world.Contents.Help.PerDay)
+        if (!IsBankrupt(world, player) || player.Bonuses.HelpsToday >= world.Contents.Help.PerDay)
         {
             player.Send("SC_DIALOG", ("message", IsBankrupt(world, player) ? "วันนี้รับชิปฟรีครบแล้วค่ะ\nพรุ่งนี้แวะมารับใหม่นะคะ" : "คุณยังมีชิปอยู่ค่ะ\nชิปฟรีมีไว้สำหรับตอนที่ชิปหมดนะคะ"));
             return;
@@ -110,13 +128,6 @@ public sealed class Bonuses
     }
 
     static bool IsBankrupt(World world, Player player) => player.Chip + player.ChipAtTable + player.ChipInGame < world.Contents.Help.Below;
-
-    static int HelpsSoFar(World world, Player player)
-    {
-        if (player.Bonuses.HelpDay != world.Today)
-            (player.Bonuses.HelpDay, player.Bonuses.HelpsToday) = (world.Today, 0);
-        return player.Bonuses.HelpsToday;
-    }
 
     /// <summary>A code of contents.yaml, typed or brought by a link, pays everybody once.</summary>
     static long Redeem(World world, Player player, string code)
@@ -128,25 +139,27 @@ public sealed class Bonuses
         return chips;
     }
 
+    /// <summary>As it was last told, also after midnight: it is that new day's then.</summary>
     static void ReceiveLoginBonus(World world, Player player, Fields request)
     {
-        if (player.Bonuses.LoginReceived == world.Today)
+        var bonuses = player.Bonuses;
+        if (bonuses.LoginReceived >= bonuses.LoginTold)
             return;
-        player.Bonuses.LoginReceived = world.Today;
+        bonuses.LoginReceived = world.Today;
         player.Send("SC_LOGIN_BONUS_RECIEVE");
-        foreach (var reward in world.Contents.LoginBonus[Math.Max(player.Bonuses.LoginDay, 1) - 1])
+        foreach (var reward in world.Contents.LoginBonus[Math.Min(bonuses.LoginDay, world.Contents.LoginBonus.Count) - 1])
             Shop.Grant(world, player, reward.Item, reward.Quantity, reward.Rent);
     }
 
-    /// <summary>Once a day.</summary>
+    /// <summary>Once for each that was told, in the same way.</summary>
     static void ReceiveCards(World world, Player player, Fields request)
     {
         var bonuses = player.Bonuses;
-        if (bonuses.CardsPlayed == world.Today || bonuses.Cards == "")
+        if (bonuses.CardsPlayed >= bonuses.CardsMade)
             return;
         bonuses.CardsPlayed = world.Today;
         player.AddChip(WithShares(world, player, Math.Min(request.Int("count"), 2)));
-        player.Send("SC_DAILY_BONUS_NOTIFY", ("minutes", (int)(world.Now.Date.AddDays(1) - world.Now.DateTime).TotalMinutes));
+        player.Send("SC_DAILY_BONUS_NOTIFY", ("minutes", (int)(World.Midnight(world.Today.AddDays(1)) - world.Now).TotalMinutes));
     }
 
     static long CardChips(World world, Bonuses bonuses) => world.Contents.Cards.From + bonuses.Cards[..4].Sum(digit => digit - '0') * world.Contents.Cards.PerPoint;
@@ -159,27 +172,21 @@ public sealed class Bonuses
     }
 
     /// <summary>Many times what the day's card game pays, whether it has been played or not.</summary>
-    internal static void PaySuperChip(World world, Player player)
+    internal static void PaySuperChip(World world, Player player, DateTimeOffset bought)
     {
         var bonuses = player.Bonuses;
         if (bonuses.Cards == "")
             TellCalendar(world, player);
-        (bonuses.SuperChipBought, bonuses.SuperChipPaid) = (world.Today, SuperChip * WithShares(world, player, bonuses.Siblings));
+        (bonuses.SuperChipBought, bonuses.SuperChipPaid) = (World.DayOf(bought), SuperChip * WithShares(world, player, bonuses.Siblings));
         player.AddChip(bonuses.SuperChipPaid);
     }
 
-    /// <summary>For a video that was watched there: the four cards, read as a number.</summary>
-    internal static long DailyVideo(Player player) => player.Bonuses.Cards is { Length: > 4 } cards ? VideoChips * long.Parse(cards[..4]) : 0;
-
-    /// <summary>What the player has had today was yesterday.</summary>
-    internal static void BeginDay(World world, Player player)
+    /// <summary>For a video that was watched there: the four cards, read as a number. 0 for each further one of the day.</summary>
+    internal static long DailyVideo(Player player)
     {
-        var bonuses = player.Bonuses;
-        (bonuses.LoginReceived, bonuses.CardsPlayed, bonuses.CardsMade) = (Before(bonuses.LoginReceived), Before(bonuses.CardsPlayed), Before(bonuses.CardsMade));
-        (bonuses.HelpDay, bonuses.VideoDay, bonuses.SuperChipBought) = (Before(bonuses.HelpDay), Before(bonuses.VideoDay), Before(bonuses.SuperChipBought));
-        (player.Social.Day, player.Social.Greeted) = (Before(player.Social.Day), Before(player.Social.Greeted));
-        TellCalendar(world, player);
-
-        static DateOnly Before(DateOnly day) => day == default ? day : day.AddDays(-1);
+        if (player.Bonuses is not { Cards: { Length: > 4 } cards, DailyVideoSeen: false } bonuses)
+            return 0;
+        bonuses.DailyVideoSeen = true;
+        return VideoChips * long.Parse(cards[..4]);
     }
 }

@@ -38,7 +38,9 @@ static class Deals
     public static void Tell(World world, Player player)
     {
         var deal = player.Bonuses.Deal;
-        if (deal.Since.ToOffset(world.Now.Offset).Date < world.Now.Date)
+        if (deal.Since > world.Now)   // the clock was set back
+            (deal.Since, deal.Until) = (world.Now, world.Now + (deal.Until - deal.Since));
+        if (World.DayOf(deal.Since) < world.Today)
             (deal.Form, deal.Since, deal.Until) = (3, world.Now, world.Now + _lasts);
         var seconds = (int)(deal.Until - world.Now).TotalSeconds;
         if (seconds < 1)
@@ -65,10 +67,10 @@ static class Deals
         Tell(world, player);
     }
 
-    /// <summary>The payment service may hear of the purchase a moment later than the game server.</summary>
+    /// <summary>The payment service may hear of the purchase a moment later than the game server, and the client tells it after midnight or at its next start.</summary>
     static void ConfirmSuperChip(World world, Player player, int patience)
     {
-        var bought = Purchases(world, player, "logindeal_t3").Any(purchase => purchase.Bought.ToOffset(world.Now.Offset).Date == world.Now.Date);
+        var bought = Purchases(world, player, "logindeal_t3").Any(purchase => purchase.Bought > world.Now.AddDays(-1));
         if (bought || patience == 0)
             player.Send("SC_DAILY_BONUS_SUPERCHIP", ("success", bought));
         else

@@ -11,13 +11,14 @@ public sealed class Social
     public HashSet<int> Muted { get; set; } = [];
     public List<Gift> Gifts { get; set; } = [];
     public int LastGift { get; set; }
-    public DateOnly Day { get; set; }
     /// <summary>Friends who got chips today.</summary>
     public HashSet<int> SentTo { get; set; } = [];
     /// <summary>The people of the house forget with the server to whom they gave; this does not.</summary>
     public HashSet<int> GotFrom { get; set; } = [];
     /// <summary>Recommended players who became friends today.</summary>
     public int AddedToday { get; set; }
+    /// <summary>Whom the player has asked while they were recommended. Their answer may come when the list is another one.</summary>
+    public HashSet<int> Asked { get; set; } = [];
     /// <summary>Friends who have brought their chips: each does so once.</summary>
     public HashSet<int> Brought { get; set; } = [];
     /// <summary>The last day on which the hostess has sent something.</summary>
@@ -122,6 +123,8 @@ static class Friends
         if (other == player || other.BotIdx > 0 || player.Social.Friends.Contains(other.UserID) || other.Social.Muted.Contains(player.UserID))
             return;
         player.Social.KeepsRecommended = true;
+        if (player.Social.Recommended.Contains(other.UserID))
+            player.Social.Asked.Add(other.UserID);
         other.Social.Requests.Remove(player.UserID);
         other.Social.Requests.Add(player.UserID);
         if (other.Social.Requests.Count > Limit)
@@ -167,8 +170,9 @@ static class Friends
     /// <summary>Who was recommended brings chips, once.</summary>
     static void Welcome(World world, Player player, Player friend)
     {
-        Today(world, player);
-        if (!player.Social.Recommended.Remove(friend.UserID) || player.Social.AddedToday >= Limit || !player.Social.Brought.Add(friend.UserID))
+        Days.Begin(world, player);
+        player.Social.Recommended.Remove(friend.UserID);
+        if (!player.Social.Asked.Remove(friend.UserID) || player.Social.AddedToday >= Limit || !player.Social.Brought.Add(friend.UserID))
             return;
         player.Social.AddedToday++;
         player.AddChip(world.Contents.Presents.NewFriend);
@@ -199,8 +203,8 @@ static class Friends
 
     public static void SendChip(World world, Player player, Player other)
     {
-        Today(world, player);
-        Today(world, other);
+        Days.Begin(world, player);
+        Days.Begin(world, other);
         if (player.Social.SentTo.Count >= Limit || !player.Social.SentTo.Add(other.UserID) || !other.Social.GotFrom.Add(player.UserID))
             return;
         AddGift(world, player, other);
@@ -250,7 +254,7 @@ static class Friends
         TellGifts(world, player);
     }
 
-    static void TellGifts(World world, Player player)
+    internal static void TellGifts(World world, Player player)
     {
         player.Social.Gifts.RemoveAll(gift => !IsThere(world, gift));
         player.Send("SC_FRIEND_GIFT_LIST", ("list", player.Social.Gifts.Select(gift =>
@@ -304,7 +308,7 @@ static class Friends
     }
 
     static void Recommend(World world, Player player) => player.Social.Recommended = [.. world.Everybody
-        .Where(other => other != player && !player.Social.Friends.Contains(other.UserID) && !player.Social.Muted.Contains(other.UserID) && !other.Social.Requests.Contains(player.UserID))
+        .Where(other => other != player && !player.Social.Friends.Contains(other.UserID) && !player.Social.Brought.Contains(other.UserID) && !player.Social.Muted.Contains(other.UserID) && !other.Social.Requests.Contains(player.UserID))
         .Select(other => other.UserID).OrderBy(_ => world.Random.Next(1000)).Take(MostRecommended)];
 
     static void TellRecommended(World world, Player player)
@@ -315,18 +319,8 @@ static class Friends
 
     static void TellState(World world, Player player)
     {
-        Today(world, player);
+        Days.Begin(world, player);
         player.Send("SC_FRIEND_STATE", ("sent_today", player.Social.SentTo.Count), ("added_today", player.Social.AddedToday));
-    }
-
-    static void Today(World world, Player player)
-    {
-        if (player.Social.Day == world.Today)
-            return;
-        player.Social.Day = world.Today;
-        player.Social.SentTo.Clear();
-        player.Social.GotFrom.Clear();
-        player.Social.AddedToday = 0;
     }
 
     static IEnumerable<Fields> Describe(World world, Player viewer, IEnumerable<int> ids) =>
@@ -336,5 +330,5 @@ static class Friends
         ("login_type", other.LoginType), ("user_id", other.UserID), ("username", other.UserName), ("line_url", other.LineUrl),
         ("first_name", other.FirstName), ("middle_name", other.MiddleName), ("last_name", other.LastName),
         ("chip", other.Chip), ("level", other.Level), ("status", IsOnline(world, other)),
-        ("sended_chip", viewer.Social.Day == world.Today && viewer.Social.SentTo.Contains(other.UserID)));
+        ("sended_chip", viewer.Day == world.Today && viewer.Social.SentTo.Contains(other.UserID)));
 }

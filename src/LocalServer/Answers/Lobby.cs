@@ -29,6 +29,7 @@ static class Lobby
             // the lobby's profile asks for nothing
             SignIn.TellRecord(world, player);
         }
+        Bonuses.BeginDay(world, player);
         Pig.Enter(world, player);
         var all = Enum.GetValues<PlayGame>().Sum(game => Crowd(world, game));
         player.Send("SC_USER_ENTER_LOBBY",
@@ -40,9 +41,10 @@ static class Lobby
             ("RoomCostTaoPuPla", Counts(world, PlayGame.TAOPUPLA)), ("ChangeGameEnable", true), ("RoomCostKang", Counts(world, PlayGame.KANG)),
             ("CCUChicken", Crowd(world, PlayGame.CHICKEN)), ("CCUBoxing", Crowd(world, PlayGame.BOXING)));
 
-        var offerEnds = player.Created + TimeSpan.FromDays(world.Contents.NewbieDays);
-        if (offerEnds > world.Now && !player.Bonuses.NewbieBought)
-            player.Send("SC_USER_NEWBIE_PACKAGE", ("NewbiePackageTimeLeft", (int)(offerEnds - world.Now).TotalSeconds));
+        var offerLasts = TimeSpan.FromDays(world.Contents.NewbieDays);
+        var left = player.Created + offerLasts - world.Now;
+        if (left > TimeSpan.Zero && !player.Bonuses.NewbieBought)
+            player.Send("SC_USER_NEWBIE_PACKAGE", ("NewbiePackageTimeLeft", (int)Math.Min(left.TotalSeconds, offerLasts.TotalSeconds)));
         if (!player.Bonuses.HasPaid)
             player.Send("SC_USER_FIRST_PURCHASE_PACKAGE");
         BoxingRoom.TellRanking(player, world.Contents, world.State.Boxers);

@@ -49,29 +49,49 @@ static class Lotto
         ["CS_CHANGE_NOTI_LOTTO_STOCK"] = (_, player, request) => player.Bonuses.LottoNews = request.Flag("noti"),
     };
 
-    /// <summary>The draw that comes next. Those that have passed since somebody last looked are held now.</summary>
+    /// <summary>From now on each draw is held at its time.</summary>
+    public static void Begin(World world)
+    {
+        Round(world);
+        world.Clock.After(1, () => Begin(world));
+    }
+
+    /// <summary>The draw that comes next. Those whose time has come are held now, and everybody hears of them.</summary>
     static long Round(World world)
     {
-        var next = new DateTimeOffset(world.Today.ToDateTime(new TimeOnly(20, 0)), world.Now.Offset);
+        var next = World.Midnight(world.Today).AddHours(20);
         if (next <= world.Now)
             next = next.AddDays(1);
         var draws = world.State.LottoDraws;
         // One that was held before its time.
         while (draws.ContainsKey(next.ToUnixTimeSeconds()))
             next = next.AddDays(1);
-        for (var day = 1; day <= DaysKept; day++)
-            draws.TryAdd(next.AddDays(-day).ToUnixTimeSeconds(), world.Random.Next(100));
+        var held = Enumerable.Range(1, DaysKept).Select(day => next.AddDays(-day).ToUnixTimeSeconds()).Where(round => draws.TryAdd(round, world.Random.Next(100))).ToList();
         foreach (var old in draws.Keys.Where(round => round < next.AddDays(-DaysKept).ToUnixTimeSeconds()).ToList())
             draws.Remove(old);
+        if (held.Count > 0)
+            Announce(world, held);
         return next.ToUnixTimeSeconds();
     }
 
     /// <summary>Holds the draw that comes next at once.</summary>
     internal static void Draw(World world, int? number)
     {
-        world.State.LottoDraws[Round(world)] = number ?? world.Random.Next(100);
+        var round = Round(world);
+        world.State.LottoDraws[round] = number ?? world.Random.Next(100);
+        Announce(world, [round]);
+    }
+
+    /// <summary>Who has tickets, and wants to be told, reads the number wherever he is.</summary>
+    static void Announce(World world, List<long> held)
+    {
+        world.Keeper.Must();
         foreach (var player in world.Online)
+        {
             TellAll(world, player);
+            foreach (var round in held.Where(round => player.Bonuses.LottoNews && player.Bonuses.Tickets.Exists(ticket => ticket.Round == round)))
+                player.Send("SC_ANNOUNCE", ("message", $"หวยหุ้นออกเลข {world.State.LottoDraws[round]:00} ค่ะ"), ("channel", 0));
+        }
     }
 
     static void TellAll(World world, Player player)

@@ -9,6 +9,10 @@ public sealed class Pig
     /// <summary>What came in for games is told so many seconds after the return to the lobby, so that it is seen to fall in.</summary>
     const int TellGamesAfter = 6;
 
+    /// <summary>So long is a player at the store.</summary>
+    static readonly TimeSpan _patience = TimeSpan.FromMinutes(10);
+    const int MostWeighed = 20;
+
     public DateTimeOffset Since { get; set; }
 
     /// <summary>For games played meanwhile.</summary>
@@ -17,6 +21,9 @@ public sealed class Pig
     /// <summary>How many games have been counted.</summary>
     public int Games { get; set; }
 
+    /// <summary>What the player went to the store for, until it is paid.</summary>
+    public List<Weighing> Weighed { get; set; } = [];
+
     /// <summary>The last day on which it was told what came in since the one before, and what was in it then.</summary>
     public DateOnly Told { get; set; }
     public long ToldChips { get; set; }
@@ -24,9 +31,23 @@ public sealed class Pig
     internal static readonly Dictionary<string, Answer> Answers = new()
     {
         ["CS_PIGGY_REQUEST_DATA"] = (world, player, _) => Tell(world, player),
-        // its own figure is known here; what the client shows does not matter
-        ["CS_PIGGY_CHECK_BREAK_CHIP"] = (world, player, _) => Tell(world, player),
+        ["CS_PIGGY_CHECK_BREAK_CHIP"] = (world, player, _) =>
+        {
+            player.Bonuses.Pig.Weigh(world, player);
+            Tell(world, player);
+        },
     };
+
+    /// <summary>What was in it at some moment, and the part of that for games.</summary>
+    public sealed record Weighing(DateTimeOffset At, long Chips, long Won);
+
+    /// <summary>The pig's own figure counts, not what the client shows. It is kept, since the pig may end before the store has sold it.</summary>
+    void Weigh(World world, Player player)
+    {
+        Weighed.Add(new(world.Now, Inside(world, player), Won));
+        if (Weighed.Count > MostWeighed)
+            Weighed.RemoveAt(0);
+    }
 
     static void Tell(World world, Player player)
     {
@@ -60,25 +81,29 @@ public sealed class Pig
         player.Send("SC_PIGGY_UPDATE", ("cur_chip", Inside(world, player)), ("max_chip", world.Contents.Pig.Full), ("time_", SecondsLeft(world, player)));
     }
 
-    static decimal SecondsLeft(World world, Player player) => (decimal)(player.Bonuses.Pig.Since.AddDays(world.Contents.Pig.Days) - world.Now).TotalSeconds;
+    static decimal SecondsLeft(World world, Player player) => (decimal)Math.Max(0, (player.Bonuses.Pig.Since.AddDays(world.Contents.Pig.Days) - world.Now).TotalSeconds);
 
     static long Inside(World world, Player player)
     {
         var (pig, rules) = (player.Bonuses.Pig, world.Contents.Pig);
-        if (pig.Since.AddDays(rules.Days) < world.Now)
-            Begin(world, pig);
+        if (pig.Since > world.Now)   // the clock was set back
+            pig.Since = world.Now;
+        if (pig.Since.AddDays(rules.Days) <= world.Now)
+            (pig.Since, pig.Won, pig.ToldChips) = (world.Now, 0, 0);
         return Math.Min((long)(world.Now - pig.Since).TotalSeconds * rules.PerSecond + pig.Won, rules.Full);
     }
 
-    static void Begin(World world, Pig pig) => (pig.Since, pig.Won, pig.ToldChips) = (world.Now, 0, 0);
-
-    /// <summary>Pays what is in the pig and begins a new one.</summary>
-    internal static void Break(World world, Player player)
+    /// <summary>Pays what was in the pig when the player went to buy it. The next one has begun then, unless another one already had.</summary>
+    internal static void Break(World world, Player player, DateTimeOffset bought)
     {
-        var chips = Inside(world, player);
-        Begin(world, player.Bonuses.Pig);
-        player.Send("SC_PIGGY_BREAK_COMPLETE", ("chip", chips));
-        player.AddChip(chips);
+        var pig = player.Bonuses.Pig;
+        var now = new Weighing(world.Now, Inside(world, player), pig.Won);
+        var sold = pig.Weighed.FindLast(one => one.At <= bought && bought <= one.At + _patience) ?? now;
+        pig.Weighed.RemoveAll(one => one.At <= bought);
+        if (pig.Since <= sold.At)
+            (pig.Since, pig.Won, pig.ToldChips) = (sold.At, pig.Won - sold.Won, 0);
+        player.Send("SC_PIGGY_BREAK_COMPLETE", ("chip", sold.Chips));
+        player.AddChip(sold.Chips);
         Tell(world, player);
     }
 }

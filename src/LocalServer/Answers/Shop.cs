@@ -7,6 +7,7 @@ static class Shop
     public const int LuckySlot = 1;
 
     const int VipPerBaht = 50;
+    const double TimerStep = 0.05;
 
     /// <summary>The bags with a surprise.</summary>
     const int FirstBag = 9011, LastBag = 9015, SurpriseDays = 7;
@@ -36,14 +37,21 @@ static class Shop
         else
         {
             var item = player.Items.Find(item => item.ItemID == itemId);
-            if (item == null)
-                player.Items.Add(item = new Item { ItemID = itemId });
-            item.Quantity += quantity;
+            if (item?.Until != null && rentDays == 0)
+            {
+                // The client takes what was rented for rented, until it has left the bag.
+                player.Items.Remove(item);
+                player.Send("SC_USER_UPDATE_INVENTORY", ("item", itemId), ("quantity", 0), ("seconds", 0));
+                item = null;
+            }
             // Today comes on top: who rents something for seven days does not want to read "6 days" a moment later.
-            if (rentDays > 0)
-                item.Until = (item.Until > world.Now ? item.Until.Value : new(world.Now.Date.AddDays(1), world.Now.Offset)).AddDays(rentDays);
-            else if (item.Quantity == quantity)
-                item.Until = null;
+            var until = World.Midnight(world.Today.AddDays(1));
+            if (item == null)
+                player.Items.Add(item = new Item { ItemID = itemId, Until = rentDays > 0 ? until : null });
+            item.Quantity += quantity;
+            // What is owned for good stays so.
+            if (item.Until != null)
+                item.Until = (item.Until > until ? item.Until.Value : until).AddDays(rentDays);
             player.Send("SC_USER_UPDATE_INVENTORY", ("item", itemId), ("quantity", item.Quantity), ("seconds", item.SecondsLeft(world)));
         }
     }
@@ -61,23 +69,19 @@ static class Shop
     {
         player.Items.RemoveAll(item => item.Until <= world.Now);
         player.Equipped.RemoveAll(worn => player.Items.TrueForAll(item => item.ItemID != worn));
-        foreach (var worn in player.Equipped)
+        foreach (var worn in player.Equipped.ToList())
             WatchRent(world, player, worn);
     }
 
-    /// <summary>Something rented is taken off at the moment when it ends, unless it was rented for longer meanwhile.</summary>
+    /// <summary>Something rented is taken off when it ends, unless it was rented for longer meanwhile. Timers may come a little early.</summary>
     static void WatchRent(World world, Player player, int id)
     {
-        if (player.Items.Find(item => item.ItemID == id)?.Until is { } until)
-            world.Clock.After(Math.Max(0, (until - world.Now).TotalSeconds), () =>
-            {
-                if (!player.Equipped.Contains(id) || player.Items.Find(item => item.ItemID == id) is not { Until: { } end })
-                    return;
-                if (end <= world.Now)
-                    TakeOff(player, id);
-                else if (end != until)
-                    WatchRent(world, player, id);
-            });
+        if (!player.Equipped.Contains(id) || player.Items.Find(item => item.ItemID == id)?.Until is not { } until)
+            return;
+        if (until <= world.Now)
+            TakeOff(player, id);
+        else
+            world.Clock.After((until - world.Now).TotalSeconds + TimerStep, () => WatchRent(world, player, id));
     }
 
     static void TakeOff(Player player, int id)
@@ -90,6 +94,7 @@ static class Shop
     /// <summary>The payment service saw that much money (in baht) come in from the player.</summary>
     public static void Paid(World world, Player player, long baht)
     {
+        Days.Begin(world, player);
         player.AccumulatePay += baht;
         player.Send("SC_USER_UPDATE_ACC_PAY", ("AccumulatePay", player.AccumulatePay));
         player.Bonuses.HasPaid |= baht > 0;

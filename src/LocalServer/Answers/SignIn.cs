@@ -33,6 +33,7 @@ static class SignIn
         player.Language = login.Int("lang_code");
         if (player.FirstNameChange == 0 && login.Text("FirstName") is { Length: > 0 } name)
             (player.FirstName, player.MiddleName, player.LastName) = (Typed.Line(name, 40), Typed.Line(login.Text("MiddleName"), 40), Typed.Line(login.Text("LastName"), 40));
+        Days.Begin(world, player);
         return player;
     }
 
@@ -55,8 +56,7 @@ static class SignIn
         player.IsNew = false;
         TellBindings(player);
         Bonuses.TellVip(player);
-        player.Send("SC_USER_UPDATE_ACC_PAY", ("AccumulatePay", player.AccumulatePay));
-        player.Send("SC_USER_UPDATE_ACC_PAY_TIME", ("ProgessiveIAP_Time_Left", Wheel.SecondsLeft(world)));
+        Wheel.TellPaid(world, player);
         Friends.Greet(world, player);
         Friends.TellMuted(player);
         Friends.TellFriends(world, player);

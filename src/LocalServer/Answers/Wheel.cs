@@ -15,37 +15,39 @@ static class Wheel
     };
 
     /// <summary>Until the month ends and everybody starts again.</summary>
-    public static int SecondsLeft(World world)
+    static int SecondsLeft(World world) => (int)(World.Midnight(world.Today.AddDays(1 - world.Today.Day).AddMonths(1)) - world.Now).TotalSeconds + 1;
+
+    /// <summary>Nothing is paid yet, and the first tier comes next. A prize that waits keeps its own until it is taken.</summary>
+    internal static void BeginMonth(World world, Player player)
     {
-        var now = world.Now.DateTime;
-        return (int)(new DateTime(now.Year, now.Month, 1).AddMonths(1) - now).TotalSeconds + 1;
+        var (wheel, month) = (player.Bonuses, world.Today.Year * 12 + world.Today.Month);
+        if (wheel.WheelPeriod > 0 && wheel.WheelPeriod < month)
+        {
+            player.AccumulatePay = 0;
+            wheel.WheelIsOver = wheel.WheelResult > 0;
+            if (!wheel.WheelIsOver)
+                (wheel.WheelTier, wheel.WheelSpins) = (1, 0);
+            TellPaid(world, player);
+        }
+        wheel.WheelPeriod = month;
     }
 
-    static Bonuses Current(World world, Player player)
+    internal static void TellPaid(World world, Player player)
     {
-        var period = world.Now.Year * 12 + world.Now.Month;
-        var bonuses = player.Bonuses;
-        if (bonuses.WheelPeriod != period)
-        {
-            if (bonuses.WheelPeriod != 0)
-                player.AccumulatePay = 0;
-            (bonuses.WheelPeriod, bonuses.WheelTier, bonuses.WheelSpins, bonuses.WheelResult) = (period, 1, 0, 0);
-            player.Send("SC_USER_UPDATE_ACC_PAY", ("AccumulatePay", player.AccumulatePay));
-            player.Send("SC_USER_UPDATE_ACC_PAY_TIME", ("ProgessiveIAP_Time_Left", SecondsLeft(world)));
-        }
-        return bonuses;
+        player.Send("SC_USER_UPDATE_ACC_PAY", ("AccumulatePay", player.AccumulatePay));
+        player.Send("SC_USER_UPDATE_ACC_PAY_TIME", ("ProgessiveIAP_Time_Left", SecondsLeft(world)));
     }
 
     internal static void Tell(World world, Player player)
     {
-        var wheel = Current(world, player);
+        var wheel = player.Bonuses;
         player.Send("SC_SEND_WHEEL_DATA", ("state", wheel.WheelResult > 0 ? "pending" : "ready"),
             ("spin", wheel.WheelSpins), ("result", wheel.WheelResult), ("tier", wheel.WheelTier));
     }
 
     static void Spin(World world, Player player, Fields request)
     {
-        var wheel = Current(world, player);
+        var wheel = player.Bonuses;
         if (wheel.WheelTier > 6 || player.AccumulatePay < _payForTier[wheel.WheelTier])
         {
             Tell(world, player);
@@ -69,13 +71,13 @@ static class Wheel
 
     static void Accept(World world, Player player, Fields request)
     {
-        var wheel = Current(world, player);
+        var wheel = player.Bonuses;
         if (wheel.WheelResult == 0)
             return;
         var chips = _chipsOfTier[wheel.WheelTier] * _multiplier[wheel.WheelResult];
         if (request.Long("chip") != chips)
             world.Log($"Player {player.UserID} claimed {request.Long("chip")} chips from the wheel and gets {chips}");
-        (wheel.WheelTier, wheel.WheelSpins, wheel.WheelResult) = (wheel.WheelTier + 1, 0, 0);
+        (wheel.WheelTier, wheel.WheelSpins, wheel.WheelResult, wheel.WheelIsOver) = (wheel.WheelIsOver ? 1 : wheel.WheelTier + 1, 0, 0, false);
         player.AddChip(chips);
     }
 }

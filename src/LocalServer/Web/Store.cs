@@ -135,8 +135,8 @@ sealed class Store(World world, Reports reports)
     {
         switch (purchase.Product[Package.Length..])
         {
-            case "piggybank_t3": Pig.Break(world, player); break;
-            case "logindeal_t3": Bonuses.PaySuperChip(world, player); break;
+            case "piggybank_t3": Pig.Break(world, player, purchase.Bought); break;
+            case "logindeal_t3": Bonuses.PaySuperChip(world, player, purchase.Bought); break;
             // as the last-dance window promises
             case "bankrupt_t3": player.AddChip(Bonuses.VipShare(player, product.Chips)); break;
             case "newbie_t4": player.Bonuses.NewbieBought = true; break;

@@ -46,15 +46,14 @@ sealed class Videos(World world, Reports reports)
                 return "no videos left today";
             world.Keeper.Must();
             player.Bonuses.VideosToday++;
-            Mails.Tell(world, player, "system", "ads_admob", () => player.AddChip(Reports.Text(data, "r") == "daily" ? Bonuses.DailyVideo(player) : world.Contents.Videos.Chips));
+            Mails.Tell(world, player, "system", "ads_admob", () => player.AddChip(Reports.Text(data, "r") == "daily" && Bonuses.DailyVideo(player) is > 0 and var chips ? chips : world.Contents.Videos.Chips));
         }
         return null;
     }
 
     int SeenToday(Player player)
     {
-        if (player.Bonuses.VideoDay != world.Today)
-            (player.Bonuses.VideoDay, player.Bonuses.VideosToday) = (world.Today, 0);
+        Days.Begin(world, player);
         return player.Bonuses.VideosToday;
     }
 
