@@ -37,19 +37,10 @@ public class ArenaRounds
         _began = room.Arenas[0].PhaseBegan.TotalSeconds;
     }
 
-    /// <summary>What everybody was told of the first ring, without bets and places.</summary>
+    /// <summary>What everybody was told of the first ring, without bets and places. New odds come with a break, and at no other time.</summary>
     IEnumerable<string> Told(string kind) => _seen.Where(seen => seen.Message.EndsWith(kind) && !seen.Message.Contains("HILIGHT") && !seen.Message.Contains("PLAYER_BET")
             && (seen.Values.GetValueOrDefault("arena") ?? seen.Values.GetValueOrDefault("field") ?? 0L).Equals(0L))
         .Select(seen => $"{Math.Round(seen.At - _began, 3)} {seen.Message.Replace("SC_", "").Replace("GAME_", "").Replace("_" + kind, "")}");
-
-    /// <summary>They come with each break, or right before it with a blow, and never twice: whoever hears of odds announces them.</summary>
-    void NewOdds(string kind, params double[] breaks)
-    {
-        var told = _seen.Where(seen => seen.Message == "SC_GAME_UPDATE_BET_RATE_" + kind && (seen.Values.GetValueOrDefault("arena") ?? seen.Values["field"])!.Equals(0L))
-            .Select(seen => (At: seen.At - _began, Odds: string.Join(' ', seen.Values.Values))).ToList();
-        Assert.All(told.Zip(told.Skip(1)), pair => Assert.NotEqual(pair.First.Odds, pair.Second.Odds));
-        Assert.All(breaks, end => Assert.Contains(told, odds => odds.At > end - 4 && odds.At < end + 0.01));
-    }
 
     [Fact]
     public void AChickenFightSecondBySecond()
@@ -63,13 +54,12 @@ public class ArenaRounds
         string[] told =
         [
             "0 COMPONENT", "0 DATA", "0 WORDS", "0 PROPERTIES", "0 UPDATE_HP", "0 UPDATE_BET_RATE", "0 FIELD_STATE", "2 UPDATE_BET_STATE",
-            "12 UPDATE_HP", "12 MOVE_LIST", "12 FIELD_STATE",
-            "45 UPDATE_HP", "45 MOVE_LIST", "45 FIELD_STATE",
+            "12 UPDATE_HP", "12 MOVE_LIST", "12 FIELD_STATE", "38 UPDATE_BET_RATE",
+            "45 UPDATE_HP", "45 MOVE_LIST", "45 FIELD_STATE", "71 UPDATE_BET_RATE",
             "78 UPDATE_HP", "78 MOVE_LIST", "78 FIELD_STATE", "78 UPDATE_BET_STATE",
             "102.5 PLAYER_INCOME", "102.5 UPDATE_RESULT",
         ];
-        Assert.Equal(told, Told("CHICKEN").Where(line => !line.EndsWith("RATE") || told.Contains(line)));
-        NewOdds("CHICKEN", 38, 71);
+        Assert.Equal(told, Told("CHICKEN"));
         Assert.Equal([12m, 33m, 33m, 30m], _seen.Where(seen => seen.Message == "SC_GAME_FIELD_STATE_CHICKEN" && seen.Values.Long("arena") == 0).Select(seen => seen.Values["FullTimer"]));
         // two of the three always take bets
         for (var second = 0; second < 216; second++)
@@ -98,14 +88,13 @@ public class ArenaRounds
         string[] told =
         [
             "0 COMPONENT", "0 DATA", "0 PROPERTIES", "0 UPDATE_HP", "0 FIELD_STATE", "0 UPDATE_BET_RATE", "0 PLAYER_CURRENT_BET", "0 UPDATE_BET_STATE",
-            "20 UPDATE_HP", "20 MOVE_LIST", "20 FIELD_STATE",
-            $"{second} UPDATE_HP", $"{second} MOVE_LIST", $"{second} FIELD_STATE",
+            "20 UPDATE_HP", "20 MOVE_LIST", "20 FIELD_STATE", $"{second - 10} UPDATE_BET_RATE",
+            $"{second} UPDATE_HP", $"{second} MOVE_LIST", $"{second} FIELD_STATE", $"{third - 10} UPDATE_BET_RATE",
             $"{third} UPDATE_HP", $"{third} MOVE_LIST", $"{third} FIELD_STATE", $"{third} UPDATE_BET_STATE",
             $"{third + 1 + lengths[2] + 3} PLAYER_INCOME", $"{third + 1 + lengths[2] + 3} UPDATE_RESULT",
         ];
         var end = double.Parse(told[^1].Split(' ')[0]);
-        Assert.Equal(told, Told("BOXING").Where(line => double.Parse(line.Split(' ')[0]) <= end && (!line.EndsWith("RATE") || told.Contains(line))));
-        NewOdds("BOXING", second - 10, third - 10);
+        Assert.Equal(told, Told("BOXING").Where(line => double.Parse(line.Split(' ')[0]) <= end));
         Assert.Contains(_seen, seen => seen.Message == "SC_BOXER_GAIN_CHIP");
     }
 
@@ -142,7 +131,7 @@ public class ArenaRounds
             }
             Assert.Equal(((long)red, (long)blue), (hp[1], hp[2]));
             Assert.Equal(arena.Winner != null, _seen.Any(seen => seen.Message == $"SC_GAME_UPDATE_RESULT_{game}" && seen.Values.Values.First()!.Equals(0L)));
-            Assert.Equal([$"SC_PLAYER_STAND_{game}", $"SC_PLAYER_UPDATE_CHIP_{game}"], _seen.TakeLast(2).Select(seen => seen.Message));
+            Assert.Equal([$"SC_PLAYER_STAND_{game}", "SC_USER_UPDATE_CHIP", $"SC_PLAYER_UPDATE_CHIP_{game}"], _seen.TakeLast(3).Select(seen => seen.Message));
             room.Leave(me);
         }
     }
@@ -250,28 +239,32 @@ public class ArenaRounds
         }
     }
 
+    /// <summary>Bets are open while a round is fought, and whoever reads its blows knows how it ends.</summary>
     [Fact]
-    public void NobodyEarnsByWaitingForTheRightMoment()
+    public void NoBetIsEverAGift()
     {
         var random = new Random(3);
-        // stakes and winnings by how many rounds were over and who led by how much: ahead, even, behind, and the draw
-        var tips = new Dictionary<(int Rounds, Side Side, int Lead), (double Paid, double Won)>();
-        for (var fight = 0; fight < 100_000; fight++)
+        var fights = Enumerable.Range(0, 200_000).Select(_ => Story.Tell(random)).ToList();
+        foreach (var (first, second) in fights.Select(leads => (leads[0], leads[1])).Distinct())
         {
-            var leads = Story.Tell(random);
-            var winner = leads[2] switch { > 0 => Side.BLUE, < 0 => Side.RED, _ => Side.DRAW };
-            for (var rounds = 0; rounds < 3; rounds++)
-                foreach (var side in Enum.GetValues<Side>())
-                {
-                    var lead = rounds == 0 ? 0 : leads[rounds - 1] / 3;
-                    var odds = rounds == 0 ? Story.Start : Story.Fair(rounds, leads[rounds - 1]);
-                    var (paid, won) = tips.GetValueOrDefault((rounds, side, lead));
-                    tips[(rounds, side, lead)] = (paid + 1, won + (side == winner ? 1 + (double)odds.On(side) : 0));
-                }
+            Assert.InRange(BestBet(Story.Start, Story.Chances(1, first)), 0.85, 1);
+            Assert.InRange(BestBet(Story.Fair(1, first), Story.Chances(2, second)), 0.85, 1);
+            Assert.InRange(BestBet(Story.Fair(2, second), Story.Chances(2, second)), 0.87, 0.89);
         }
-        Assert.All(tips, tip => Assert.InRange(tip.Value.Won / tip.Value.Paid, 0.75, 0.99));
-        Assert.All(tips.Keys, tip => Assert.True(Story.Fair(Math.Max(tip.Rounds, 1), 3 * tip.Lead).On(tip.Side) > 0));
+        // fights do end as often as that says
+        for (var rounds = 1; rounds <= 2; rounds++)
+            foreach (var lead in fights.GroupBy(leads => leads[rounds - 1]))
+            {
+                var (blue, red, draw) = Story.Chances(rounds, lead.Key);
+                Assert.Equal(blue, lead.Average(leads => leads[2] > 0 ? 1 : 0), 0.03);
+                Assert.Equal(red, lead.Average(leads => leads[2] < 0 ? 1 : 0), 0.03);
+                Assert.Equal(draw, lead.Average(leads => leads[2] == 0 ? 1 : 0), 0.03);
+            }
     }
+
+    /// <summary>What comes back of a chip in the long run.</summary>
+    static double BestBet(Odds odds, (double Blue, double Red, double Draw) chances) =>
+        Math.Max(chances.Draw * (1 + (double)odds.Draw), Math.Max(chances.Blue * (1 + (double)odds.Blue), chances.Red * (1 + (double)odds.Red)));
 
     [Theory]
     [InlineData(PlayGame.CHICKEN)]
@@ -294,6 +287,8 @@ public class ArenaRounds
                     Assert.True(i == 0 || arena.Moves[i - 1].Index != move.Index);
                 }
                 Assert.True(arena.Moves.Count == 0 || arena.Moves.Count(move => move.Cheer < 0) == 1);
+                if (arena is { IsOpen: true, Round: > 0 })
+                    Assert.InRange(BestBet(arena.Odds, Story.Chances(arena.Round, arena.Leads[arena.Round - 1])), 0.85, 1);
             }
             Assert.Equal(arena.Leads[2], arena.Moves[^1].BlueHp - arena.Moves[^1].RedHp);
             draws += arena.Winner == Side.DRAW ? 1 : 0;
@@ -303,6 +298,139 @@ public class ArenaRounds
         Assert.InRange(draws, 5, 40);
         Assert.InRange(comebacks, 30, 100);
         Assert.InRange(close, 80, 180);
+    }
+
+    /// <summary>Rings of one room take turns: the first takes all chips of which the second still pays something.</summary>
+    [Fact]
+    public void WinningsThatFlyCannotBeSpentAndNothingFailsOverThem()
+    {
+        var room = Room(PlayGame.CHICKEN);
+        var me = Guest(room, 7 * room.SmallestBet);
+        room.Enter(me, false);
+        room.Sit(me);
+        WaitForPair(room);
+        room.Clock.Advance(70);
+        foreach (var side in Enum.GetValues<Side>())
+            room.Bet(me, 0, 2 * room.SmallestBet, (int)side);
+        room.Bet(me, room.Arenas.First(arena => arena is { IsOpen: true, Index: > 0 }).Index, room.SmallestBet, 1);
+        while (room.Arenas[0].Winner == null)
+            room.Clock.Advance(0.5);
+        var won = me.Chip;
+        Assert.True(won > room.GiftPrice(1));
+        room.Give(me, 1, room.Arenas[0].Places[0] == me ? 1 : 0, 0);
+        room.Bet(me, room.Arenas.First(arena => arena.IsOpen).Index, room.SmallestBet, 1);
+        Assert.Equal((won, 0), (me.Chip, Shown));
+        // the wheel, a ticket and the like go from the account
+        me.AddChip(-room.SmallestBet);
+        Assert.Equal(0, Shown);
+        room.Clock.Advance(4);
+        Assert.Equal(won - room.SmallestBet, Shown);
+    }
+
+    /// <summary>The arena's own figure, and that of the windows over it.</summary>
+    long Shown
+    {
+        get
+        {
+            var shown = _seen.Last(seen => seen.Message.StartsWith("SC_PLAYER_UPDATE_CHIP")).Values.Long("UserChip");
+            Assert.Equal(shown, _seen.Last(seen => seen.Message == "SC_USER_UPDATE_CHIP").Values.Long("Chip"));
+            return shown;
+        }
+    }
+
+    [Fact]
+    public void WinningsShowWhereverThePlayerIsByThen()
+    {
+        var (old, next) = (Room(PlayGame.CHICKEN), Room(PlayGame.CHICKEN, stake: 0));
+        var me = Guest(old, 10_000_000);
+        old.Enter(me, false);
+        old.Sit(me);
+        WaitForPair(old);
+        old.Clock.Advance(3);
+        foreach (var side in Enum.GetValues<Side>())
+            old.Bet(me, 0, 100_000, (int)side);
+        Assert.Equal(9_700_000, Shown);
+        old.Leave(me);
+        next.Enter(me, false);
+        old.Clock.Advance(110);
+        Assert.NotEqual(9_700_000, me.Chip);
+        Assert.Equal(me.Chip, Shown);
+    }
+
+    [Theory]
+    [InlineData(PlayGame.CHICKEN)]
+    [InlineData(PlayGame.BOXING)]
+    public void WhoLosesHisLastChipsIsOfferedMore(PlayGame game)
+    {
+        var room = Room(game);
+        var me = Guest(room, 0);
+        room.Enter(me, false);
+        for (var lost = 0; lost < 3;)
+        {
+            me.Chip = room.SmallestBet + 10;
+            room.Sit(me);
+            WaitForPair(room);
+            room.Clock.Advance(3);
+            _seen.Clear();
+            room.Bet(me, 0, room.SmallestBet, 1);
+            while (room.Arenas[0].Winner == null)
+                room.Clock.Advance(0.5);
+            var hasLost = room.Arenas[0].Winner != Side.BLUE;
+            bool IsAsked() => _seen.Exists(seen => seen.Message == "SC_DIALOG_CODE" && seen.Values.Long("code") == 2);
+            Assert.False(IsAsked());
+            room.Clock.Advance(8);
+            Assert.Equal(hasLost, IsAsked());
+            lost += hasLost ? 1 : 0;
+        }
+    }
+
+    [Fact]
+    public void AGiftDoesNotFollowWhoHasLeft()
+    {
+        var room = Room(PlayGame.CHICKEN);
+        var (me, other) = (Guest(room, 10_000_000), new Player { UserID = 8, Chip = 5 });
+        room.Enter(me, false);
+        room.Enter(other, false);
+        room.TellInfo(me, 8);
+        room.Give(me, 0, 10, 0);
+        var given = 5 + room.GiftPrice(0);
+        Assert.Equal(given, other.Chip);
+        room.Leave(other);
+        room.Give(me, 0, 10, 0);
+        Assert.Equal((given, 10_000_005 - given), (other.Chip, me.Chip));
+    }
+
+    [Fact]
+    public void ANewcomerHearsOfAllBetsWhoeverLaidThem()
+    {
+        var room = Room(PlayGame.CHICKEN);
+        var others = Enumerable.Range(0, 6).Select(i => new Player { UserID = 20 + i, Chip = 10_000_000 }).ToList();
+        WaitForPair(room);
+        room.Clock.Advance(3);
+        foreach (var other in others)
+        {
+            room.Enter(other, false);
+            room.Sit(other);
+            room.Bet(other, 0, 100_000, 1 + other.UserID % 2);
+        }
+        var me = Guest(room);
+        room.Enter(me, false);
+        room.Sit(me);
+        room.Bet(me, 0, 50_000, 1);
+        room.Leave(me);
+        room.Clock.Advance(40);
+        _seen.Clear();
+        room.Enter(me, false);
+
+        var arena = room.Arenas[0];
+        var first = _seen.Where(seen => seen.Values.GetValueOrDefault("arena") is 0L).ToList();
+        Assert.Equal([0L, 0L, 50_000L], first.Single(seen => seen.Message.Contains("CURRENT_BET")).Values.Values.Skip(1));
+        foreach (var side in Enum.GetValues<Side>())
+        {
+            var told = first.Where(seen => seen.Message == "SC_PLAYER_BET_CHICKEN" && seen.Values.Long("side") == (int)side).ToList();
+            Assert.Equal(arena.Stake(null, side) - arena.Stake(me, side), told.Sum(bet => bet.Values.Long("chips")));
+            Assert.All(told, bet => Assert.Contains(first.TakeWhile(seen => seen != bet), seen => seen.Message.Contains("HILIGHT") && seen.Values.Long("UserID") == bet.Values.Long("user_id")));
+        }
     }
 
     [Fact]
@@ -323,5 +451,33 @@ public class ArenaRounds
         Assert.Equal((1_000_000, 0, 1), (me.Chip, me.ChipInGame, log.Count));
         room.Clock.Advance(3);
         Assert.True(room.Arenas[0].IsOpen);
+    }
+
+    /// <summary>The answer that failed first would fail in the recovery, too.</summary>
+    [Fact]
+    public void NoAnswerThatFailsStopsARoom()
+    {
+        var room = Room(PlayGame.CHICKEN);
+        room.Log = _ => { };
+        var me = Guest(room, 1_000_000);
+        room.Enter(me, false);
+        room.Sit(me);
+        WaitForPair(room);
+        room.Clock.Advance(3);
+        room.Bet(me, 0, 100_000, 1);
+        var line = me.Link!;
+        me.Link = (message, values) =>
+        {
+            if (message.Contains("UPDATE_CHIP"))
+                throw new InvalidOperationException("a balance that doesn't fit");
+            line(message, values);
+        };
+        room.Clock.Run(() => room.Bet(me, 0, 100_000, 1));
+        Assert.Equal((1_000_000, 0), (me.Chip, me.ChipInGame));
+        // the other rings have no pair yet
+        room.Clock.Advance(10);
+        Assert.Equal([true, false, false], room.Arenas.Select(arena => arena.IsOpen));
+        room.Clock.Advance(110);
+        Assert.All(room.Arenas, arena => Assert.True(arena.Round > 0 || arena.IsOpen));
     }
 }

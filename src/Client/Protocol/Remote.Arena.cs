@@ -32,9 +32,13 @@ public sealed partial class Remote
         Game.CurrentGame = Game.PlayGame.CHICKEN;
         if (Chickens.ArenaData.Length != Math.Min(arenas, ChickenGameData.FIELD_MAX))
             Chickens.ResetArenaData();
-        // Who is still there is told again; who has left meanwhile is not.
+        // Who is still there is told again, with all bets; who has left meanwhile is not.
         foreach (var arena in Chickens.ArenaData)
+        {
             Array.Clear(arena.HilightPlayerData);
+            arena.OtherBetPoolRed = arena.OtherBetPoolBlue = arena.OtherBetPoolDraw = 0;
+        }
+        Chickens.IsEntering = true;
         if (Scene.Name != "GameChickenFight")
             Game.LoadGameScene();
     }
@@ -175,7 +179,15 @@ public sealed partial class Remote
 
     public void DoPlayerBetChicken(int user_id, int arena, long chips, int side)
     {
-        if (Arena(arena) is null || Game.GetChickenGame() is not { } screen)
+        if (Arena(arena) is not { } data)
+            return;
+        if (Chickens.IsEntering)
+        {
+            data.AddBet((ChickenGameData.Type)side, chips, own: false);
+            Game.GetChickenGame()?.DoCurrentBetChicken(arena);
+            return;
+        }
+        if (Game.GetChickenGame() is not { } screen)
             return;
         if (user_id == Game.GetUser()?.Data.UserID)
             screen.UpdateBetCount(arena);
@@ -190,7 +202,7 @@ public sealed partial class Remote
 
     public void DoPlayerSitChicken(bool sits)
     {
-        Chickens.IsSit = sits;
+        (Chickens.IsSit, Chickens.IsEntering) = (sits, false);
         if (sits)
             Game.GetChickenGame()?.DoPlayerSit();
         else

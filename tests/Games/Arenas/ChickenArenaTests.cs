@@ -156,6 +156,25 @@ public class ChickenArenaTests : ScreenTest
     }
 
     [Fact]
+    public void Bets_that_an_entry_tells_lie_there_and_do_not_fly()
+    {
+        var room = Enter();
+        for (var entry = 0; entry < 2; entry++)
+        {
+            _line.DoUserEnterChickenRoom(5_000, 500_000, 3);
+            _line.DoUpdateHilightPlayer(0, Person(1, 901));
+            _line.DoPlayerCurrentBetChicken(0, 0, 0, 50_000);
+            _line.DoPlayerBetChicken(901, 0, 700_000, 1);
+            Assert.Equal((50_000, 750_000), (Arena.OwnBet(ChickenGameData.Type.Blue), Arena.AllBets(ChickenGameData.Type.Blue)));
+            Assert.False(room.GetFocusArena().GetPlayerSlot().GetSlot()[0].Node.Find("Bet")!.Active);
+            _line.DoPlayerSitChicken(true);
+        }
+        _line.DoPlayerBetChicken(901, 0, 50_000, 1);
+        Assert.Equal(800_000, Arena.AllBets(ChickenGameData.Type.Blue));
+        Assert.True(room.GetFocusArena().GetPlayerSlot().GetSlot()[0].Node.Find("Bet")!.Active);
+    }
+
+    [Fact]
     public void A_new_pair_is_shown_whenever_it_was_named_and_names_may_come_late()
     {
         Enter(() => Play(3, 30, 2));

@@ -26,10 +26,10 @@ partial class ArenaRoom
         Send(player, "SC_USER_ENTER_ROOM", SmallestBet, LargestBet, People.Count, Arenas.Count);
         foreach (var arena in Arenas)
         {
+            // only bets of those who are shown count
+            TellPlaces(player, arena);
             Describe(player, arena);
             Send(player, "SC_GAME_UPDATE_BET_STATE", arena.Index, arena.IsOpen);
-            TellPlaces(player, arena);
-            TellOwnBets(player, arena);
             if (arena.Winner != null && !arena.Told.Contains(player) && !Faults.NoResult)
                 TellResult(player, arena);
         }
@@ -50,7 +50,7 @@ partial class ArenaRoom
             if (arena.PlaceOf(player) is >= 0 and var place)
                 Put(arena, place, NewFan(arena));
         }
-        player.Send("SC_USER_UPDATE_CHIP", ("Chip", player.Chip));
+        player.TellChip();
     }
 
     public void Sit(Player player)
@@ -70,7 +70,7 @@ partial class ArenaRoom
     public void Bet(Player player, int ring, long chips, int side)
     {
         if (Watch(player, ring) is { IsOpen: true } arena && _seated.Contains(player)
-            && chips >= SmallestBet && chips <= Math.Min(LargestBet, player.Chip) && Enum.IsDefined((Side)side))
+            && chips >= SmallestBet && chips <= Math.Min(LargestBet, Purse(player)) && Enum.IsDefined((Side)side))
         {
             Accept(arena, player, chips, (Side)side);
             TellOwnBets(player, arena);
@@ -107,20 +107,33 @@ partial class ArenaRoom
                 continue;
             Reward(player, income - stake);
             if (player.Room != this)
-                player.TellChip();
+                player.AddChip(0);
         }
     }
 
     void Land(Arena arena)
     {
-        var landed = arena.Landing.Keys.ToList();
+        var landed = arena.Landing.Keys.Where(player => player.Room == this).ToList();
         arena.Landing.Clear();
-        landed.ForEach(TellBalance);
+        foreach (var player in landed)
+        {
+            TellBalance(player);
+            // what still lies somewhere may help him
+            if (player.Chip < SmallestBet && player.ChipInGame == 0)
+                player.Send("SC_DIALOG_CODE", ("code", 2));
+        }
     }
 
-    /// <summary>Winnings that still fly count already, but are not shown.</summary>
-    public override void TellBalance(Player player) =>
-        Send(player, "SC_PLAYER_UPDATE_CHIP", player.Chip - Arenas.Sum(arena => arena.Landing.GetValueOrDefault(player)));
+    /// <summary>What a player sees and can spend: winnings that still fly count already, but not here. Other windows may have taken of them.</summary>
+    long Purse(Player player) => Math.Max(0, player.Chip - Arenas.Sum(arena => arena.Landing.GetValueOrDefault(player)));
+
+    /// <summary>The windows over the arena show the account's chips, the arena its own figure.</summary>
+    public override void TellBalance(Player player)
+    {
+        var chips = Purse(player);
+        player.Send("SC_USER_UPDATE_CHIP", ("Chip", chips));
+        Send(player, "SC_PLAYER_UPDATE_CHIP", chips);
+    }
 
     protected abstract void TellOwnBets(Player player, Arena arena);
 
@@ -227,7 +240,7 @@ partial class ArenaRoom
 
     public void Give(Player player, int gift, int place, int ring)
     {
-        if (Watch(player, ring) is not { } arena || At(player, arena, place) is not { } receiver || receiver == player || GiftPrice(gift) > player.Chip)
+        if (Watch(player, ring) is not { } arena || At(player, arena, place) is not { } receiver || receiver == player || GiftPrice(gift) > Purse(player))
             return;
         player.Chip -= GiftPrice(gift);
         receiver.Gain(GiftPrice(gift));
@@ -241,7 +254,7 @@ partial class ArenaRoom
     static int Shown(Arena arena, Player player) => arena.PlaceOf(player) is >= 0 and var place ? place : Nowhere;
 
     Player? At(Player sender, Arena arena, int place) =>
-        place < arena.Places.Length ? arena.Places[place] : place == Nowhere ? _asked.GetValueOrDefault(sender) : null;
+        place < arena.Places.Length ? arena.Places[place] : place == Nowhere && _asked.GetValueOrDefault(sender) is { } asked && Company.Contains(asked) ? asked : null;
 
     Arena? Watch(Player player, int ring)
     {

@@ -114,7 +114,6 @@ public abstract partial class ArenaRoom : Room
         }
         else
         {
-            WatchOdds(arena, round);
             Later(over + Pace.Odds, () => ChangeOdds(arena, Story.Fair(round, lead)));
         }
         Later(arena.PhaseLength, () =>
@@ -124,26 +123,6 @@ public abstract partial class ArenaRoom : Room
             else
                 Fight(arena, round + 1);
         });
-    }
-
-    /// <summary>Bets stay open while a round is fought: a blow after which the old odds would be a gift changes them at once.</summary>
-    void WatchOdds(Arena arena, int round)
-    {
-        var at = Pace.Entry;
-        var before = arena.BlueHp - arena.RedHp;
-        for (var i = 0; i < arena.Moves.Count; i++)
-        {
-            var move = arena.Moves[i];
-            // an early blow says little about how the round will end
-            var weight = Math.Pow((i + 1.0) / arena.Moves.Count, 2);
-            var lead = before + weight * (move.BlueHp - move.RedHp - before);
-            Later(at + move.Hit, () =>
-            {
-                if (Story.IsGift(arena.Odds, round, lead))
-                    ChangeOdds(arena, Story.Fair(round, lead));
-            });
-            at += move.Length;
-        }
     }
 
     void BeginPhase(Arena arena, int round, double length) =>
@@ -162,21 +141,28 @@ public abstract partial class ArenaRoom : Room
         Later(Pace.Landing + 0.5, () => TellPlaces(null, arena));
     }
 
+    /// <summary>Telling comes later: whatever fails there, the fights go on.</summary>
     protected override void Recover()
     {
         _run++;
         foreach (var arena in Arenas)
         {
-            if (arena.Winner == null)
-                foreach (var bet in arena.Bets)
-                {
-                    bet.Player.ChipInGame -= bet.Chips;
-                    bet.Player.AddChip(bet.Chips);
-                }
+            var open = arena.Winner == null ? arena.Bets : [];
+            foreach (var bet in open)
+            {
+                bet.Player.ChipInGame -= bet.Chips;
+                bet.Player.Gain(bet.Chips);
+            }
+            foreach (var player in open.Select(bet => bet.Player).Union(arena.Landing.Keys))
+                Clock.After(0, () => player.AddChip(0));
             arena.Bets.Clear();
             arena.Landing.Clear();
+            // some wait long for their next pair, and until then a bet would be lost
+            arena.IsOpen = false;
+            Clock.After(0, () => Send(null, "SC_GAME_UPDATE_BET_STATE", arena.Index, false));
         }
-        Begin();
+        // what fails each time must not hold up the server
+        Later(1, Begin);
     }
 
     // What is told
@@ -214,7 +200,7 @@ public abstract partial class ArenaRoom : Room
 
     protected void TellOdds(Player? to, Arena arena) => Send(to, "SC_GAME_UPDATE_BET_RATE", arena.Index, arena.Odds.Red, arena.Odds.Blue, arena.Odds.Draw);
 
-    /// <summary>A round's last blow may have brought its final odds already: the client announces whatever it is told.</summary>
+    /// <summary>The client announces whatever it is told, also what is as it was.</summary>
     void ChangeOdds(Arena arena, Odds odds)
     {
         if (odds == arena.Odds)

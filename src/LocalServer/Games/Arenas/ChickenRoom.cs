@@ -66,6 +66,18 @@ public class ChickenRoom(int id, Table table, Contents contents, Random random) 
         if (arena.Round > 0)
             TellMoves(to, arena);
         TellPhase(to, arena);
+        if (to != null)
+            TellBets(to, arena);
+    }
+
+    /// <summary>A newcomer hears of all others' bets as one for each side. Who laid them may have lost their places: somebody who has one stands for them.</summary>
+    void TellBets(Player to, Arena arena)
+    {
+        TellOwnBets(to, arena);
+        var other = Array.Find(arena.Places, other => other != null && other != to);
+        foreach (var side in Enum.GetValues<Side>())
+            if (other != null && arena.Stake(null, side) - arena.Stake(to, side) is > 0 and var stake)
+                Send(to, "SC_PLAYER_BET", other.UserID, arena.Index, stake, 0, (int)side, 0);
     }
 
     protected override void TellMoves(Player? to, Arena arena) => Send(to, "SC_GAME_MOVE_LIST", arena.Index, arena.Moves.Select(move =>

@@ -10,13 +10,15 @@ public readonly record struct Odds(decimal Blue, decimal Red, decimal Draw)
 }
 
 /// <summary>
-/// How a fight goes: by how many points blue leads after each round. The leader often wins, but never surely; some lose it all in
-/// the last round, and now and then nobody wins. Because the chances are known at every lead, so are fair odds, and nobody earns
-/// by waiting.
+/// How a fight goes: by how many points blue leads after each round. It stays open until the last one: the first two say so little about
+/// the end that no odds are a gift by the next break, not even to who knows all blows of the running round.
 /// </summary>
 public static class Story
 {
     const int FirstLead = 6, Step = 7, MostLead = 10;
+    const double Draws = 0.1;
+    /// <summary>What each point of the lead adds to the chance of who has it, when nobody can draw any more.</summary>
+    const double Point = 0.0085;
     /// <summary>What the house gives back of a chip in the long run.</summary>
     const double Share = 0.88;
 
@@ -28,41 +30,26 @@ public static class Story
         var first = random.Next(-FirstLead, FirstLead + 1);
         var second = Math.Clamp(first + random.Next(-Step, Step + 1), -MostLead, MostLead);
         var (blue, red, _) = Chances(2, second);
-        // most ends are close
-        var margin = 1 + random.Next(random.Next(3) == 0 ? 9 : 3);
         var end = random.NextDouble();
-        return [first, second, end < blue ? margin : end < blue + red ? -margin : 0];
+        var winner = end < blue ? 1 : end < blue + red ? -1 : 0;
+        // most ends are close, and always that of somebody who comes from behind
+        var most = winner * second < 0 || random.Next(2) == 0 ? 3 : 9;
+        return [first, second, winner * random.Next(1, most + 1)];
     }
 
-    /// <summary>When so many rounds were fought and blue leads by so much.</summary>
-    public static (double Blue, double Red, double Draw) Chances(int rounds, double lead)
+    /// <summary>When so many rounds were fought, one or two, and blue leads by so much.</summary>
+    public static (double Blue, double Red, double Draw) Chances(int rounds, int lead)
     {
-        if (rounds < 2)
-            return Average(from step in Enumerable.Range(-Step, 2 * Step + 1) select Chances(2, lead + step));
-        lead = Math.Clamp(lead, -MostLead, MostLead);
-        var draw = 0.13 - 0.008 * Math.Abs(lead);
-        var blue = (1 - draw) * (0.5 + 0.033 * lead);
-        return (blue, 1 - draw - blue, draw);
+        var second = rounds == 2 ? lead : Enumerable.Range(lead - Step, 2 * Step + 1).Average(next => Math.Clamp(next, -MostLead, MostLead));
+        var blue = (1 - Draws) * (0.5 + Point * second);
+        return (blue, 1 - Draws - blue, Draws);
     }
 
-    public static Odds Fair(int rounds, double lead)
+    public static Odds Fair(int rounds, int lead)
     {
         var (blue, red, draw) = Chances(rounds, lead);
         return new(Pays(blue), Pays(red), Pays(draw));
 
         static decimal Pays(double chance) => Math.Round((decimal)(Share / chance - 1), 2);
-    }
-
-    /// <summary>Somebody who has watched would earn by betting now.</summary>
-    public static bool IsGift(Odds odds, int rounds, double lead)
-    {
-        var (blue, red, draw) = Chances(rounds, lead);
-        return blue * (1 + (double)odds.Blue) > 1 || red * (1 + (double)odds.Red) > 1 || draw * (1 + (double)odds.Draw) > 1;
-    }
-
-    static (double, double, double) Average(IEnumerable<(double Blue, double Red, double Draw)> all)
-    {
-        var list = all.ToList();
-        return (list.Average(one => one.Blue), list.Average(one => one.Red), list.Average(one => one.Draw));
     }
 }

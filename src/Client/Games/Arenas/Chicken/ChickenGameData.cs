@@ -43,6 +43,9 @@ public sealed class ChickenGameData
     /// <summary>What the server said last.</summary>
     public bool IsSit;
 
+    /// <summary>The server tells how everything stands, until it says whether the player sits: bets of this time have been seen before.</summary>
+    public bool IsEntering;
+
     public static ChickenGameData GetInstance() => _Instance;
     public static void Forget() => _Instance = new();
 
