@@ -196,7 +196,7 @@ public class PokdengTests : OpenTableTest
     }
 
     [Fact]
-    public void A_king_deals_and_pays_what_lies_there_when_he_goes()
+    public void A_king_deals_and_his_cards_stay_when_he_goes()
     {
         var table = PokdengTrials.Enter([0, 1, 5]);
         table.RecvSit(King, TableTrials.Player(Own));
@@ -206,10 +206,7 @@ public class PokdengTests : OpenTableTest
         PokdengTrials.Deal(table);
         Loop.Pass(9);
         Assert.Equal((2, 0), (CardsAt(King), Cards("DealerCard")));
-        Game.ClearResult();
-        table.UpdateTablePlayerStatus(King, GamePlayer.GamePlayerStatus.FOLD);
         table.RecvStand(King);
-        Assert.Equal((-1_300L, 1L), (Game.GetTempChip(), Game.GetResultGames()));
         Loop.Pass(0.5);
         Assert.Equal((2, 0), (Cards("DealerCard"), MathF.Round(Scene.Find("CanvasMain/TableControl/Dealer")!.X)));
         Assert.Null(Scene.Find("Slot10"));

@@ -143,7 +143,7 @@ public class PokdengRounds : TableRounds<Pokdeng>
     [Fact]
     public void APersonHoldsTheBank()
     {
-        var room = Table("0 2d 2h\n9 Kc 7h\n0 bet 1000\n0 stay\n\n0 4h 5h\n9 Kd 4c 3h\n0 bet 5000\n\n0 2d 3c\n9 Kc 7h\n0 bet 2000\n0 stay");
+        var room = Table("0 2d 2h\n9 Kc 7h\n0 bet 1000\n0 stay\n\n0 4h 5h\n9 Kd 4c 3h\n0 bet 5000\n\n0 2d 3c\n9 Kc 2h 5s\n0 bet 2000\n0 stay");
         var me = Sit(room, 4, 50_000, balance: 5_000);
         SitBot(room, 0, 40_000);
         room.Play(me, "CS_PLAYER_KING_REGISTER", []);
@@ -157,12 +157,14 @@ public class PokdengRounds : TableRounds<Pokdeng>
         UntilEnd(room, 2);
         Assert.Equal("0+9500 9-10000", End);
 
-        // in the middle of a game he pays what lies on the table
+        // his cards win without him, and he is not told any more what comes to them
         Until(room, () => Seen("SC_GAME_DEAL_CARDS").Count() == 3);
         room.Stand(me);
-        Assert.Equal(55_000 + 950 - 10_000 - 2_000, me.Chip);
+        Assert.Equal(55_000 + 950 - 10_000 - 5 * 2_000, me.Chip);
+        var cards = Seen("SC_PLAYER_CARD").Count();
         UntilEnd(room, 3);
-        Assert.Equal("0-2000", End);
+        Assert.Equal(("0-2000 9+1900", cards), (End, Seen("SC_PLAYER_CARD").Count()));
+        Assert.Equal(55_000 + 950 - 10_000 + 1_900, me.Chip);
         Assert.Equal(95_000, room.Seats.Values.Sum(seat => seat.Chip) + room.House + me.Chip);
 
         var poor = Sit(room, 5, 5_000);

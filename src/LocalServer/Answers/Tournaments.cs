@@ -17,7 +17,7 @@ public sealed class Race
     [JsonIgnore] public long Told { get; set; }
 
     /// <summary>Who came first to his points stands before who came later.</summary>
-    [JsonIgnore] public IEnumerable<Racer> Ranking => Racers.OrderByDescending(static racer => racer.Points);
+    [JsonIgnore] public IEnumerable<Racer> Ranking => Racers.OrderByDescending(static racer => racer.Points).ThenBy(static racer => racer.Scored);
 
     public Racer? Find(Player player) => Racers.Find(racer => racer.UserID == player.UserID);
 
@@ -26,12 +26,20 @@ public sealed class Race
         if (Find(player) == null)
             Racers.Add(new Racer { UserID = player.UserID });
     }
+
+    public void Score(Racer racer, long points)
+    {
+        racer.Points += points;
+        racer.Scored = Racers.Max(static other => other.Scored) + 1;
+    }
 }
 
 public sealed class Racer
 {
     public int UserID { get; set; }
     public long Points { get; set; }
+    /// <summary>Counts on with whoever wins points.</summary>
+    public long Scored { get; set; }
     /// <summary>A person's chips, while he is away from the tables.</summary>
     public long Stack { get; set; }
     /// <summary>A computer player's points at the end, about.</summary>
@@ -111,7 +119,7 @@ static class Tournaments
         var chance = Math.Max(0.15, 1 / steps);
         foreach (var racer in race.Racers.Where(static racer => racer.Pace > 0))
             if (world.Random.NextDouble() < chance)
-                racer.Points += Math.Max(1, (long)(racer.Pace / steps / chance * (0.5 + world.Random.NextDouble()) / (world.Faults.WeakOpponents ? 10 : 1)));
+                race.Score(racer, Math.Max(1, (long)(racer.Pace / steps / chance * (0.5 + world.Random.NextDouble()) / (world.Faults.WeakOpponents ? 10 : 1))));
     }
 
     /// <summary>Everybody gets his prize and hears of it; who is still at the tables goes to the lobby a little later.</summary>

@@ -19,6 +19,7 @@ public abstract class GameRoom<TSeat>(int id, Table table, Contents contents, Ra
     /// <summary>Who takes part in the running game, or took part in the last. Whoever stood up since stays here for the sake of his bets.</summary>
     public readonly List<TSeat> Players = [];
     public sealed override bool GameRunning => _running;
+    protected sealed override bool HandsLie => _running || _next != null && People.Count > 0;
     /// <summary>Counts on with each that begins.</summary>
     public int Games { get; private set; }
     /// <summary>Chips that are nobody's for now.</summary>
@@ -59,18 +60,6 @@ public abstract class GameRoom<TSeat>(int id, Table table, Contents contents, Ra
         foreach (var seat in Players)
             seat.Paid = 0;
         Next(NextGameAfter ?? pause, Start);
-    }
-
-    /// <summary>False when the player has stood up; his place may be empty by now, or somebody else's.</summary>
-    protected bool IsHere(TSeat seat) => Seats.GetValueOrDefault(seat.Number) == seat;
-
-    /// <summary>To the stack, or to the balance of who has gone.</summary>
-    protected void Give(TSeat seat, long chips)
-    {
-        if (IsHere(seat))
-            seat.Chip += chips;
-        else
-            Return(seat.Player, chips);
     }
 
     protected void TellStatus(TSeat seat, SeatStatus status)
@@ -114,8 +103,7 @@ public abstract class GameRoom<TSeat>(int id, Table table, Contents contents, Ra
             var chips = seat.Paid;
             seat.Paid = 0;
             Give(seat, chips);
-            if (IsHere(seat))
-                TellChip(seat);
+            Land(seat);
         }
         _running = false;
         Games++;

@@ -5,19 +5,26 @@ public sealed class Kings(TableRoom room, int place, int stakes)
 {
     readonly List<Seat> _waiting = [];
     bool _isBroke;
+    /// <summary>Whoever was king when the bets were made, and what the bank could have to pay for them.</summary>
+    Seat? _holder;
+    long _worst;
 
     public Seat? King => room.Seats.GetValueOrDefault(place);
 
     /// <summary>What a challenger must have, at the table and in his balance together.</summary>
-    long Needed => King is { } king && !_isBroke ? king.Chip + 1 : stakes * room.Table.Cost;
+    long Needed => King is { } king && !_isBroke ? king.Shown + 1 : stakes * room.Table.Cost;
+
+    string Refusal => $"ชิงเจ้ามือต้องมีชิปอย่างน้อย {Needed:n0} ชิปค่ะ";
+
+    static bool Has(Seat seat, long chips) => seat.Chip + seat.Player.Chip >= chips;
 
     /// <summary>Null, or why not.</summary>
     public string? Register(Seat seat)
     {
         if (seat == King || _waiting.Contains(seat))
             return null;
-        if (seat.Chip + seat.Player.Chip < Needed)
-            return $"ชิงเจ้ามือต้องมีชิปอย่างน้อย {Needed:n0} ชิปค่ะ";
+        if (!Has(seat, Needed))
+            return Refusal;
         _waiting.Add(seat);
         TellList();
         return null;
@@ -32,21 +39,52 @@ public sealed class Kings(TableRoom room, int place, int stakes)
             TellList();
     }
 
-    /// <summary>The king collects what others have lost, or pays. What he cannot pay the house adds. Returns what he has won.</summary>
+    /// <summary>
+    /// Before dice or cards are known the king puts in what the bank would pay at the worst. If he has less, he holds just that share of
+    /// all bets, and the house the rest, whatever comes: else two friends could win from the house what the king cannot pay.
+    /// </summary>
+    public void Hold(long worst)
+    {
+        (_holder, _worst) = (King, Math.Max(worst, 0));
+        if (_holder == null)
+            return;
+        _holder.Pay(Math.Min(_worst, _holder.Chip));
+        _holder.Landing -= _holder.Paid;
+    }
+
+    /// <summary>The house pays nothing, so the bank is the king's to play.</summary>
+    public bool HoldsAll => _holder?.Paid == _worst;
+
+    /// <summary>The king gets back his stake with his share of what the bank has won, or without his share of what it has lost. Returns that share.</summary>
     public long Collect(long won)
     {
-        var king = King!;
-        _isBroke = king.Chip + won < 0;
-        won = Math.Max(won, -king.Chip);
-        king.Chip += won;
+        if (_holder is not { } king)
+            return 0;
+        if (!HoldsAll)
+            won = (long)((Int128)won * king.Paid / _worst);
+        room.Give(king, king.Paid + won);
+        king.Paid = 0;
+        _isBroke = king == King && king.Chip < room.Table.Cost;
         return won;
     }
 
-    /// <summary>Between games: the first who waits and still has enough takes the bank; the old king gets his seat.</summary>
+    /// <summary>Between games the bank changes hands, and nobody waits for it in vain.</summary>
     public void Change()
     {
+        Crown();
+        foreach (var seat in _waiting.Where(seat => !Has(seat, Needed)).ToList())
+        {
+            _waiting.Remove(seat);
+            TellList();
+            seat.Player.Send("SC_ANNOUNCE", ("message", Refusal), ("channel", 0));
+        }
+    }
+
+    /// <summary>The first who waits and still has enough takes the bank; the old king gets his seat.</summary>
+    void Crown()
+    {
         var (old, needed) = (King, Needed);
-        var next = _waiting.Find(seat => seat.Chip + seat.Player.Chip >= needed);
+        var next = _waiting.Find(seat => Has(seat, needed));
         if (next == null && !(old != null && _isBroke))
             return;
         _isBroke = false;

@@ -45,7 +45,7 @@ public sealed class Rooms(World world, string? script)
 
     /// <summary>The liveliest table with a free seat, or a new one. Null when the game has no tables.</summary>
     public TableRoom? WithFreeSeat(Table table, Room? except = null) =>
-        Of(table).Where(room => room != except && room.Taken < room.Places.Count())
+        Of(table).Where(room => room != except && room.Free > 0)
             .MaxBy(room => room.People.Count * 100 + room.Seats.Count) ?? Open(table);
 
     /// <summary>There is one for each stake, and everybody is in it.</summary>

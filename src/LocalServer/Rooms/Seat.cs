@@ -33,6 +33,12 @@ public class Seat(int number, Player player)
         }
     }
 
+    /// <summary>Won chips that count already, but still fly in the clients' picture. Below 0 for a king's stake: it lies before him all the time.</summary>
+    public long Landing;
+
+    /// <summary>The stack as everybody sees it.</summary>
+    public long Shown => Math.Max(Chip - Landing, 0);
+
     /// <summary>Everything that the seat has put into the running game. It comes back if that game never ends.</summary>
     public long Paid
     {

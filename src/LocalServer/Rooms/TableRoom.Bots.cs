@@ -67,9 +67,14 @@ partial class TableRoom
     public void MakeRoom(Player host)
     {
         Keep(host);
-        if (Taken < Places.Count() || Seats.Values.FirstOrDefault(static seat => seat is { IsBot: true, Stays: false }) is not { } seat)
-            return;
-        if (GameRunning)
+        var seats = Places.Select(Seats.GetValueOrDefault).OfType<Seat>().ToList();
+        if (Free + seats.Count(static seat => seat.Leaves) <= 0 && seats.Find(static seat => seat is { IsBot: true, Stays: false, Leaves: false }) is { } seat)
+            SendHome(seat);
+    }
+
+    void SendHome(Seat seat)
+    {
+        if (HandsLie)
             seat.Leaves = true;
         else
             Stand(seat.Player);
@@ -105,12 +110,9 @@ partial class TableRoom
         {
             // a long game must not empty the table
             case 0 when !bot.Stays && Seats.Values.Count(static seat => !seat.Leaves) > 3:
-                if (GameRunning)
-                    bot.Leaves = true;
-                else
-                    Stand(bot.Player);
+                SendHome(bot);
                 break;
-            case 1 when Taken < Places.Count() - 1:
+            case 1 when Free > 1:
                 SeatBot();
                 break;
             case 2 when others.Length > 0:

@@ -13,6 +13,9 @@ public abstract partial class TableRoom(int id, Table table, Contents contents, 
     /// <summary>How many of them are. A king's own place is none of these.</summary>
     public int Taken => Places.Count(Seats.ContainsKey);
 
+    /// <summary>How many are left when everybody who stands here has sat down.</summary>
+    public int Free => Places.Count() - Taken - People.Count(person => SeatOf(person) == null);
+
     public override IEnumerable<Player> Company => Seats.Values.Select(seat => seat.Player);
 
     public Seat? SeatOf(Player player) => Seats.Values.FirstOrDefault(seat => seat.Player == player);
@@ -41,8 +44,14 @@ public abstract partial class TableRoom(int id, Table table, Contents contents, 
     /// <summary>Where the chips go of who is not at the table any more.</summary>
     protected virtual void Return(Player player, long chips) => player.AddChip(chips);
 
-    /// <summary>While a game runs no computer player stands up.</summary>
+    /// <summary>Who stands up now gives up his hand.</summary>
     public abstract bool GameRunning { get; }
+
+    /// <summary>What lies before the players decides what they can win and lose: no gift may change it.</summary>
+    protected virtual bool StacksCount => GameRunning;
+
+    /// <summary>Hands are played, or shown to somebody: who belongs to the house stays beside them until the next game.</summary>
+    protected abstract bool HandsLie { get; }
 
     /// <summary>The place that a player gets who asks for this one, or for any (-1). Null when he must remain standing.</summary>
     protected internal virtual int? PlaceFor(Player player, int number)
@@ -53,6 +62,31 @@ public abstract partial class TableRoom(int id, Table table, Contents contents, 
 
     /// <summary>What is claimed, within the table's bounds.</summary>
     protected virtual long BuyIn(long claimed) => Math.Clamp(claimed, Table.Minimum, Table.Maximum);
+
+    // Chips of a game
+
+    /// <summary>False when the player has stood up; his place may be empty by now, or somebody else's.</summary>
+    internal bool IsHere(Seat seat) => Seats.GetValueOrDefault(seat.Number) == seat;
+
+    /// <summary>To the stack, where everybody sees them once they have landed; or to the balance of who has gone.</summary>
+    internal void Give(Seat seat, long chips)
+    {
+        if (IsHere(seat))
+        {
+            seat.Chip += chips;
+            seat.Landing += chips;
+        }
+        else
+            Return(seat.Player, chips);
+    }
+
+    /// <summary>What the seat has won is home.</summary>
+    protected void Land(Seat seat)
+    {
+        seat.Landing = 0;
+        if (IsHere(seat))
+            TellChip(seat);
+    }
 
     // Coming and going
 
@@ -181,31 +215,51 @@ public abstract partial class TableRoom(int id, Table table, Contents contents, 
         Tell("SC_PLAYER_EMOTION", ("emo_id", emotion), ("seat", seat.Number), ("other_seat", to));
     }
 
-    /// <summary>Chips of the table change hands: as many antes as the gift is worth.</summary>
+    /// <summary>Chips change hands, as many antes as the gift is worth: those of the table, or a person's own while a game runs.</summary>
     public void Give(Player player, int gift, int to)
     {
         if (SeatOf(player) is not { } giver || !Seats.TryGetValue(to, out var receiver) || giver == receiver)
             return;
         var chips = GiftPrice(gift);
-        if (chips > giver.Chip)
+        var fromBalance = StacksCount && !giver.IsBot && !giver.IsPlayMoney;
+        if (chips > (fromBalance ? player.Chip : giver.Chip))
+        {
+            if (fromBalance)
+                TellBound(player);
             return;
+        }
+        Tell("SC_PLAYER_CHIP", ("idx", gift), ("seat", giver.Number), ("other_seat", to));
+        if (fromBalance)
+        {
+            player.AddChip(-chips);
+            receiver.Player.AddChip(chips);
+            return;
+        }
         giver.Chip -= chips;
         receiver.Chip += chips;
-        Tell("SC_PLAYER_CHIP", ("idx", gift), ("seat", giver.Number), ("other_seat", to));
         TellChip(giver);
         TellChip(receiver);
     }
 
     public void Tip(Player player)
     {
-        if (SeatOf(player) is not { } seat || seat.Chip <= Table.Cost)
+        if (SeatOf(player) is not { } seat)
             return;
+        if (seat.Chip <= Table.Cost)
+        {
+            // a king's chips lie before him, and are in the game
+            if (seat.Landing < 0)
+                TellBound(player);
+            return;
+        }
         seat.Chip -= Table.Cost;
         House += Table.Cost;
         Tell("SC_PLAYER_TIP", ("seat", seat.Number), ("cost", Table.Cost));
         TellChip(seat);
         Tell("SC_DEALER_RETURN", ("seat", seat.Number), ("emo", Random.Next(1, 4)));
     }
+
+    static void TellBound(Player player) => player.Send("SC_ANNOUNCE", ("message", "ชิปบนโต๊ะยังอยู่ในเกมค่ะ ให้ได้เมื่อจบเกมนะคะ"), ("channel", 0));
 
     public override void ShowItem(Player player, int item, bool isWorn)
     {
@@ -214,8 +268,8 @@ public abstract partial class TableRoom(int id, Table table, Contents contents, 
                 other.Send(isWorn ? "SC_PLAYER_CHANGE_EQUIPMENT" : "SC_PLAYER_UNEQUIPMENT", ("seat", seat.Number), ("item_id", item));
     }
 
-    public void TellChip(Seat seat) => Tell("SC_PLAYER_UPDATE_CHIP", ("seat", seat.Number), ("chip", seat.Chip));
+    public void TellChip(Seat seat) => Tell("SC_PLAYER_UPDATE_CHIP", ("seat", seat.Number), ("chip", seat.Shown));
 
     Fields Describe(Seat seat) => seat.Player.Record().And(
-        ("seat", seat.Number), ("Chip", seat.Chip), ("Status", (int)seat.Status), ("LastEffect", seat.LastEffect));
+        ("seat", seat.Number), ("Chip", seat.Shown), ("Status", (int)seat.Status), ("LastEffect", seat.LastEffect));
 }

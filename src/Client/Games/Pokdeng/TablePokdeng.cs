@@ -42,9 +42,8 @@ public sealed class TablePokdeng(CardScene scene, CardTable.TableEntry data, ITa
             _View?.ShowBacks(KingsSeat, Game.GetRoom()?.Data.StartHand ?? 0);
     }
 
-    /// <summary>The own bet; a king pays what the others have bet.</summary>
-    protected override long LostByStanding => GetPlayerSeat() != KingsSeat ? Data.PlayerK[GetPlayerSeat()]
-        : Math.Min(GetTablePlayerData()?.Chip ?? 0, Data.PlayerK.Where((_, seat) => PlayerAt(seat) is { Status: GamePlayer.GamePlayerStatus.PLAY }).Sum());
+    /// <summary>The own bet. A king's hand is played to its end without him.</summary>
+    protected override long LostByStanding => Data.PlayerK[GetPlayerSeat()];
 
     /// <summary>The game as it stands, for a player who joins it. Bets and the own hand follow.</summary>
     public void UpdateTableData(Dictionary<int, int> hands)

@@ -17,7 +17,7 @@ public sealed class UIKingList : Component
     readonly Node _Status = EmptyList.Make("ranking", "ยังไม่มีเจ้ามือและผู้ท้าชิง");
     readonly UIKing _KingRegisterButton = new();
     List<int> _seats = [];
-    bool _state;
+    bool _state, _listed;
 
     public static Node Template()
     {
@@ -52,8 +52,8 @@ public sealed class UIKingList : Component
         _Status.Active = listed.Count == 0;
         for (var i = 0; i < MAX_SHOW_NOMINEES; i++)
             _Challenger[i].Show(i < listed.Count ? listed[i] : null, state && i == 0, state ? i : i + 1);
-        if (listed.Exists(static player => player.UserID == Game.Me.UserID))
-            Allow(false);
+        _listed = listed.Exists(static player => player.UserID == Game.Me.UserID);
+        Allow(_KingRegisterButton.Allowed);
         var money = state && listed.Count > 0 ? listed[0].Chip : NormalChallengeMoney();
         _Info.Text = string.Format(LangDB._T(Needed).Replace("ชิบ", "ชิป"), $"{money:n0}");
     }
@@ -69,7 +69,7 @@ public sealed class UIKingList : Component
     public static GamePlayer.GamePlayerData? GetPlayerDataFromUIGame(int seat) => Table?.PlayerAt(seat);
 
     /// <summary>Who sits may ask; who is listed, or stands, may not.</summary>
-    public void Allow(bool may) => _KingRegisterButton.Allowed = may;
+    public void Allow(bool may) => _KingRegisterButton.Allowed = may && !_listed;
 
     /// <summary>Picture, name and chips of one of them.</summary>
     sealed class ChallengerRow : Component

@@ -30,6 +30,7 @@ public class DiceRoom(int id, Table table, Contents contents, Random random, Dic
     bool IsOpen => GameRunning && _phase == Phase.Betting;
     /// <summary>Who sits down now still plays this round.</summary>
     bool TakesPlayers => GameRunning && _phase != Phase.Shown;
+    protected override bool StacksCount => TakesPlayers;
 
     enum Phase { Opening, Betting, Shown }
 
@@ -126,6 +127,7 @@ public class DiceRoom(int id, Table table, Contents contents, Random random, Dic
     void Show()
     {
         _phase = Phase.Shown;
+        Kings.Hold(DiceRules.Rolls.Max(roll => Players.Sum(seat => Back(seat, roll) - seat.Paid)));
         var dice = Written?.Dice is { Length: 3 } written ? written
             : Players.Find(seat => seat.Player.LosesAlways) is { } loser ? Enumerable.Range(0, 30).Select(_ => Roll(Random)).MinBy(roll => Back(loser, roll))!
             : Roll(Random);
@@ -142,7 +144,7 @@ public class DiceRoom(int id, Table table, Contents contents, Random random, Dic
             bank -= won;
             seat.Paid = 0;
             if (IsHere(seat))
-                seat.Chip += back;
+                Give(seat, back);
             else
                 // his balance tells it when the chips are home
                 seat.Player.Chip += back;
@@ -168,7 +170,7 @@ public class DiceRoom(int id, Table table, Contents contents, Random random, Dic
     void BringHome()
     {
         foreach (var seat in Seated)
-            TellChip(seat);
+            Land(seat);
         foreach (var player in People.Concat(Players.Select(seat => seat.Player)).Distinct())
             player.AddChip(0);
         End(Pause);

@@ -6,6 +6,10 @@ namespace Velmora.LocalServer;
 /// </summary>
 public sealed record DiceRules(int LargeFields, params IReadOnlyList<Func<int[], decimal>> Fields)
 {
+    /// <summary>All that can come, whatever the order of the dice.</summary>
+    public static readonly int[][] Rolls =
+        [.. from high in Enumerable.Range(1, 6) from middle in Enumerable.Range(1, high) from low in Enumerable.Range(1, middle) select new[] { low, middle, high }];
+
     public decimal Factor(int type, int[] dice) => Fields[type](dice);
 
     public static readonly DiceRules Hilo = new(9,

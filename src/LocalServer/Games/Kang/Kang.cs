@@ -257,7 +257,7 @@ public class Kang(int id, Table table, Contents contents, Random random) : CardR
         foreach (var (seat, chips) in won.ToList())
         {
             var left = Taxed(chips);
-            seat.Chip += left;
+            Give(seat, left);
             changes[seat] += left;
         }
         var order = changes.OrderByDescending(change => change.Value).Select(change => change.Key).ToList();
@@ -270,7 +270,7 @@ public class Kang(int id, Table table, Contents contents, Random random) : CardR
         {
             foreach (var seat in order.Where(IsHere))
             {
-                TellChip(seat);
+                Land(seat);
                 seat.Player.AddChip(0);
             }
         });

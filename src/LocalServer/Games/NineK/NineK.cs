@@ -32,7 +32,8 @@ public class NineK(int id, Table table, Contents contents, Random random) : Card
         if (!GameRunning)
             return;
         player.Send("SC_GAME_STATUS_NINEK",
-            ("TablePlayerK", Players.Where(IsHere).Select(seat => new Fields(("seat", seat.Number), ("k", Math.Min(seat.Bet, uint.MaxValue))))),
+            // a bet counts for the others, also when its owner has gone; for who sits there now it is not his
+            ("TablePlayerK", Players.Where(seat => IsHere(seat) || seat.Number != SeatOf(player)?.Number).Select(seat => new Fields(("seat", seat.Number), ("k", Math.Min(seat.Bet, uint.MaxValue))))),
             ("TableDealer", Dealer), ("TableMaxK", Limit),
             ("Seat", Turn?.Number ?? -1), ("CurWait_t", TurnTime), ("Wait_t", TurnLength));
         if (Remaining.FirstOrDefault(seat => seat.Player == player) is { } own)
@@ -233,11 +234,7 @@ public class NineK(int id, Table table, Contents contents, Random random) : Card
         for (var i = 0; i < payouts.Count; i++)
         {
             var seat = payouts[i].Seat;
-            Clock.After(first + each * i, () =>
-            {
-                if (IsHere(seat))
-                    TellChip(seat);
-            });
+            Clock.After(first + each * i, () => Land(seat));
         }
         if (_loneWinner is { IsBot: true } proud && Random.Next(4) == 0)
             Clock.After(2, () => ShowCards(proud));
@@ -275,7 +272,7 @@ public class NineK(int id, Table table, Contents contents, Random random) : Card
                 payouts.Add((highest, unmatched));
         }
         foreach (var (seat, chips) in payouts)
-            seat.Chip += chips;
+            Give(seat, chips);
         return payouts;
     }
 

@@ -14,6 +14,8 @@ public class Pokdeng(int id, Table table, Contents contents, Random random) : Ca
     enum Stage { Begins, Bets, Dealt, Plays }
 
     const int BanksPlace = 9, KingsStakes = 100, Hit = 1, Stay = 2, Back = 52;
+    /// <summary>As many times a bet is the most that a hand wins.</summary>
+    const int BestFactor = 5;
     const double TimeToSqueeze = 3, ThirdCardIsSeen = 4, ChipsAreHome = 4.8;
 
     Kings? _kings;
@@ -26,6 +28,8 @@ public class Pokdeng(int id, Table table, Contents contents, Random random) : Ca
     Kings Kings => _kings ??= new(this, BanksPlace, KingsStakes);
     IEnumerable<PokdengSeat> Bettors => Remaining.Where(seat => seat != _bank);
     bool HasKing => _bank.Status == SeatStatus.PLAY;
+    /// <summary>Where it pays, the house draws by its own rule: a king could lose on purpose to a friend.</summary>
+    bool HouseDraws => !IsHere(_bank) || !Kings.HoldsAll;
 
     /// <summary>While no person holds the bank, a computer player does.</summary>
     public bool KeepsKing { get; init; } = random.Next(3) == 0;
@@ -55,12 +59,12 @@ public class Pokdeng(int id, Table table, Contents contents, Random random) : Ca
             ("chips", Array.Empty<Fields>()), ("dealer", BanksPlace), ("Seat", GameRunning && Turn != null ? Turn.Number : -1), ("CurWait_t", TurnTime), ("Wait_t", TurnLength));
         if (!GameRunning)
             return;
-        foreach (var seat in Players.Where(seat => seat.Paid > 0))
+        foreach (var seat in Players.Where(seat => seat.Paid > 0 && seat != _bank))
             player.Send("SC_PLAYER_UPDATE_RAISE", ("seat", seat.Number), ("chip", seat.Paid));
         if (_stage == Stage.Plays)
             foreach (var seat in hands.Where(seat => PokdengHand.IsPok(seat.Cards)))
                 player.Send("SC_PLAYER_SHOW_CARD", Hand(seat));
-        if (Remaining.FirstOrDefault(seat => seat.Player == player) is not { } own)
+        if (Remaining.FirstOrDefault(seat => seat.Player == player && IsHere(seat)) is not { } own)
             return;
         if (hands.Count > 0)
             TellCards(own);
@@ -68,15 +72,22 @@ public class Pokdeng(int id, Table table, Contents contents, Random random) : Ca
             AskForBet(own);
     }
 
-    /// <summary>His bet stays with the bank. A king who goes pays what the others have bet; the house plays on with his cards.</summary>
+    /// <summary>
+    /// His bet stays with the bank, as many times as if he had lost to its hand. A king who goes wins and loses with his cards all the same;
+    /// before they are dealt the house takes the bank.
+    /// </summary>
     protected override void Left(PokdengSeat seat)
     {
-        if (seat == _bank)
+        if (seat == _bank && _stage >= Stage.Dealt)
         {
-            var lost = Math.Min(Bettors.Sum(other => other.Paid), seat.Chip);
-            seat.Chip -= lost;
-            House += lost;
+            if (Turn == seat)
+                GoOn(seat, 0.5);
+            return;
         }
+        if (seat == _bank)
+            _bank = new(BanksPlace, new());
+        else if (_stage >= Stage.Dealt)
+            Place(seat, seat.Paid * (PokdengHand.Factor(_bank.Cards) - 1));
         TellStatus(seat, SeatStatus.FOLD);
         if (!Bettors.Any())
             PayOut();
@@ -107,6 +118,8 @@ public class Pokdeng(int id, Table table, Contents contents, Random random) : Ca
     {
         _stage = Stage.Begins;
         _bank = (PokdengSeat?)Kings.King ?? new(BanksPlace, new());
+        // whoever bets and goes before there are cards has lost to the king alone
+        Kings.Hold(worst: 0);
         foreach (var seat in Players)
             seat.HasBet = false;
         Tell("SC_GAME_START", ("dealer", BanksPlace), ("max_k", 0), ("player_tong", Array.Empty<Fields>()));
@@ -117,9 +130,11 @@ public class Pokdeng(int id, Table table, Contents contents, Random random) : Ca
     {
         _stage = Stage.Bets;
         _opened = Clock.Now;
+        // computer players ask no more of a king than he can pay
+        var most = Math.Clamp((Kings.King?.Chip ?? long.MaxValue) / BestFactor / Table.Cost / Math.Max(Bettors.Count(), 1), 1, 5);
         foreach (var seat in Bettors)
             if (seat.IsBot)
-                Meanwhile(1 + 4 * Random.NextDouble(), () => Bet(seat, Written?.Move(seat.Number) is [_, var chips] ? long.Parse(chips) : Random.Next(1, 6) * Table.Cost));
+                Meanwhile(1 + 4 * Random.NextDouble(), () => Bet(seat, Written?.Move(seat.Number) is [_, var chips] ? long.Parse(chips) : Random.NextInt64(1, most + 1) * Table.Cost));
             else
                 AskForBet(seat);
         Next(TurnLength + Patience, DealCards);
@@ -139,12 +154,11 @@ public class Pokdeng(int id, Table table, Contents contents, Random random) : Ca
     void Place(PokdengSeat seat, long chips)
     {
         seat.HasBet = true;
-        // his chips may have gone as gifts
         chips = Math.Min(chips, seat.Chip);
         if (chips == 0)
             return;
         seat.Pay(chips);
-        Tell("SC_PLAYER_UPDATE_RAISE", ("seat", seat.Number), ("chip", chips));
+        Tell("SC_PLAYER_UPDATE_RAISE", ("seat", seat.Number), ("chip", seat.Paid));
         TellChip(seat);
     }
 
@@ -161,6 +175,10 @@ public class Pokdeng(int id, Table table, Contents contents, Random random) : Ca
         foreach (var seat in Bettors.Where(seat => !seat.HasBet))
             Place(seat, Table.Cost);
         _stage = Stage.Dealt;
+        if (HasKing)
+            Kings.Hold(BestFactor * Bettors.Sum(seat => seat.Paid));
+        if (HasKing && !Kings.HoldsAll)
+            _bank.Player.Send("SC_ANNOUNCE", ("message", "เดิมพันสูงกว่าที่คุณจ่ายไหว เจ้าบ้านร่วมถือเจ้ามือตานี้และจั่วไพ่ให้ค่ะ"), ("channel", 0));
         var hands = Bettors.Append(_bank).ToList();
         foreach (var seat in hands)
             while (seat.Cards.Length < Table.StartHand)
@@ -203,12 +221,12 @@ public class Pokdeng(int id, Table table, Contents contents, Random random) : Ca
     /// <summary>By seat; the bank is the last.</summary>
     void TurnAfter(int number)
     {
-        if (Remaining.Where(seat => seat.Number > number && !PokdengHand.IsPok(seat.Cards)).MinBy(seat => seat.Number) is { } next)
+        if (Remaining.Where(seat => seat.Number > number && !PokdengHand.IsPok(seat.Cards) && !(seat == _bank && HouseDraws)).MinBy(seat => seat.Number) is { } next)
         {
             GiveTurn(next);
             return;
         }
-        if (!HasKing && PokdengHand.Draws(_bank.Cards))
+        if (HouseDraws && _bank.Cards.Length == Table.StartHand && PokdengHand.Draws(_bank.Cards))
             DrawOne(_bank);
         ShowDown();
     }
@@ -234,7 +252,8 @@ public class Pokdeng(int id, Table table, Contents contents, Random random) : Ca
         Draw(seat);
         _lastCard = Clock.Now;
         Tell("SC_PLAYER_HIT", ("seat", seat.Number));
-        TellCards(seat);
+        if (IsHere(seat))
+            TellCards(seat);
     }
 
     // The end
@@ -252,13 +271,13 @@ public class Pokdeng(int id, Table table, Contents contents, Random random) : Ca
             var change = Against(seat);
             won -= change;
             changes[seat] = change > 0 ? Taxed(change) : change;
-            seat.Chip += seat.Paid + changes[seat];
+            Give(seat, seat.Paid + changes[seat]);
         }
         if (HasKing)
         {
-            changes[_bank] = Kings.Collect(won > 0 ? Taxed(won) : won);
-            // the house helps out a king who cannot pay
-            won = Math.Min(won - changes[_bank], 0);
+            won = won > 0 ? Taxed(won) : won;
+            changes[_bank] = Kings.Collect(won);
+            won -= changes[_bank];
         }
         House += won;
 
@@ -271,17 +290,19 @@ public class Pokdeng(int id, Table table, Contents contents, Random random) : Ca
         {
             foreach (var seat in changes.Keys.Where(IsHere))
             {
-                TellChip(seat);
+                Land(seat);
                 seat.Player.AddChip(0);
             }
         });
     }
 
-    /// <summary>What a seat wins or loses against the bank. The winner's hand says how many times the bet; nobody pays more than he has.</summary>
-    long Against(PokdengSeat seat) => PokdengHand.Type(seat.Cards).CompareTo(PokdengHand.Type(_bank.Cards)) switch
+    /// <summary>
+    /// What a seat wins or loses against the bank. The winner's hand says how many times the bet; nobody pays more than he has, nor wins
+    /// more than he could have lost.
+    /// </summary>
+    long Against(PokdengSeat seat)
     {
-        > 0 => seat.Paid * PokdengHand.Factor(seat.Cards),
-        < 0 => -Math.Min(seat.Paid * PokdengHand.Factor(_bank.Cards), seat.Paid + seat.Chip),
-        _ => 0,
-    };
+        var result = Math.Sign(PokdengHand.Type(seat.Cards) - PokdengHand.Type(_bank.Cards));
+        return result * Math.Min(seat.Paid * PokdengHand.Factor(result > 0 ? seat.Cards : _bank.Cards), seat.Paid + seat.Chip);
+    }
 }

@@ -62,6 +62,6 @@ public sealed class RaceTable(int id, Contents contents, Random random, Race rac
     {
         base.Reward(player, won);
         if (won > 0 && !race.IsOver && race.Find(player) is { } racer)
-            racer.Points += won * Points / Table.Cost;
+            race.Score(racer, won * Points / Table.Cost);
     }
 }
