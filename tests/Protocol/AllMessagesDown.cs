@@ -177,6 +177,8 @@ public class AllMessagesDown : ClientTest
         if (message.Name.Contains("INCOME"))
             for (var place = 0; place < 4; place++)
                 ChickenGameData.GetInstance().ArenaData[1].HilightPlayerData[place] = BoxingGameController.GetFieldData(0)!.hilightPlayerData[place] = new();
+        if (message.Name == "SC_PLAYER_BET_CHICKEN")
+            ChickenGameData.GetInstance().ArenaData[1].HilightPlayerData[0] = new() { UserID = Convert.ToInt32(values["user_id"]) };
         if (values.TryGetValue("ID", out var tournament))
             Game.TournamentDataList = [new() { ID = Convert.ToInt32(tournament) }];
         if (message.Name == "SC_FRIEND_STATUS")

@@ -42,7 +42,7 @@ public sealed class BoxingArenaLive : ArenaLive
             Sync();
             Assert.Equal("ของคุณ 50K", Scene.Find($"CanvasMain/Bets/{side}/Face/Mine/Text")!.Get<Label>()!.Text);
             Balance();
-            var total = BoxingGameController.Field.Pool(Enum.Parse<Boxer.Color>(side.ToUpperInvariant()))!.all_bet_chip;
+            var total = BoxingGameController.Field.Pool(Enum.Parse<Side>(side))!.all_bet_chip;
             Assert.Equal(Ring.Stake(null, Enum.Parse<Server.Side>(side.ToUpperInvariant())), total);
 
             while (Ring.Winner is null)

@@ -1,7 +1,6 @@
 using Velmora.Client;
 using Velmora.Engine;
 using Server = Velmora.LocalServer;
-using Side = Velmora.Client.ChickenGameData.Type;
 
 namespace Velmora.Tests;
 
@@ -48,7 +47,7 @@ public sealed class ChickenArenaLive : ArenaLive
             // The same by the sheet.
             var (stake, rest) = (ChickenGameData.GetInstance().ArenaData[arena].PlayerBetPoolDraw, Account.Chip);
             room.ChickenRecordButton();
-            room.GetSheetRecord().SelectPoolBet(arena, (int)Side.Draw);
+            room.GetSheetRecord().SelectPoolBet(arena, Side.Draw);
             Loop.Pass(0.6);
             room.GetBetCMD().DoBet10Percent();
             room.GetBetCMD().ConfirmButton.Click();

@@ -30,7 +30,7 @@ public class ClientFrames : ClientTest
         ("09 00 52 00 04 96 00 00 00 00 00 00 00", p => p.SendPlayerPlay(3, 150)),
         ("09 00 52 00 03 00 00 00 00 00 00 00 00", p => p.SendPlayerPlay(2, 0)),
         ("04 00 59 00 03 02 01 03", p => p.SendPlayerPlayCards(2, [0, 2])),
-        ("0A 00 52 10 01 E8 03 00 00 00 00 00 00 02", p => p.SendPlayerBetChicken(0, 1000, 2)),
+        ("0A 00 52 10 01 E8 03 00 00 00 00 00 00 02", p => p.SendPlayerBetChicken(0, 1000, Side.Red)),
     ];
 
     [Fact]

@@ -83,7 +83,7 @@ public sealed class ClientMeetsServer : ClientTest, IAsyncLifetime
         var ring = room.Arenas.First(arena => arena.IsOpen);
         var shown = data.ArenaData[ring.Index];
         var entered = ring.Round;
-        packet.SendPlayerBetChicken(ring.Index, 60_000, (int)ChickenGameData.Type.Red);
+        packet.SendPlayerBetChicken(ring.Index, 60_000, Client.Side.Red);
         await Until(() => shown.PlayerBetPoolRed == 60_000, "bet on red");
         while (ring.Winner is null)
         {
@@ -95,7 +95,7 @@ public sealed class ClientMeetsServer : ClientTest, IAsyncLifetime
                 && MathF.Abs(shown.CurrentRedRate - (float)ring.Odds.Red) < 0.001f && MathF.Abs(shown.CurrentBlueRate - (float)ring.Odds.Blue) < 0.001f
                 && ring.Blue["FirstName"]!.Equals(shown.BlueChickenDescription!.FirstName), "in step");
         }
-        await Until(() => shown.WinResult == (int)ring.Winner && shown.TotalPlayerBetChip == 60_000, "told who has won");
+        await Until(() => (int)shown.WinResult == (int)ring.Winner && shown.TotalPlayerBetChip == 60_000, "told who has won");
         Assert.Equal(ring.Income(_server.World.State.Players.Single()), shown.PlayerIncome);
     }
 

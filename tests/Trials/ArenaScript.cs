@@ -45,9 +45,9 @@ public abstract class ArenaScript(int arenas, float cycle) : Component, IUpdate
         }
     }
 
-    /// <summary>One of the four beside the ring, from 1.</summary>
+    /// <summary>One of the four beside the ring, from 0.</summary>
     protected static GamePlayer.GameChickenPlayerData Person(int seat) => new()
     {
-        Seat = seat, UserID = 900 + seat, FirstName = People[seat - 1], UserChip = Chips[seat - 1], Vip = seat == 3 ? 6 : 0, Image = Resources.Sprite($"UI/Char/face{seat * 2:00}"),
+        Seat = seat, UserID = 901 + seat, FirstName = People[seat], UserChip = Chips[seat], Vip = seat == 2 ? 6 : 0, Image = Resources.Sprite($"UI/Char/face{seat * 2 + 2:00}"),
     };
 }

@@ -21,18 +21,18 @@ static class ArenaTrials
         new("arena/first time", () => { Storage.GetInstance().ChickenTutorial = false; ChickenScript.Enter(50); }, 2),
         new("arena/waiting", () => ChickenScript.Enter(10), 0.5f),
         new("arena/standing", () => ChickenScript.Enter(50, sits: false), 3),
-        new("arena/bet panel", () => { var room = ChickenScript.Enter(50); room.After(1, () => room.GetBetCMD().SelectSide(ChickenGameData.Type.Red)); }, 2),
-        new("arena/last round", () => { var room = ChickenScript.Enter(70); room.After(1, () => room.GetBetCMD().SelectSide(ChickenGameData.Type.Red)); }, 15),
+        new("arena/bet panel", () => { var room = ChickenScript.Enter(50); room.After(1, () => room.GetBetCMD().SelectSide(Side.Red)); }, 2),
+        new("arena/last round", () => { var room = ChickenScript.Enter(70); room.After(1, () => room.GetBetCMD().SelectSide(Side.Red)); }, 15),
         new("arena/second arena", () => { var room = ChickenScript.Enter(50); room.After(1, () => room.SelectArena(1)); }, 3),
         new("arena/comparison", () => { var room = ChickenScript.Enter(50); room.After(1, room.ChickenCompareButton); }, 2),
-        new("arena/sheet", () => { var room = ChickenScript.Enter(50); room.After(1, room.ChickenRecordButton); room.After(1.5f, () => room.GetSheetRecord().SelectPoolBet(2, 2)); }, 3),
+        new("arena/sheet", () => { var room = ChickenScript.Enter(50); room.After(1, room.ChickenRecordButton); room.After(1.5f, () => room.GetSheetRecord().SelectPoolBet(2, Side.Red)); }, 3),
         new("arena/record", () =>
         {
             var room = ChickenScript.Enter(50);
             room.After(0.5f, () =>
             {
                 for (var i = 0; i < 9; i++)
-                    room.InsertRecord(new() { fieldID = i % 3, blueName = "พญาสายฟ้า ลูกทุ่งเมืองเหนือ", redName = "ไอ้เพลิงทอง ท่าเรือคลองเตย", date = "25/12/2026 8:15 PM", value = (i % 2 * 2 - 1) * 1_234_500L * i, winColor = i % 3 + 1 });
+                    room.InsertRecord(new() { fieldID = i % 3, blueName = "พญาสายฟ้า ลูกทุ่งเมืองเหนือ", redName = "ไอ้เพลิงทอง ท่าเรือคลองเตย", date = "25/12/2026 8:15 PM", value = (i % 2 * 2 - 1) * 1_234_500L * i, winColor = (Side)(i % 3 + 1) });
                 room.ChickenRecordButton();
                 room.GetSheetRecord().OnToggleChange();
             });
@@ -46,9 +46,9 @@ static class ArenaTrials
                 ChickenGameData.GetInstance().ArenaData[0].BlueChickenDescription = new() { Prefix = "พญา", FirstName = "สายฟ้าคำรามลั่นทุ่ง", LastName = "บ้านดอนเมืองเหนือ" };
                 room.UpdateFighters(0);
                 for (var i = 0; i < 12; i++)
-                    room.DoBet(0, 901 + i % 4, i % 3 + 1, 50_000_000_000);
+                    new Remote().DoPlayerBetChicken(901 + i % 4, 0, 50_000_000_000, (Side)(i % 3 + 1));
             });
-            room.After(1, () => room.GetBetCMD().SelectSide(ChickenGameData.Type.Draw));
+            room.After(1, () => room.GetBetCMD().SelectSide(Side.Draw));
             room.After(1.5f, room.GetBetCMD().DoBetHalf);
         }, 4),
         new("arena/nobody beside it", () =>
@@ -56,10 +56,10 @@ static class ArenaTrials
             var room = ChickenScript.Enter(50, chips: 0);
             room.After(0.5f, () =>
             {
-                for (var seat = 1; seat <= 4; seat++)
+                for (var seat = 0; seat < 4; seat++)
                     ChickenGameData.GetInstance().ArenaData[0].RemoveHilightPlayer(seat);
                 room.DoUpdateHilightUI(0);
-                room.GetBetCMD().SelectSide(ChickenGameData.Type.Blue);
+                room.GetBetCMD().SelectSide(Side.Blue);
             });
         }, 2),
         new("arena/menu", () => { ChickenScript.Enter(50); Popups.Here!.Open("CanvasOptions"); }),

@@ -17,10 +17,10 @@ public sealed class BoxingScript() : ArenaScript(1, Cycle)
 
     static readonly (float At, float Length, int State, int Round)[] Phases = [(0, 20, 1, 0), (20, 28, 2, 1), (48, 29, 2, 2), (77, 29, 2, 3)];
 
-    int _winner = 2;
+    Side _winner = Side.Red;
 
     /// <summary>Enters the room when the fight has run for so many seconds, and stays.</summary>
-    public static BoxingGameController Enter(float time, bool sits = true, long chips = 2_480_000, int min = 5_000, int winner = 2, long own = 50_000)
+    public static BoxingGameController Enter(float time, bool sits = true, long chips = 2_480_000, int min = 5_000, Side winner = Side.Red, long own = 50_000)
     {
         SignIn(chips);
         Engine.Scene.Define("GameBoxing", BoxingGameController.Template);
@@ -51,11 +51,11 @@ public sealed class BoxingScript() : ArenaScript(1, Cycle)
         BoxingGameController.UpdateFieldStateBoxing(0, state, round, (int)(length * 1000), (int)((at + length - time) * 1000));
         Odds(time < 38 ? 0 : 1);
         if (own > 0)
-            BoxingGameController.DoPlayerBet(Me, 0, own, 1);
+            BoxingGameController.DoPlayerBet(Me, 0, own, Side.Blue);
         BoxingGameController.DoCurrentBet(0, 1_370_000, 215_000, 1_840_000);
         BoxingGameController.UpdateBetState(0, time < 77);
-        for (var seat = 1; seat <= 4; seat++)
-            _line.DoUpdateHilightPlayerBoxing(0, Person(seat));
+        for (var seat = 0; seat < 4; seat++)
+            BoxingGameController.UpdateHilightPlayer(0, Person(seat));
     }
 
     protected override IEnumerable<(float At, Action Send)> Fight(int arena)
@@ -70,16 +70,16 @@ public sealed class BoxingScript() : ArenaScript(1, Cycle)
         yield return (77, static () => { Play(3, 29); BoxingGameController.UpdateBetState(0, false); });
         for (var bet = 0; bet < 12; bet++)
         {
-            var (who, side) = (bet % 4 + 1, bet * 2 % 3 + 1);
+            var (who, side) = (bet % 4 + 1, (Side)(bet * 2 % 3 + 1));
             yield return (5 + bet * 5.5f, () => BoxingGameController.DoPlayerBet(900 + who, 0, who * 25_000, side));
         }
         yield return (97.5f, () =>
         {
             var field = BoxingGameController.Field;
             var stake = field.blueBetPool.player_bet_chip + field.redBetPool.player_bet_chip + field.drawBetPool.player_bet_chip;
-            BoxingGameController.UpdatePlayerIncome(0, (long)(field.Pool((Boxer.Color)_winner)!.player_bet_chip * 1.95), stake);
-            for (var seat = 1; seat <= 4; seat++)
-                _line.DoUpdateHilightPlayerIncomeBoxing(0, seat, seat % 2 * seat * 32_500);
+            BoxingGameController.UpdatePlayerIncome(0, (long)(field.Pool(_winner)!.player_bet_chip * 1.95), stake);
+            for (var seat = 0; seat < 4; seat++)
+                BoxingGameController.UpdateHilightPlayerIncome(0, seat, (seat + 1) % 2 * (seat + 1) * 32_500);
             _line.DoUpdateResultBoxing(0, _winner);
         });
     }

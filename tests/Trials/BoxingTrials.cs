@@ -17,20 +17,20 @@ static class BoxingTrials
         new("boxing/round over", () => BoxingScript.Enter(47), 18.9f),
         new("boxing/break", () => BoxingScript.Enter(47), 24),
         new("boxing/last round", () => BoxingScript.Enter(76), 5),
-        new("boxing/blue won", () => BoxingScript.Enter(90, winner: 1), 12.4f),
+        new("boxing/blue won", () => BoxingScript.Enter(90, winner: Side.Blue), 12.4f),
         new("boxing/red won", () => BoxingScript.Enter(90), 12.4f),
-        new("boxing/draw", () => BoxingScript.Enter(90, winner: 3, own: 0), 9.9f),
-        new("boxing/payout", () => BoxingScript.Enter(90, winner: 1), 13.5f),
+        new("boxing/draw", () => BoxingScript.Enter(90, winner: Side.Draw, own: 0), 9.9f),
+        new("boxing/payout", () => BoxingScript.Enter(90, winner: Side.Blue), 13.5f),
         new("boxing/entered in a round", () => BoxingScript.Enter(58.5f), 0.5f),
         new("boxing/standing", () => BoxingScript.Enter(40, sits: false), 3),
-        new("boxing/bet panel", () => { var room = BoxingScript.Enter(60); room.After(1, () => Bets(room).ChangeColor(2)); }, 2),
-        new("boxing/bet", () => { var room = BoxingScript.Enter(60); room.After(1, static () => BoxingGameController.DoPlayerBet(BoxingScript.Me, 0, 287_000, 2)); }, 1.45f),
+        new("boxing/bet panel", () => { var room = BoxingScript.Enter(60); room.After(1, () => Bets(room).ChangeColor(Side.Red)); }, 2),
+        new("boxing/bet", () => { var room = BoxingScript.Enter(60); room.After(1, static () => BoxingGameController.DoPlayerBet(BoxingScript.Me, 0, 287_000, Side.Red)); }, 1.45f),
         new("boxing/dearest room", () =>
         {
             var room = BoxingScript.Enter(40, chips: 98_765_432_100, min: 500_000_000);
             BoxingGameController.UpdateBoxingData(0, new() { prefix = "ยอด", firstName = "เพลิงดำคำรามลั่นทุ่ง", lastName = "ศิษย์ครูทองเมืองเหนือ" }, new() { prefix = "{9}", firstName = "สายฟ้าคำรามลั่นเวที", lastName = "ลูกเขาใหญ่บ้านดอน" });
             BoxingGameController.DoCurrentBet(0, 137_000_000_000, 21_500_000_000, 384_000_000_000);
-            room.After(1, () => Bets(room).ChangeColor(3));
+            room.After(1, () => Bets(room).ChangeColor(Side.Draw));
             room.After(1.5f, () => Bets(room).DoBetHalf());
         }, 3),
         new("boxing/nothing told yet", () =>

@@ -49,7 +49,7 @@ public sealed class ChickenScript() : ArenaScript(3, Cycle)
             _line.DoGameMoveListChicken(arena, Moves(phase.Round));
         _line.DoGameFieldStateChicken(arena, phase.State, phase.Round, (int)(phase.Length * 1000), (int)((phase.At + phase.Length - time) * 1000));
         _line.DoUpdateBetStateChicken(arena, time is >= 2 and < 78);
-        for (var seat = 1; seat <= 4; seat++)
+        for (var seat = 0; seat < 4; seat++)
             _line.DoUpdateHilightPlayer(arena, Person(seat));
         _line.DoPlayerCurrentBetChicken(arena, 0, 0, arena == 0 && time > 4 ? 50_000 : 0);
     }
@@ -70,16 +70,16 @@ public sealed class ChickenScript() : ArenaScript(3, Cycle)
         yield return (78, () => { _line.DoUpdateHPChicken(arena, 74, 78); Play(arena, 3, 30); _line.DoUpdateBetStateChicken(arena, false); });
         for (var bet = 0; bet < 12; bet++)
         {
-            var (who, side) = (bet % 4 + 1, bet * 2 % 3 + 1);
+            var (who, side) = (bet % 4 + 1, (Side)(bet * 2 % 3 + 1));
             yield return (5 + bet * 5.5f, () => _line.DoPlayerBetChicken(900 + who, arena, who * 25_000, side));
         }
         yield return (102.5f, () =>
         {
             var stake = ChickenGameData.GetInstance().ArenaData[arena].PlayerBetPoolBlue;
             _line.DoUpdatePlayerIncomeChicken(arena, (long)(stake * 1.95), stake);
-            for (var seat = 1; seat <= 4; seat++)
-                _line.DoUpdateHilightPlayerIncome(arena, seat, seat % 2 * seat * 32_500);
-            _line.DoUpdateResultChicken(arena, 1);
+            for (var seat = 0; seat < 4; seat++)
+                _line.DoUpdateHilightPlayerIncome(arena, seat, (seat + 1) % 2 * (seat + 1) * 32_500);
+            _line.DoUpdateResultChicken(arena, Side.Blue);
         });
     }
 

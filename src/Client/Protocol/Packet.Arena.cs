@@ -1,3 +1,5 @@
+using Velmora.Engine;
+
 namespace Velmora.Client;
 
 // The two betting arenas. Boxing repeats the chicken fight's messages; most share their fields.
@@ -53,21 +55,20 @@ public sealed partial class Packet
     public void SendPlayerSitChicken() => Send(PacketId.CS_PLAYER_SIT_CHICKEN);
     public void SendPlayerSitBoxing() => Send(PacketId.CS_PLAYER_SIT_BOXING);
 
-    /// <summary>Sides: 1 blue, 2 red, 3 draw.</summary>
-    public void SendPlayerBetChicken(int arena, long chips, int side)
+    public void SendPlayerBetChicken(int arena, long chips, Side side)
     {
         Qel.FirebaseAT.LogEvent("cockfight_game_player_action");
         SendBet(PacketId.CS_PLAYER_BET_CHICKEN, arena, chips, side);
     }
 
-    public void SendPlayerBetBoxing(int arena, long chips, int side) => SendBet(PacketId.CS_PLAYER_BET_BOXING, arena, chips, side);
+    public void SendPlayerBetBoxing(int arena, long chips, Side side) => SendBet(PacketId.CS_PLAYER_BET_BOXING, arena, chips, side);
 
-    void SendBet(PacketId packet_id, int arena, long chips, int side)
+    void SendBet(PacketId packet_id, int arena, long chips, Side side)
     {
         var w = BeginSend(packet_id);
         w.WriteUInt8(arena + 1);
         w.WriteUInt64(chips);
-        w.WriteUInt8(side);
+        w.WriteUInt8((int)side);
         EndSend();
     }
 
@@ -138,46 +139,66 @@ public sealed partial class Packet
     void RecvGameUpdateResultChicken(PacketReader r) => RecvResult(r, _Remote.DoUpdateResultChicken);
     void RecvGameUpdateResultBoxing(PacketReader r) => RecvResult(r, _Remote.DoUpdateResultBoxing);
 
-    static void RecvResult(PacketReader r, Action<int, int> apply)
+    static void RecvResult(PacketReader r, Action<int, Side> apply)
     {
-        var (arena, side) = (r.ReadIndex(), r.ReadUInt8());
+        var (arena, side) = (r.ReadIndex(), (Side)r.ReadUInt8());
         r.VerifyReadEnd();
         apply(arena, side);
+    }
+
+    // ---- down: the four beside the ring, whose seats count from 0
+
+    static bool IsHilightSeat(int seat)
+    {
+        if (seat is >= 0 and < 4)
+            return true;
+        Log.Error("There are only four highlighted places");
+        return false;
     }
 
     /// <summary>The list is of no use: the players come one by one as well.</summary>
     void RecvGameUpdateListHilightPlayer(PacketReader r) { }
 
     void RecvGameUpdateHilightPlayerChicken(PacketReader r) => RecvHilight(r, _Remote.DoUpdateHilightPlayer);
-    void RecvGameUpdateHilightPlayerBoxing(PacketReader r) => RecvHilight(r, _Remote.DoUpdateHilightPlayerBoxing);
+    void RecvGameUpdateHilightPlayerBoxing(PacketReader r) => RecvHilight(r, BoxingGameController.UpdateHilightPlayer);
 
     static void RecvHilight(PacketReader r, Action<int, GamePlayer.GameChickenPlayerData> apply)
     {
         var arena = r.ReadIndex();
         var player = new GamePlayer.GameChickenPlayerData
         {
-            Seat = r.ReadUInt8(), LoginMode = r.ReadString(), UserID = r.ReadUInt32(), UserName = r.ReadString(),
+            Seat = r.ReadIndex(), LoginMode = r.ReadString(), UserID = r.ReadUInt32(), UserName = r.ReadString(),
             FirstName = r.ReadLine(), MiddleName = r.ReadLine(), LastName = r.ReadLine(),
             UserChip = r.ReadUInt64(), UserLevel = r.ReadUInt8(), ListEquip = ReadEquipment(r), Vip = r.ReadUInt8(), LineUrl = r.ReadString(),
         };
         r.VerifyReadEnd();
-        apply(arena, player);
+        if (IsHilightSeat(player.Seat))
+            apply(arena, player);
     }
 
     void RecvGameUpdateHilightPlayerIncomeChicken(PacketReader r) => RecvHilightIncome(r, _Remote.DoUpdateHilightPlayerIncome);
-    void RecvGameUpdateHilightPlayerIncomeBoxing(PacketReader r) => RecvHilightIncome(r, _Remote.DoUpdateHilightPlayerIncomeBoxing);
+    void RecvGameUpdateHilightPlayerIncomeBoxing(PacketReader r) => RecvHilightIncome(r, BoxingGameController.UpdateHilightPlayerIncome);
 
     static void RecvHilightIncome(PacketReader r, Action<int, int, long> apply)
     {
         var arena = r.ReadIndex();
-        var incomes = r.ReadList(r.ReadUInt8(), static r => (Seat: r.ReadUInt8(), Income: r.ReadUInt64()));
+        var incomes = r.ReadList(r.ReadUInt8(), static r => (Seat: r.ReadIndex(), Income: r.ReadUInt64()));
         r.VerifyReadEnd();
         foreach (var (seat, income) in incomes)
-            apply(arena, seat, income);
+            if (IsHilightSeat(seat))
+                apply(arena, seat, income);
     }
 
-    void RecvGameRemoveHilightPlayerChicken(PacketReader r) => RecvResult(r, _Remote.DoGameRemoveHilightPlayerChicken);
-    void RecvGameRemoveHilightPlayerBoxing(PacketReader r) => RecvResult(r, _Remote.DoGameRemoveHilightPlayerBoxing);
+    void RecvGameRemoveHilightPlayerChicken(PacketReader r) => RecvRemoveHilight(r, _Remote.DoGameRemoveHilightPlayerChicken);
+    void RecvGameRemoveHilightPlayerBoxing(PacketReader r) => RecvRemoveHilight(r, BoxingGameController.DoRemoveHilightPlayer);
+
+    static void RecvRemoveHilight(PacketReader r, Action<int, int> apply)
+    {
+        var (arena, seat) = (r.ReadIndex(), r.ReadIndex());
+        r.VerifyReadEnd();
+        if (IsHilightSeat(seat))
+            apply(arena, seat);
+    }
 
     void RecvUserRoomListChicken(PacketReader r) => RecvArenaRooms(r, _Remote.DoUserRoomListChicken);
     void RecvUserRoomListBoxing(PacketReader r) => RecvArenaRooms(r, _Remote.DoUserRoomListBoxing);
@@ -202,11 +223,11 @@ public sealed partial class Packet
     void RecvPlayerBetChicken(PacketReader r) => RecvBet(r, _Remote.DoPlayerBetChicken);
     void RecvPlayerBetBoxing(PacketReader r) => RecvBet(r, BoxingGameController.DoPlayerBet);
 
-    static void RecvBet(PacketReader r, Action<int, int, long, int> apply)
+    static void RecvBet(PacketReader r, Action<int, int, long, Side> apply)
     {
         var (user_id, arena, chips) = (r.ReadUInt32(), r.ReadIndex(), r.ReadUInt64());
         r.ReadUInt8();     // the rate
-        var side = r.ReadUInt8();
+        var side = (Side)r.ReadUInt8();
         r.ReadUInt64();    // the time
         r.VerifyReadEnd();
         apply(user_id, arena, chips, side);

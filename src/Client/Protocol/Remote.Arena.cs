@@ -16,14 +16,6 @@ public sealed partial class Remote
         return null;
     }
 
-    static bool IsHilightSeat(int seat)
-    {
-        if (seat is >= 1 and <= 4)
-            return true;
-        Log.Error($"There is no highlighted place {seat}");
-        return false;
-    }
-
     // ---- chicken fight
 
     public void DoUserEnterChickenRoom(int min, long max, int arenas)
@@ -101,14 +93,14 @@ public sealed partial class Remote
         Game.GetChickenGame()?.DoSetGaugeToCurrentHP(arena);
     }
 
-    public void DoUpdateResultChicken(int arena, int side)
+    public void DoUpdateResultChicken(int arena, Side side)
     {
         if (Arena(arena) is not { } data)
             return;
         data.WinResult = side;
         if (Game.GetChickenGame() is { } screen)
         {
-            screen.DoGiveReward(arena, side);
+            screen.DoGiveReward(arena);
             if (data.PlayerIncome != data.TotalPlayerBetChip && data is { BlueChickenDescription: { } blue, RedChickenDescription: { } red })
                 screen.InsertRecord(new()
                 {
@@ -125,7 +117,7 @@ public sealed partial class Remote
 
     public void DoUpdateHilightPlayer(int arena, GamePlayer.GameChickenPlayerData player)
     {
-        if (Arena(arena) is not { } data || !IsHilightSeat(player.Seat))
+        if (Arena(arena) is not { } data)
             return;
         data.UpdateHilightPlayer(player);
         Game.GetChickenGame()?.DoUpdateHilightUI(arena);
@@ -133,13 +125,13 @@ public sealed partial class Remote
 
     public void DoUpdateHilightPlayerIncome(int arena, int seat, long income)
     {
-        if (Arena(arena) is { } data && IsHilightSeat(seat))
+        if (Arena(arena) is { } data)
             data.UpdateHilightPlayerIncome(seat, income);
     }
 
     public void DoGameRemoveHilightPlayerChicken(int arena, int seat)
     {
-        if (Arena(arena) is not { } data || !IsHilightSeat(seat))
+        if (Arena(arena) is not { } data)
             return;
         data.RemoveHilightPlayer(seat);
         Game.GetChickenGame()?.DoUpdateHilightUI(arena);
@@ -177,21 +169,24 @@ public sealed partial class Remote
         Game.GetChickenGame()?.DoCurrentBetChicken(arena);
     }
 
-    public void DoPlayerBetChicken(int user_id, int arena, long chips, int side)
+    /// <summary>Who isn't beside the ring is neither counted nor seen.</summary>
+    public void DoPlayerBetChicken(int user_id, int arena, long chips, Side side)
     {
         if (Arena(arena) is not { } data)
             return;
         if (Chickens.IsEntering)
         {
-            data.AddBet((ChickenGameData.Type)side, chips, own: false);
+            data.AddBet(side, chips, own: false);
             Game.GetChickenGame()?.DoCurrentBetChicken(arena);
             return;
         }
-        if (Game.GetChickenGame() is not { } screen)
+        var own = user_id == Game.GetUser()?.Data.UserID;
+        if (!own && data.GetSeatByUserId(user_id) < 0)
             return;
-        if (user_id == Game.GetUser()?.Data.UserID)
-            screen.UpdateBetCount(arena);
-        screen.DoBet(arena, user_id, side, chips);
+        if (own)
+            Game.GetChickenGame()?.UpdateBetCount(arena);
+        data.AddBet(side, chips, own);
+        Game.GetChickenGame()?.DoBet(arena, user_id, side, chips);
     }
 
     public void DoUpdatePlayerIncomeChicken(int arena, long income, long total_bet)
@@ -236,27 +231,7 @@ public sealed partial class Remote
             Game.LoadGameScene();
     }
 
-    public void DoUpdateHilightPlayerBoxing(int field, GamePlayer.GameChickenPlayerData player)
-    {
-        if (!IsHilightSeat(player.Seat))
-            return;
-        player.Seat--;
-        BoxingGameController.UpdateHilightPlayer(field, player);
-    }
-
-    public void DoUpdateHilightPlayerIncomeBoxing(int field, int seat, long income)
-    {
-        if (IsHilightSeat(seat))
-            BoxingGameController.UpdateHilightPlayerIncome(field, seat - 1, income);
-    }
-
-    public void DoGameRemoveHilightPlayerBoxing(int field, int seat)
-    {
-        if (IsHilightSeat(seat))
-            BoxingGameController.DoRemoveHilightPlayer(field, seat - 1);
-    }
-
-    public void DoUpdateResultBoxing(int field, int side)
+    public void DoUpdateResultBoxing(int field, Side side)
     {
         if (BoxingGameController.GetFieldData(field) is not null && field == BoxingGameController.GetCurrentField())
             Game.GetBoxingGame()?.ShowResult(field, side);

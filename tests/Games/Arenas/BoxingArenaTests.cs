@@ -152,13 +152,13 @@ public class BoxingArenaTests : ScreenTest
     {
         Enter(() =>
         {
-            DoPlayerBet(Me, 0, 50_000, 2);
+            DoPlayerBet(Me, 0, 50_000, Side.Red);
             Phase(1, 0, 20);
             DoCurrentBet(0, 70_000, 0, 0);
         });
         Assert.Equal((70_000, 0), (Field.redBetPool.all_bet_chip, Field.redBetPool.player_bet_chip));
-        DoPlayerBet(Me, 0, 10_000, 2);
-        DoPlayerBet(901, 0, 5_000, 2);
+        DoPlayerBet(Me, 0, 10_000, Side.Red);
+        DoPlayerBet(901, 0, 5_000, Side.Red);
         Assert.Equal((85_000, 10_000), (Field.redBetPool.all_bet_chip, Field.redBetPool.player_bet_chip));
         Assert.Equal(("ของคุณ 10K", "1:8"), (Text("Bets/Red/Face/Mine/Text"), Text("Bets/Draw/Face/Odds")));
     }
@@ -174,7 +174,7 @@ public class BoxingArenaTests : ScreenTest
         Assert.Equal((false, true), (panel.IsOpen, panel.Notification.Active));
         UpdateBetState(0, true);
         DoStand();
-        panel.ChangeColor(2);
+        panel.ChangeColor(Side.Red);
         Assert.Equal((false, false), (panel.IsOpen, panel.Notification.Active));
     }
 
@@ -186,15 +186,15 @@ public class BoxingArenaTests : ScreenTest
     public void A_bet_flies_as_at_most_ten_chips_of_a_kind(long amount, string chips)
     {
         Enter();
-        Assert.Equal(chips, string.Join(' ', BoxingChips.Split(amount).Select(static kind => PlayChipAnimation.Worth[kind])));
+        Assert.Equal(chips, string.Join(' ', PlayChipAnimation.Handful(amount).Select(static kind => PlayChipAnimation.Worth[kind])));
     }
 
     /// <summary>By the own result, whoever has won.</summary>
     [Theory]
-    [InlineData(2, 19_000, 10_000, "text_win", "ได้รับ +9,000 ชิป")]
-    [InlineData(1, 0, 10_000, "text_lost", "เล่นเสีย -10K ชิป")]
-    [InlineData(1, 0, 0, "text_alway", "ไม่ได้ไม่เสีย")]
-    public void The_headline_tells_how_the_own_bets_went(int winner, long income, long stake, string headline, string text)
+    [InlineData(Side.Red, 19_000, 10_000, "text_win", "ได้รับ +9,000 ชิป")]
+    [InlineData(Side.Blue, 0, 10_000, "text_lost", "เล่นเสีย -10K ชิป")]
+    [InlineData(Side.Blue, 0, 0, "text_alway", "ไม่ได้ไม่เสีย")]
+    public void The_headline_tells_how_the_own_bets_went(Side winner, long income, long stake, string headline, string text)
     {
         Enter();
         UpdatePlayerIncome(0, income, stake);
@@ -215,14 +215,14 @@ public class BoxingArenaTests : ScreenTest
         GamePlayer.GameChickenPlayerData Person(int seat, int user) => new() { Seat = seat, UserID = user, FirstName = "น้ำหวาน", Income = -1 };
         Enter(() =>
         {
-            _line.DoUpdateHilightPlayerBoxing(0, Person(1, 901));
-            _line.DoUpdateHilightPlayerBoxing(0, Person(2, 902));
-            _line.DoGameRemoveHilightPlayerBoxing(0, 1);
+            UpdateHilightPlayer(0, Person(0, 901));
+            UpdateHilightPlayer(0, Person(1, 902));
+            DoRemoveHilightPlayer(0, 0);
         });
         var slots = Scene.Find<HilightSlotController>()!.GetSlot();
         Assert.Equal((-1, 902), (slots[0].GetID(), slots[1].GetID()));
-        _line.DoUpdateHilightPlayerIncomeBoxing(0, 2, 700);
-        _line.DoUpdateHilightPlayerBoxing(0, Person(2, 903));
+        UpdateHilightPlayerIncome(0, 1, 700);
+        UpdateHilightPlayer(0, Person(1, 903));
         Assert.Equal((903, 700), (slots[1].GetID(), Field.hilightPlayerData[1]!.Income));
     }
 

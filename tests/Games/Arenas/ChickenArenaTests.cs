@@ -138,13 +138,13 @@ public class ChickenArenaTests : ScreenTest
     public void A_new_fight_keeps_nothing_of_the_last_one()
     {
         var room = Enter(() => Begin());
-        room.GetBetCMD().SelectSide(ChickenGameData.Type.Red);
-        _line.DoPlayerBetChicken(Me, 0, 10_000, 2);
+        room.GetBetCMD().SelectSide(Side.Red);
+        _line.DoPlayerBetChicken(Me, 0, 10_000, Side.Red);
         _line.DoUpdatePlayerIncomeChicken(0, 19_500, 10_000);
-        _line.DoUpdateResultChicken(0, 2);
-        Assert.Equal((2, 10_000, true), (Arena.WinResult, Arena.PlayerBetPoolRed, room.GetBetCMD().IsSelectedPoolBet(0)));
+        _line.DoUpdateResultChicken(0, Side.Red);
+        Assert.Equal((Side.Red, 10_000, true), (Arena.WinResult, Arena.PlayerBetPoolRed, room.GetBetCMD().IsSelectedPoolBet(0)));
         Begin();
-        Assert.Equal((-1, 0, 0, 0, false), (Arena.WinResult, Arena.PlayerBetPoolRed, Arena.PlayerIncome, Arena.TotalPlayerBetChip, room.GetBetCMD().IsSelectedPoolBet(0)));
+        Assert.Equal((Side.None, 0, 0, 0, false), (Arena.WinResult, Arena.PlayerBetPoolRed, Arena.PlayerIncome, Arena.TotalPlayerBetChip, room.GetBetCMD().IsSelectedPoolBet(0)));
     }
 
     [Fact]
@@ -155,6 +155,22 @@ public class ChickenArenaTests : ScreenTest
         Assert.Equal("ของคุณ 50K", Text("Bets/Blue/Face/Mine/Text"));
     }
 
+    /// <summary>Nobody counts those of people who are not shown.</summary>
+    [Fact]
+    public void Bets_that_come_while_the_scene_loads_lie_there_when_it_opens()
+    {
+        Enter(() =>
+        {
+            _line.DoUpdateHilightPlayer(0, Person(3, 904));
+            Begin(left: 8);
+            _line.DoPlayerBetChicken(904, 0, 30_000, Side.Red);
+            _line.DoPlayerBetChicken(905, 0, 70_000, Side.Red);
+        });
+        Assert.Equal("30K", Text("Bets/Red/Total/Text"));
+        _line.DoPlayerBetChicken(904, 0, 20_000, Side.Red);
+        Assert.Equal("50K", Text("Bets/Red/Total/Text"));
+    }
+
     [Fact]
     public void Bets_that_an_entry_tells_lie_there_and_do_not_fly()
     {
@@ -162,15 +178,15 @@ public class ChickenArenaTests : ScreenTest
         for (var entry = 0; entry < 2; entry++)
         {
             _line.DoUserEnterChickenRoom(5_000, 500_000, 3);
-            _line.DoUpdateHilightPlayer(0, Person(1, 901));
+            _line.DoUpdateHilightPlayer(0, Person(0, 901));
             _line.DoPlayerCurrentBetChicken(0, 0, 0, 50_000);
-            _line.DoPlayerBetChicken(901, 0, 700_000, 1);
-            Assert.Equal((50_000, 750_000), (Arena.OwnBet(ChickenGameData.Type.Blue), Arena.AllBets(ChickenGameData.Type.Blue)));
+            _line.DoPlayerBetChicken(901, 0, 700_000, Side.Blue);
+            Assert.Equal((50_000, 750_000), (Arena.OwnBet(Side.Blue), Arena.AllBets(Side.Blue)));
             Assert.False(room.GetFocusArena().GetPlayerSlot().GetSlot()[0].Node.Find("Bet")!.Active);
             _line.DoPlayerSitChicken(true);
         }
-        _line.DoPlayerBetChicken(901, 0, 50_000, 1);
-        Assert.Equal(800_000, Arena.AllBets(ChickenGameData.Type.Blue));
+        _line.DoPlayerBetChicken(901, 0, 50_000, Side.Blue);
+        Assert.Equal(800_000, Arena.AllBets(Side.Blue));
         Assert.True(room.GetFocusArena().GetPlayerSlot().GetSlot()[0].Node.Find("Bet")!.Active);
     }
 
@@ -209,7 +225,7 @@ public class ChickenArenaTests : ScreenTest
         Loop.Pass(24.1);
         Assert.Equal(PlayUIResult, room.GetFocusArena()._State);
         Loop.Pass(late - 0.1);
-        _line.DoUpdateResultChicken(0, 1);
+        _line.DoUpdateResultChicken(0, Side.Blue);
         Loop.Frame();
         Loop.Frame();
         Assert.Equal(waits, Scene.Find<Baskets>()!.IsShown);
@@ -352,11 +368,11 @@ public class ChickenArenaTests : ScreenTest
     [Fact]
     public void Places_are_emptied_at_each_entry_and_a_hidden_one_forgets_its_player()
     {
-        var room = Enter(() => _line.DoUpdateHilightPlayer(0, Person(2, 901)));
+        var room = Enter(() => _line.DoUpdateHilightPlayer(0, Person(1, 901)));
         var slot = room.GetFocusArena().GetPlayerSlot().GetSlot()[1];
         Assert.Equal(901, slot.GetID());
         _line.DoUserEnterChickenRoom(5_000, 500_000, 3);
-        _line.DoUpdateHilightPlayer(0, Person(3, 902));
+        _line.DoUpdateHilightPlayer(0, Person(2, 902));
         Assert.Equal((-1, 902), (slot.GetID(), room.GetFocusArena().GetPlayerSlot().GetSlot()[2].GetID()));
         Assert.Equal(-1, room.GetFocusArena().GetPlayerSlot().PlaceOf(901));
     }
@@ -364,14 +380,14 @@ public class ChickenArenaTests : ScreenTest
     [Fact]
     public void Who_takes_a_place_starts_without_what_the_last_one_left_there()
     {
-        var room = Enter(() => _line.DoUpdateHilightPlayer(0, Person(1, 901)));
+        var room = Enter(() => _line.DoUpdateHilightPlayer(0, Person(0, 901)));
         var slot = room.GetFocusArena().GetPlayerSlot().GetSlot()[0];
-        _line.DoPlayerBetChicken(901, 0, 50_000, 2);
+        _line.DoPlayerBetChicken(901, 0, 50_000, Side.Red);
         slot.ShowResult(70_000);
         slot.Item.Active = true;
-        _line.DoPlayerBetChicken(901, 0, 50_000, 2);
-        _line.DoGameRemoveHilightPlayerChicken(0, 1);
-        _line.DoUpdateHilightPlayer(0, Person(1, 902));
+        _line.DoPlayerBetChicken(901, 0, 50_000, Side.Red);
+        _line.DoGameRemoveHilightPlayerChicken(0, 0);
+        _line.DoUpdateHilightPlayer(0, Person(0, 902));
         Loop.Pass(3);
         Assert.Equal((902, false, false, false), (slot.GetID(), slot.Node.Find("Bet")!.Active, slot.Node.Find("Win")!.Active, slot.Item.Active));
     }
@@ -396,7 +412,7 @@ public class ChickenArenaTests : ScreenTest
     [Fact]
     public void The_own_chips_are_the_same_beside_the_ring_and_at_its_foot()
     {
-        var room = Enter(() => _line.DoUpdateHilightPlayer(0, Person(1, Me)));
+        var room = Enter(() => _line.DoUpdateHilightPlayer(0, Person(0, Me)));
         _line.DoPlayerUpdateChipChicken(77_000);
         Assert.Contains(room.GetFocusArena().GetPlayerSlot().Node.Find("Slot1")!.FindBelow("Chips")!.GetBelow<Label>()!.Text, new[] { "77,000", "77K" });
     }
@@ -416,7 +432,7 @@ public class ChickenArenaTests : ScreenTest
     {
         var room = Enter(() => Begin());
         _line.DoUpdateBetStateChicken(0, true);
-        room.GetBetCMD().SelectSide(ChickenGameData.Type.Blue);
+        room.GetBetCMD().SelectSide(Side.Blue);
         Play(3, 30, 30);
         _line.DoUpdateBetStateChicken(0, false);
         Loop.Pass(0.5);
@@ -434,7 +450,7 @@ public class ChickenArenaTests : ScreenTest
     public void Who_comes_back_chooses_a_side_again()
     {
         var room = Enter(() => Begin());
-        room.GetBetCMD().SelectSide(ChickenGameData.Type.Blue);
+        room.GetBetCMD().SelectSide(Side.Blue);
         Begin(left: 6);
         Assert.False(room.GetBetCMD().IsOpen);
     }
@@ -448,7 +464,7 @@ public class ChickenArenaTests : ScreenTest
     public void Bets_are_exact_to_the_chip(int min, long max, long chips, long all, long half, long tenth)
     {
         var panel = Enter(min: min, max: max, chips: chips).GetBetCMD();
-        panel.SelectSide(ChickenGameData.Type.Blue);
+        panel.SelectSide(Side.Blue);
         Assert.Equal(chips < min ? 0 : min, panel.BetAmount);
         panel.DoBet10Percent();
         Assert.Equal(tenth, panel.BetAmount);
@@ -471,7 +487,7 @@ public class ChickenArenaTests : ScreenTest
     {
         Enter(() => Begin());
         var blue = Scene.Find("CanvasMain/Arenas/Arena0/Bets/Blue/container")!.Get<ChipContainer>()!;
-        _line.DoPlayerBetChicken(Me, 0, 20_000, 1);
+        _line.DoPlayerBetChicken(Me, 0, 20_000, Side.Blue);
         Loop.Pass(0.3);
         var filling = blue.Filling;
         _line.DoPlayerCurrentBetChicken(0, 0, 0, 20_000);
@@ -518,10 +534,10 @@ public class ChickenArenaTests : ScreenTest
     {
         var room = Enter(() => Begin());
         _line.DoGameChickenData(0, new() { FirstName = "แดง" }, new() { FirstName = "ฟ้า" });
-        _line.DoPlayerBetChicken(Me, 0, 10_000, 1);
-        _line.DoPlayerBetChicken(Me, 0, 10_000, 1);
+        _line.DoPlayerBetChicken(Me, 0, 10_000, Side.Blue);
+        _line.DoPlayerBetChicken(Me, 0, 10_000, Side.Blue);
         _line.DoUpdatePlayerIncomeChicken(0, 0, 20_000);
-        _line.DoUpdateResultChicken(0, 2);
+        _line.DoUpdateResultChicken(0, Side.Red);
         room.ChickenRecordButton();
         Loop.Frame();
         Assert.Equal("ลงเดิมพันทั้งหมด : <color=#F1FF00FF>1</color> คู่\nผลรวมการเดิมพัน : <color=#ff3b44>-20K</color> ชิป", Scene.Find("CanvasChickenRecord")!.FindBelow("Total")!.Get<Label>()!.Text);

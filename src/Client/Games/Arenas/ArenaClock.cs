@@ -49,8 +49,8 @@ public sealed class ArenaClock : Component
 
 public static class ArenaText
 {
-    public static string Odds(ChickenGameData.Type side, float rate) =>
-        (side == ChickenGameData.Type.Draw ? "1:" : "") + rate.ToString("0.##", System.Globalization.CultureInfo.InvariantCulture);
+    public static string Odds(Side side, float rate) =>
+        (side == Side.Draw ? "1:" : "") + rate.ToString("0.##", System.Globalization.CultureInfo.InvariantCulture);
 
     public static void Round(DetectTextLang label, int round)
     {

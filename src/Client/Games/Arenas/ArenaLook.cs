@@ -1,6 +1,5 @@
 using SkiaSharp;
 using Velmora.Engine;
-using Side = Velmora.Client.ChickenGameData.Type;
 
 namespace Velmora.Client;
 

@@ -19,6 +19,7 @@ public abstract partial class ArenaScene
     /// <summary>All that flies over the room.</summary>
     protected readonly Node _above = new("Above") { Touchable = false };
     protected readonly Node _own = new Node("CanvasOwn").OnTop(OwnOrder);
+    protected readonly PlayChipAnimation _chips = new();
 
     readonly Node _crowd = new("Crowd"), _sitNode = new("Sit", Place.Centre(238, 82, -501, -297));
     readonly GoldButton _sit = new("นั่ง", Look.Green, size: 40, icon: Resources.Icon("seat"));
@@ -63,7 +64,7 @@ public abstract partial class ArenaScene
         _own.Add(_sitNode);
         foreach (var hint in hints)
             _own.Add(hint);
-        _own.Add(new Node("Chips") { Touchable = false }.Holding(new PlayChipAnimation()));
+        _own.Add(new Node("Chips") { Touchable = false }.Holding(_chips));
         _own.Add(_above);
         return _own;
     }

@@ -1,6 +1,5 @@
 using SkiaSharp;
 using Velmora.Engine;
-using Side = Velmora.Client.ChickenGameData.Type;
 
 namespace Velmora.Client;
 
@@ -57,7 +56,7 @@ public sealed class BetBar : Component
     }
 
     /// <summary>The side that has won glows until the next fight.</summary>
-    public Side? Winner
+    public Side Winner
     {
         set
         {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.Engine;
 
 namespace Velmora.Client;
@@ -105,28 +106,80 @@ public sealed class PlayChipAnimation : Component
         to?.Land(amount, filling);
     }
 
-    /// <summary>One chip that lies at a place, ready to fly.</summary>
-    public static Node Make(Node layer, int kind, Node at)
-    {
-        var chip = new Node("chip", Place.Centre(ChipSize, ChipSize)) { new Picture(ChipContainer.Face(kind)) };
-        chip.Touchable = false;
-        layer.Add(chip);
-        chip.ScreenPosition = at.ScreenPosition;
-        return chip;
-    }
-
     void Launch(int kind, Node start, Node destination, float time, Action landed)
     {
-        var chip = Make(Node, kind, start);
+        var chip = Make(kind, start);
         var target = destination.Find("container") ?? destination;
         chip.RotateBy(180 + 90 * Random.Shared.NextSingle(), time).With(Eases.OutQuad);
         chip.FlyTo(target.ScreenPosition, time).With(Eases.InOutQuad).Arc(Arc).Then(() =>
         {
-            // Arenas that nobody looks at are not heard either.
-            if (MathF.Abs(chip.ScreenPosition.X) < Screen.Width / 2f)
-                Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CHIP_TAKE);
-            chip.Remove();
+            Take(chip);
             landed();
         });
     }
+
+    /// <summary>One chip that lies at a place, ready to fly.</summary>
+    Node Make(int kind, Node at)
+    {
+        var chip = new Node("chip", Place.Centre(ChipSize, ChipSize)) { new Picture(ChipContainer.Face(kind)) };
+        chip.Touchable = false;
+        Node.Add(chip);
+        chip.ScreenPosition = at.ScreenPosition;
+        return chip;
+    }
+
+    /// <summary>Arenas that nobody looks at are not heard either.</summary>
+    static void Take(Node chip)
+    {
+        if (MathF.Abs(chip.ScreenPosition.X) < Screen.Width / 2f)
+            Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CHIP_TAKE);
+        chip.Remove();
+    }
+
+    // ---- handfuls, for the boxing ring, whose places are filled by the server's totals alone
+
+    const int Most = 10;
+    const float Flies = 0.5f, Between = 0.05f, Rests = 0.5f, Spread = 50;
+
+    static readonly Vector2 Middle = new(0, -40), OffTheTop = new(0, 500);
+
+    /// <summary>The largest first, at most ten of each; what is less than the smallest is one more of those.</summary>
+    public static IEnumerable<int> Handful(long amount)
+    {
+        foreach (var (kind, count) in Split(amount))
+        {
+            amount -= count * _worth[kind];
+            for (var i = 0; i < Math.Min(count, Most); i++)
+                yield return kind;
+        }
+        if (amount > 0)
+            yield return 0;
+    }
+
+    public void Bet(Node from, Node to, long amount) => Run(BetChips(from, to, amount));
+
+    IEnumerable<Wait> BetChips(Node from, Node to, long amount)
+    {
+        foreach (var kind in Handful(amount))
+        {
+            var chip = Make(kind, from);
+            Throw(chip, to.ScreenPosition).Then(() => Take(chip));
+            yield return Wait.Seconds(Between);
+        }
+    }
+
+    /// <summary>From a side to the middle, and on to whoever gets them; off the top for nobody.</summary>
+    public void Pay(Node from, Node? to, long amount) => Run(PayChips(from, to, amount));
+
+    IEnumerable<Wait> PayChips(Node from, Node? to, long amount)
+    {
+        var chips = Handful(amount).Select(kind => Make(kind, from)).ToList();
+        foreach (var chip in chips)
+            Throw(chip, Node.ToScreen(Middle + new Vector2(Random.Shared.NextSingle() - 0.5f, Random.Shared.NextSingle() - 0.5f) * 2 * Spread));
+        yield return Wait.Seconds(Flies + Rests);
+        foreach (var chip in chips)
+            Throw(chip, to?.ScreenPosition ?? Node.ToScreen(OffTheTop)).Then(() => Take(chip));
+    }
+
+    static Tween Throw(Node chip, Vector2 to) => chip.FlyTo(to, Flies).With(Eases.InQuart);
 }

@@ -23,9 +23,6 @@ public sealed class TugGauge : Component
         _blue.Amount = _red.Amount = 0.5f;
     }
 
-    /// <summary>The part that is blue's when two cocks have this strength left.</summary>
-    public static float ShareOf(int blueHP, int redHP) => Math.Clamp(0.5f + ChickenGameData.AmplifiedDamage * (blueHP - redHP) / 100f, 0, 1);
-
     /// <summary>Blue's part, where the border stands.</summary>
     public float Share { get; private set; } = 0.5f;
 

@@ -7,7 +7,7 @@ public sealed class UIHilightSlot : SeatWidget
 {
     const float Seconds = 2, BelowPlate = -70;
 
-    readonly Panel _side = new(ArenaLook.Badge(ChickenGameData.Type.Blue));
+    readonly Panel _side = new(ArenaLook.Badge(Side.Blue));
     readonly Label _LostText = new(Look.Outlined(15, 2.4f)), _WinText = new(Look.Outlined(24, 5, Look.Amount));
     readonly Node _EffectLost = new("Bet", Place.Centre(84, 26, 0, BelowPlate)) { Active = false };
     readonly Node _EffectWin = new("Win", Place.Centre(150, 40, 0, BelowPlate - 2)) { Active = false };
@@ -48,10 +48,10 @@ public sealed class UIHilightSlot : SeatWidget
     public void DoChipReturnToHilight(Node centerPool, long chips) => PlayChipAnimation.GetInstance()?.MoveChip(centerPool, Node, chips, 0.8f);
 
     /// <summary>A later bet stays for its own two seconds.</summary>
-    public void ShowBet(long chips, int side)
+    public void ShowBet(long chips, Side side)
     {
-        if (side is >= 1 and <= 3)
-            _side.Material = ArenaLook.Badge((ChickenGameData.Type)side);
+        if (side is Side.Blue or Side.Red or Side.Draw)
+            _side.Material = ArenaLook.Badge(side);
         _LostText.Text = "+" + Helper.ChipText(chips);
         Pop(_EffectLost);
         var bet = ++_bets;

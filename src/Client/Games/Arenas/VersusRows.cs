@@ -11,14 +11,14 @@ public sealed class VersusRows(string[] names, float step, float size, float nam
     static readonly Surface Way = new() { Body = new SkiaSharp.SKColor(0x05, 0x02, 0x0f, 191), Radius = -0.5f }, BlueBar = new() { Body = Look.Blue, Radius = -0.5f }, RedBar = new() { Body = Look.Red, Radius = -0.5f };
 
     /// <summary>A value and the bonus behind it.</summary>
-    sealed class Side(TextStyle style)
+    sealed class Column(TextStyle style)
     {
         public readonly Label Value = new(style), Bonus = new(style with { Colour = BonusColour });
         public readonly Node Bar = new("Bar");
         public int Number;
     }
 
-    readonly (Side Blue, Side Red)[] _rows = [.. names.Select(_ => (new Side(Style(size, AlignX.Left)), new Side(Style(size, AlignX.Right))))];
+    readonly (Column Blue, Column Red)[] _rows = [.. names.Select(_ => (new Column(Style(size, AlignX.Left)), new Column(Style(size, AlignX.Right))))];
 
     static TextStyle Style(float size, AlignX align) => Look.Outlined(size, 3, Look.White) with { AlignX = align };
 
@@ -60,14 +60,14 @@ public sealed class VersusRows(string[] names, float step, float size, float nam
         }
     }
 
-    static void Set(Side side, int value)
+    static void Set(Column side, int value)
     {
         side.Number = value;
         side.Value.Text = value.ToString();
     }
 
     /// <summary>Behind the value, which makes room for it at the right edge.</summary>
-    static void AddBonus(Side side, int bonus, bool left)
+    static void AddBonus(Column side, int bonus, bool left)
     {
         side.Bonus.Text = bonus > 0 ? $"+{bonus}" : "";
         if (left)

@@ -28,7 +28,6 @@ public class BoxingRoom(int id, Table table, Contents contents, Random random) :
     protected override Pace Pace => _pace;
     protected override IReadOnlyList<Attack> Attacks => _attacks;
     protected override (double, double) RoundLength => (15, 16.5);
-    protected override int FirstPlace => 0;
 
     protected override (Fields Red, Fields Blue) Pair(Arena arena)
     {

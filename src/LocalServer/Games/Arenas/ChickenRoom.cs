@@ -21,7 +21,6 @@ public class ChickenRoom(int id, Table table, Contents contents, Random random) 
     protected override Pace Pace => _pace;
     protected override IReadOnlyList<Attack> Attacks => _attacks;
     protected override (double, double) RoundLength => (20, 20);
-    protected override int FirstPlace => 1;
 
     static double Clip(string name) => _phases[name].Length;
 

@@ -1,5 +1,4 @@
 using Velmora.Engine;
-using Side = Velmora.Client.ChickenGameData.Type;
 
 namespace Velmora.Client;
 
@@ -9,12 +8,12 @@ public sealed class BoxingBetCmd : ArenaBetPanel
     const string ChooseSide = "เริ่มลงเดิมพันโดยเลือกฝั่งที่ขอบสนามก่อน...";
 
     readonly ArenaNotice _notice = new();
-    Boxer.Color selected_color;
+    Side selected_color;
     bool _tells = true, _paid;
 
     public BoxingBetCmd()
     {
-        Pools = new(side => ChangeColor((int)side));
+        Pools = new(ChangeColor);
         Notification.Add(_notice);
         foreach (var pool in Pools.All)
             pool.Chips.PileOf = static total => total <= 0 ? -1 : total < 2 * BoxingGameController.RoomCostMax ? 0 : total < 5 * BoxingGameController.RoomCostMax ? 1 : 2;
@@ -34,29 +33,29 @@ public sealed class BoxingBetCmd : ArenaBetPanel
 
     // ---- the side
 
-    /// <summary>0 closes the panel; so does everything for who stands.</summary>
-    public void ChangeColor(int color)
+    /// <summary>None closes the panel; so does everything for who stands.</summary>
+    public void ChangeColor(Side color)
     {
         if (!BoxingGameController.IsPlayerSit())
         {
             HideBetCmd();
             return;
         }
-        selected_color = (Boxer.Color)color;
+        selected_color = color;
         foreach (var pool in Pools.All)
-            pool.Selected = (int)pool.Side == color && Field.betState;
-        if (color == 0)
+            pool.Selected = pool.Side == color && Field.betState;
+        if (color == Side.None)
         {
             HideBetCmd();
         }
-        else if (Enum.IsDefined((Side)color))
+        else
         {
-            ShowSide((Side)color);
+            ShowSide(color);
             ShowBetCmd();
         }
     }
 
-    public override void PutAway() => ChangeColor(0);
+    public override void PutAway() => ChangeColor(Side.None);
 
     void ShowBetCmd()
     {
@@ -80,7 +79,7 @@ public sealed class BoxingBetCmd : ArenaBetPanel
     public void UpdateObject()
     {
         if (!Field.betState || !BoxingGameController.IsPlayerSit())
-            ChangeColor(0);
+            ChangeColor(Side.None);
         foreach (var pool in Pools.All)
             UpdateBetPool(pool);
         UpdateNotiText();
@@ -88,9 +87,9 @@ public sealed class BoxingBetCmd : ArenaBetPanel
 
     void UpdateBetPool(BetBarButton button)
     {
-        var pool = Field.Pool((Boxer.Color)button.Side)!;
+        var pool = Field.Pool(button.Side)!;
         (button.Open, button.Standing) = (Field.betState, !BoxingGameController.IsPlayerSit());
-        button.Selected = Field.betState && (int)selected_color == (int)button.Side;
+        button.Selected = Field.betState && selected_color == button.Side;
         button.ShowOdds(ArenaText.Odds(button.Side, pool.rate), pool.rate < 0);
         button.ShowBets(pool.all_bet_chip, pool.player_bet_chip);
         button.Chips.Fill(_paid ? 0 : pool.all_bet_chip);
@@ -104,9 +103,9 @@ public sealed class BoxingBetCmd : ArenaBetPanel
     }
 
     /// <summary>The result takes the notice's place until the next fight.</summary>
-    public void ShowWinner(Boxer.Color? winner)
+    public void ShowWinner(Side winner)
     {
-        (Pools.Winner, _tells, _paid) = ((Side?)winner, winner is null, false);
+        (Pools.Winner, _tells, _paid) = (winner, winner == Side.None, false);
         UpdateNotiText();
     }
 
@@ -133,10 +132,10 @@ public sealed class BoxingBetCmd : ArenaBetPanel
 
     protected override void DoBet()
     {
-        if (selected_color == Boxer.Color.NONE)
+        if (selected_color == Side.None)
             return;
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CHIP_TOPOT);
         Qel.FirebaseAT.LogEvent("boxing_bet", ("round", Field.currentRound));
-        GameNetwork.Line?.SendPlayerBetBoxing(BoxingGameController.GetCurrentField(), BetAmount, (int)selected_color);
+        GameNetwork.Line?.SendPlayerBetBoxing(BoxingGameController.GetCurrentField(), BetAmount, selected_color);
     }
 }

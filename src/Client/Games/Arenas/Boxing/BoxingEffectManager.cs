@@ -157,18 +157,18 @@ public sealed class BoxingEffectManager(BoxingGameController room) : Component
     // ---- the result
 
     /// <param name="result">What the player has won or lost on this fight.</param>
-    public void ShowResult(Boxer.Color color, long result)
+    public void ShowResult(Side color, long result)
     {
         Qel.FirebaseAT.LogEvent("boxing_game_finish");
         Play(SoundManager.SoundType.BOXING_RESULT);
-        Run(color == Boxer.Color.DRAW ? ShowDrawEffect() : ShowWinEffect(color));
+        Run(color == Side.Draw ? ShowDrawEffect() : ShowWinEffect(color));
         Run(ShowResultReward(result));
     }
 
-    IEnumerable<Wait> ShowWinEffect(Boxer.Color color)
+    IEnumerable<Wait> ShowWinEffect(Side color)
     {
         yield return Wait.Seconds(1.5f);
-        var red = color == Boxer.Color.RED;
+        var red = color == Side.Red;
         _winner.Show(red ? "red" : "blue", red ? "ฝ่ายแดงชนะ" : "ฝ่ายน้ำเงินชนะ");
         (_overLoser.X, Glory.X) = red ? (-254, 129) : (254, -129);
         room.ShowWinner(color);
@@ -182,10 +182,10 @@ public sealed class BoxingEffectManager(BoxingGameController room) : Component
         yield return Wait.Seconds(1.5f);
         _winner.Show("green", "เสมอ");
         _overLoser.X = 0;
-        room.ShowWinner(Boxer.Color.DRAW);
+        room.ShowWinner(Side.Draw);
         _Banner.Play(Clip("draw"));
         yield return Wait.Seconds(4);
-        room.GiftRewardChip(Boxer.Color.DRAW);
+        room.GiftRewardChip(Side.Draw);
     }
 
     IEnumerable<Wait> ShowResultReward(long result)

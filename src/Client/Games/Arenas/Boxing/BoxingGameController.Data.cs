@@ -126,11 +126,11 @@ public sealed partial class BoxingGameController
         Open(fieldId)?.UpdateBetPool();
     }
 
-    public static void DoPlayerBet(int userId, int fieldId, long betChip, int betColor)
+    public static void DoPlayerBet(int userId, int fieldId, long betChip, Side betColor)
     {
         if (GetFieldData(fieldId) is not { } field)
             return;
-        field.Pool((Boxer.Color)betColor)?.UpdateBetChip(userId, betChip);
+        field.Pool(betColor)?.UpdateBetChip(userId, betChip);
         Open(fieldId)?.PlayerBet(userId, fieldId, betChip, betColor);
     }
 

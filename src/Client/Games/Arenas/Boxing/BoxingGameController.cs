@@ -19,7 +19,6 @@ public sealed partial class BoxingGameController : ArenaScene, IBoxingScreen
     readonly BoxingTimeLineController _BoxingTimeLineController;
     readonly BoxingEffectManager _EffectManager;
     readonly BoxingBetCmd _BoxingBetCmd = new();
-    readonly BoxingChips _chips = new();
     readonly AudioSource _AmbientAudio = new() { Loop = true };
 
     BoxingGameController()
@@ -57,7 +56,7 @@ public sealed partial class BoxingGameController : ArenaScene, IBoxingScreen
                 new Node("Ambience") { room._AmbientAudio },
                 room,
             },
-            room.Own(new Node("Flights") { Touchable = false }.Holding(room._chips)),
+            room.Own(),
         ];
     }
 
@@ -100,7 +99,7 @@ public sealed partial class BoxingGameController : ArenaScene, IBoxingScreen
     public void DoStart(int fieldId, float fullTime, float waitTime)
     {
         ResetBetPool();
-        _BoxingBetCmd.ShowWinner(null);
+        _BoxingBetCmd.ShowWinner(Side.None);
         var justBegun = fullTime - waitTime < JustBegun;
         _BoxingTimeLineController.ComeIn(atOnce: !justBegun);
         if (justBegun)
@@ -155,19 +154,19 @@ public sealed partial class BoxingGameController : ArenaScene, IBoxingScreen
     public void UpdateBetPool() => _BoxingBetCmd.UpdateObject();
 
     /// <summary>Whoever bets is seen to do it, if he is shown.</summary>
-    public void PlayerBet(int userId, int fieldId, long betChip, int betColor)
+    public void PlayerBet(int userId, int fieldId, long betChip, Side betColor)
     {
         if (Places.PlaceOf(userId) is >= 0 and var place)
             Places.GetSlot()[place].ShowBet(betChip, betColor);
         if (PlaceOnScreen(userId) is { } from)
-            _chips.Bet(from, PoolOf((Boxer.Color)betColor), betChip);
+            _chips.Bet(from, PoolOf(betColor), betChip);
         UpdateBetPool();
     }
 
     Node? PlaceOnScreen(int userId) => userId == Game.Me.UserID ? _UIGamePlayerBoxing.Node.Find("BG") : Places.PlaceOf(userId) is >= 0 and var place ? Places.GetSlot()[place].Node : null;
 
     /// <summary>Red's for a colour that there isn't.</summary>
-    Node PoolOf(Boxer.Color color) => _BoxingBetCmd.Pools[color is Boxer.Color.BLUE or Boxer.Color.DRAW ? (ChickenGameData.Type)color : ChickenGameData.Type.Red].Chips.Node;
+    Node PoolOf(Side color) => _BoxingBetCmd.Pools[color is Side.Blue or Side.Draw ? color : Side.Red].Chips.Node;
 
     public void UpdatePlayerChip()
     {
@@ -179,7 +178,7 @@ public sealed partial class BoxingGameController : ArenaScene, IBoxingScreen
 
     // ---- the result
 
-    public void ShowResult(int fieldId, int winColor)
+    public void ShowResult(int fieldId, Side winColor)
     {
         var result = Field.playerIncome - Field.totalPlayerBetChip;
         if (Field.totalPlayerBetChip > 0)
@@ -188,19 +187,19 @@ public sealed partial class BoxingGameController : ArenaScene, IBoxingScreen
             Game.UpdateResultGames();
             Game.UpdateTempChip(result);
         }
-        _EffectManager.ShowResult((Boxer.Color)winColor, result);
+        _EffectManager.ShowResult(winColor, result);
     }
 
     /// <summary>The banner is up: the boxers and the sides show it, too.</summary>
-    public void ShowWinner(Boxer.Color color)
+    public void ShowWinner(Side color)
     {
-        if (color != Boxer.Color.DRAW)
+        if (color != Side.Draw)
             _BoxingTimeLineController.ShowWinner(color);
         _BoxingBetCmd.ShowWinner(color);
     }
 
     /// <summary>The winners get their chips from the side that has won; the others' leave the ring.</summary>
-    public void GiftRewardChip(Boxer.Color color)
+    public void GiftRewardChip(Side color)
     {
         foreach (var player in Field.hilightPlayerData)
             if (player is { Income: > 0 } && player.UserID != Game.Me.UserID)
@@ -208,8 +207,8 @@ public sealed partial class BoxingGameController : ArenaScene, IBoxingScreen
         if (Field.playerIncome > 0)
             _chips.Pay(PoolOf(color), PlaceOnScreen(Game.Me.UserID), Field.playerIncome);
         foreach (var pool in _BoxingBetCmd.Pools.All)
-            if ((int)pool.Side != (int)color)
-                _chips.Pay(pool.Chips.Node, null, Field.Pool((Boxer.Color)pool.Side)!.all_bet_chip);
+            if (pool.Side != color)
+                _chips.Pay(pool.Chips.Node, null, Field.Pool(pool.Side)!.all_bet_chip);
         _BoxingBetCmd.TakeChips();
     }
 
@@ -229,7 +228,7 @@ public sealed partial class BoxingGameController : ArenaScene, IBoxingScreen
     protected override void ShowSeat(bool sits)
     {
         base.ShowSeat(sits);
-        _BoxingBetCmd.ChangeColor(0);
+        _BoxingBetCmd.ChangeColor(Side.None);
         UpdateBetPool();
     }
 

@@ -27,8 +27,6 @@ public sealed class BoxerPropoties
 /// <summary>One corner of a fight.</summary>
 public sealed class Boxer
 {
-    public enum Color { NONE, BLUE, RED, DRAW }
-
     /// <summary>Also chooses the portrait.</summary>
     public int id;
     public int hp;
@@ -74,9 +72,9 @@ public sealed class BoxingFieldData
     /// <summary>What is left of the phase by now.</summary>
     public float TimeLeft => Math.Max(0, remainTime - (float)(Clock.Now - _told));
 
-    public BoxingBetPool? Pool(Boxer.Color color) => color switch
+    public BoxingBetPool? Pool(Side color) => color switch
     {
-        Boxer.Color.BLUE => blueBetPool, Boxer.Color.RED => redBetPool, Boxer.Color.DRAW => drawBetPool, _ => null,
+        Side.Blue => blueBetPool, Side.Red => redBetPool, Side.Draw => drawBetPool, _ => null,
     };
 
     /// <summary>The round's moves.</summary>

@@ -156,10 +156,10 @@ public sealed class BoxingTimeLineController(BoxingGameController room) : Compon
     }
 
     /// <summary>One jumps for joy, the other sits down, until the next fight.</summary>
-    public void ShowWinner(Boxer.Color color)
+    public void ShowWinner(Side color)
     {
         _plays?.Stop();
-        var (winner, beaten) = color == Boxer.Color.RED ? (_ring.Red, _ring.Blue) : (_ring.Blue, _ring.Red);
+        var (winner, beaten) = color == Side.Red ? (_ring.Red, _ring.Blue) : (_ring.Blue, _ring.Red);
         _ring.Play(winner, Motions.Boxers.Timelines["winner"]);
         _ring.Play(beaten, Motions.Boxers.Timelines["beaten"]);
     }

@@ -8,8 +8,8 @@ public interface IBoxingScreen : IArenaScreen
     void DoUpdateBoxingData();
     void DoUpdateHP();
     void UpdateBetPool();
-    void PlayerBet(int userId, int fieldId, long betChip, int betColor);
+    void PlayerBet(int userId, int fieldId, long betChip, Side betColor);
     void UpdatePlayerChip();
     void DoUpdateHilightPlayer();
-    void ShowResult(int fieldId, int winColor);
+    void ShowResult(int fieldId, Side winColor);
 }

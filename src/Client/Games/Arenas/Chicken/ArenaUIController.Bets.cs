@@ -1,5 +1,4 @@
 using Velmora.Engine;
-using Side = Velmora.Client.ChickenGameData.Type;
 
 namespace Velmora.Client;
 
@@ -120,25 +119,20 @@ public sealed partial class ArenaUIController
 
     void HideTutorial() => _BetBar.Hint = false;
 
-    /// <summary>A bet of the own player, or of somebody beside the ring. Others are not shown.</summary>
-    public void DoBet(int userId, int betSlot, long chip)
+    /// <summary>A bet of the own player, or of somebody beside the ring, that counts by now.</summary>
+    public void DoBet(int userId, Side side, long chip)
     {
-        var side = betSlot switch { 3 => Side.Draw, 2 => Side.Red, _ => Side.Blue };
-        var (data, own, button) = (GetArenaData(), userId == Game.Me.UserID, _BetBar[side]);
-        if (own)
+        var button = _BetBar[side];
+        if (userId == Game.Me.UserID)
         {
             PlayChipAnimation.GetInstance()?.MoveChip(_room.GetUIPlayer(), button.Node, chip, 0.8f);
         }
-        else
+        else if (_HilightSlotController.PlaceOf(userId) is >= 0 and var place)
         {
-            var seat = data.GetSeatByUserId(userId);
-            if (seat < 0)
-                return;
-            var slot = _HilightSlotController.GetSlot()[seat - 1];
+            var slot = _HilightSlotController.GetSlot()[place];
             slot.PlayerPlayChip(button.Node, chip);
-            slot.ShowBet(chip, betSlot);
+            slot.ShowBet(chip, side);
         }
-        data.AddBet(side, chip, own);
         ShowBets();
         After(0.7f, () => ChipPopup(chip, button.Node));
     }

@@ -56,7 +56,7 @@ public sealed partial class ArenaUIController
     void Land(MoveData move, SelectArenaButtonController tab, SheetObj row)
     {
         (move.Attacker == (int)Move.BLUE_ATTACK ? _RedStatus : _BlueStatus).Damaged(move.Damage);
-        var share = TugGauge.ShareOf(move.BlueHp, move.RedHp);
+        var share = ShareOf(move.BlueHp, move.RedHp);
         _fighters.Gauge.Push(share);
         tab.DoGaugeActionToIndexHp(share);
         row.UpdateHP(share);

@@ -1,6 +1,5 @@
 using Velmora.Engine;
 using static Velmora.Client.ChickenGameData;
-using Side = Velmora.Client.ChickenGameData.Type;
 
 namespace Velmora.Client;
 
@@ -65,7 +64,7 @@ public sealed partial class ArenaUIController
     public void DoBegin(GameToken token, float fullTime, float remainTime)
     {
         _phaseEnds = Clock.Time + remainTime;
-        _BetBar.Winner = null;
+        _BetBar.Winner = Side.None;
         DoShowCurrentBetChip();
         SetBasicUI();
         if (IsFocus)
@@ -248,7 +247,7 @@ public sealed partial class ArenaUIController
         var data = GetArenaData();
         HideStatsAtOnce();
         var waited = 0f;
-        while (data.WinResult == -1 && token.IsCurrent())
+        while (data.WinResult == Side.None && token.IsCurrent())
         {
             waited += Clock.Delta;
             yield return Wait.Frame;
@@ -267,7 +266,7 @@ public sealed partial class ArenaUIController
         Qel.FirebaseAT.LogEvent("cockfight_game_finish");
         tab.SelectIcon(ButtonIcon.Result);
         tab.SelectBackground(ButtonStatus.Result);
-        var clip = winner switch { (int)Side.Blue => UIMove.RESULT_WIN, (int)Side.Red => UIMove.RESULT_LOSE, _ => UIMove.RESULT_DRAW };
+        var clip = winner switch { Side.Blue => UIMove.RESULT_WIN, Side.Red => UIMove.RESULT_LOSE, _ => UIMove.RESULT_DRAW };
         if (waited >= Patience || !IsFocus)
         {
             _WaitObject.Show();
@@ -288,7 +287,7 @@ public sealed partial class ArenaUIController
         {
             _CanvasChicken.Active = false;
             _room.GetBetCMD().ClearSelectedPoolBet(_ArenaId);
-            data.WinResult = -1;
+            data.WinResult = Side.None;
         }
         else if (_State != PlayPhase.PlayUIResult && _UITimeline.Playhead.Timeline == Clip(clip))
         {
@@ -297,15 +296,15 @@ public sealed partial class ArenaUIController
     }
 
     /// <summary>The winner crows in the light; the loser sits down, dazed.</summary>
-    void ShowWinner(int winner)
+    void ShowWinner(Side winner)
     {
-        var (colour, text) = winner switch { (int)Side.Blue => ("blue", "ฝ่ายน้ำเงินชนะ"), (int)Side.Red => ("red", "ฝ่ายแดงชนะ"), _ => ("green", "เสมอ") };
+        var (colour, text) = winner switch { Side.Blue => ("blue", "ฝ่ายน้ำเงินชนะ"), Side.Red => ("red", "ฝ่ายแดงชนะ"), _ => ("green", "เสมอ") };
         _winner.Show(colour, text);
-        _BetBar.Winner = (Side)winner;
-        _glory.Position = new(winner == (int)Side.Blue ? -GloryX : GloryX, 0);
+        _BetBar.Winner = winner;
+        _glory.Position = new(winner == Side.Blue ? -GloryX : GloryX, 0);
         _UITimeline.Bind("glory", _glory);
-        Pose(_ring.Blue, winner == (int)Side.Red, winner == (int)Side.Blue);
-        Pose(_ring.Red, winner == (int)Side.Blue, winner == (int)Side.Red);
+        Pose(_ring.Blue, winner == Side.Red, winner == Side.Blue);
+        Pose(_ring.Red, winner == Side.Blue, winner == Side.Red);
 
         void Pose(Figure who, bool beaten, bool won) =>
             _ring.Play(who, beaten ? [Cock("back"), Cock("lose"), Cock("dazed")] : won ? [Cock("back"), Cock("win"), Cock("stand")] : [Cock("back"), Cock("stand")]);

@@ -1,6 +1,5 @@
 using Velmora.Engine;
 using static Velmora.Client.ChickenGameData;
-using Side = Velmora.Client.ChickenGameData.Type;
 
 namespace Velmora.Client;
 
@@ -130,7 +129,7 @@ public sealed partial class ArenaUIController : Component
         var data = GetArenaData();
         _BlueStatus.SetMaxHP(data.BlueHP);
         _RedStatus.SetMaxHP(data.RedHP);
-        _fighters.Gauge.Show(TugGauge.ShareOf(data.BlueHP, data.RedHP));
+        _fighters.Gauge.Show(ShareOf(data.BlueHP, data.RedHP));
     }
 
     // ---- the bar over the ring leaves when there is nothing to see on it

@@ -1,5 +1,4 @@
 using Velmora.Engine;
-using Side = Velmora.Client.ChickenGameData.Type;
 
 namespace Velmora.Client;
 
@@ -11,7 +10,7 @@ public sealed class ChickenBetCmd(ChickenGameController room) : ArenaBetPanel
 {
     public const string ChooseSide = "เริ่มลงเดิมพันโดยกดเลือกฝั่งบนขอบสนามก่อน...";
 
-    readonly Side?[] _SelectedPoolBet = new Side?[ChickenGameData.FIELD_MAX];
+    readonly Side[] _SelectedPoolBet = new Side[ChickenGameData.FIELD_MAX];
     readonly DetectTextLang _noticeText = new();
     readonly Node _TutorialBet = new("Hint", Engine.Place.Centre(330, 46, 336, 72)) { Active = false };
     int _MainArena;
@@ -41,8 +40,8 @@ public sealed class ChickenBetCmd(ChickenGameController room) : ArenaBetPanel
 
     // ---- the side
 
-    public bool IsSelectedPoolBet(int arena) => _SelectedPoolBet[arena] is not null;
-    public void ClearSelectedPoolBet(int arena) => _SelectedPoolBet[arena] = null;
+    public bool IsSelectedPoolBet(int arena) => _SelectedPoolBet[arena] != Side.None;
+    public void ClearSelectedPoolBet(int arena) => _SelectedPoolBet[arena] = Side.None;
 
     /// <summary>A side of the arena on the screen was pressed.</summary>
     public void SelectSide(Side side)
@@ -58,7 +57,7 @@ public sealed class ChickenBetCmd(ChickenGameController room) : ArenaBetPanel
     public void SetMainArena(int arena)
     {
         _MainArena = arena;
-        if (_SelectedPoolBet[arena] is not { } side)
+        if (_SelectedPoolBet[arena] is var side && side == Side.None)
         {
             PlayOut();
             return;
@@ -107,7 +106,7 @@ public sealed class ChickenBetCmd(ChickenGameController room) : ArenaBetPanel
         PlayOut();
         After(0.4f, () =>
         {
-            if (Data.ArenaData[_MainArena] is { CurrentRound: 3, BetState: false, WinResult: -1 })
+            if (Data.ArenaData[_MainArena] is { CurrentRound: 3, BetState: false, WinResult: Side.None })
                 OpenTabNotification(LastRound);
         });
     }
@@ -137,7 +136,7 @@ public sealed class ChickenBetCmd(ChickenGameController room) : ArenaBetPanel
             _TempPlayerChip -= BetAmount;
             Qel.FirebaseAT.LogEvent("PoyBet");
         }
-        else if (_SelectedPoolBet[_MainArena] is { } side)
+        else if (_SelectedPoolBet[_MainArena] is var side && side != Side.None)
         {
             Send(side);
             Qel.FirebaseAT.LogEvent("GameBet");
@@ -152,7 +151,7 @@ public sealed class ChickenBetCmd(ChickenGameController room) : ArenaBetPanel
     {
         if (GameNetwork.Line is not { } line)
             return;
-        line.SendPlayerBetChicken(_MainArena, Math.Min(BetAmount, Balance), (int)side);
+        line.SendPlayerBetChicken(_MainArena, Math.Min(BetAmount, Balance), side);
         Qel.FirebaseAT.LogEvent($"BetChicken{side} | Round : {Data.ArenaData[_MainArena].CurrentRound}| Arena : {_MainArena + 1}");
     }
 }

@@ -160,13 +160,13 @@ public sealed partial class ChickenGameController : ArenaScene, IChickenScreen
     public void DoCurrentBetChicken(int arena) => _ArenaUI[arena].DoShowCurrentBetChip();
     public void UpdateBetCount(int arena) => GetSheetRecord().UpdateBetCount(arena);
 
-    public void DoBet(int arena, int user_id, int side, long chips)
+    public void DoBet(int arena, int user_id, Side side, long chips)
     {
         _ArenaUI[arena].DoBet(user_id, side, chips);
         GetSheetObject(arena).UpdateBetChip();
     }
 
-    public void DoGiveReward(int arena, int side) => _ArenaUI[arena].GiveReward();
+    public void DoGiveReward(int arena) => _ArenaUI[arena].GiveReward();
     public void InsertRecord(RecordData record) => GetSheetRecord().InsertRecord(record);
 
     // ---- the own player

@@ -9,7 +9,6 @@ namespace Velmora.Client;
 public sealed class ChickenGameData
 {
     public enum State { None, Begin, Play }
-    public enum Type { Blue = 1, Red, Draw }
 
     /// <summary>Whose attack a move is.</summary>
     public enum Move { BLUE_ATTACK = 1, RED_ATTACK }
@@ -24,7 +23,7 @@ public sealed class ChickenGameData
     public const int FIELD_MAX = 3;
 
     /// <summary>Each point of difference in strength moves the gauges by so many hundredths.</summary>
-    public const int AmplifiedDamage = 2;
+    const int AmplifiedDamage = 2;
 
     static ChickenGameData _Instance = new();
     readonly GameToken?[] _CurrentToken = new GameToken?[FIELD_MAX];
@@ -45,6 +44,9 @@ public sealed class ChickenGameData
 
     /// <summary>The server tells how everything stands, until it says whether the player sits: bets of this time have been seen before.</summary>
     public bool IsEntering;
+
+    /// <summary>The part of a gauge that is blue's when the two have this strength left.</summary>
+    public static float ShareOf(int blueHP, int redHP) => Math.Clamp(0.5f + AmplifiedDamage * (blueHP - redHP) / 100f, 0, 1);
 
     public static ChickenGameData GetInstance() => _Instance;
     public static void Forget() => _Instance = new();
@@ -88,8 +90,8 @@ public sealed class ChickenArenaData
     /// <summary>The arena shows the present pair.</summary>
     public bool IsSetUp;
 
-    /// <summary>Which side won, -1 while none has.</summary>
-    public int WinResult = -1;
+    /// <summary>Which side won, none until the fight is over.</summary>
+    public Side WinResult;
 
     public float CurrentRedRate, CurrentBlueRate, CurrentDrawRate;
 
@@ -97,7 +99,7 @@ public sealed class ChickenArenaData
     public long PlayerBetPoolRed, PlayerBetPoolBlue, PlayerBetPoolDraw, OtherBetPoolRed, OtherBetPoolBlue, OtherBetPoolDraw;
     public long PlayerIncome, TotalPlayerBetChip;
 
-    /// <summary>The four players shown beside the arena, by the server's seat less 1.</summary>
+    /// <summary>The four players shown beside the arena, by their seats.</summary>
     public readonly GamePlayer.GameChickenPlayerData?[] HilightPlayerData = new GamePlayer.GameChickenPlayerData?[4];
 
     public void SetPhase(int state, int round, float full, float left) =>
@@ -109,39 +111,39 @@ public sealed class ChickenArenaData
     /// <summary>A new pair: nothing is left of the last fight's bets and result.</summary>
     public void BeginFight()
     {
-        WinResult = -1;
+        WinResult = Side.None;
         PlayerIncome = TotalPlayerBetChip = 0;
         PlayerBetPoolRed = PlayerBetPoolBlue = PlayerBetPoolDraw = OtherBetPoolRed = OtherBetPoolBlue = OtherBetPoolDraw = 0;
     }
 
-    public long OwnBet(ChickenGameData.Type side) => side switch
+    public long OwnBet(Side side) => side switch
     {
-        ChickenGameData.Type.Draw => PlayerBetPoolDraw, ChickenGameData.Type.Red => PlayerBetPoolRed, _ => PlayerBetPoolBlue,
+        Side.Draw => PlayerBetPoolDraw, Side.Red => PlayerBetPoolRed, _ => PlayerBetPoolBlue,
     };
 
     /// <summary>All that lies on a side for everybody to see.</summary>
-    public long AllBets(ChickenGameData.Type side) => OwnBet(side) + side switch
+    public long AllBets(Side side) => OwnBet(side) + side switch
     {
-        ChickenGameData.Type.Draw => OtherBetPoolDraw, ChickenGameData.Type.Red => OtherBetPoolRed, _ => OtherBetPoolBlue,
+        Side.Draw => OtherBetPoolDraw, Side.Red => OtherBetPoolRed, _ => OtherBetPoolBlue,
     };
 
-    public void AddBet(ChickenGameData.Type side, long chips, bool own)
+    public void AddBet(Side side, long chips, bool own)
     {
         ref var pool = ref PlayerBetPoolBlue;
         switch (side, own)
         {
-            case (ChickenGameData.Type.Draw, true): pool = ref PlayerBetPoolDraw; break;
-            case (ChickenGameData.Type.Draw, false): pool = ref OtherBetPoolDraw; break;
-            case (ChickenGameData.Type.Red, true): pool = ref PlayerBetPoolRed; break;
-            case (ChickenGameData.Type.Red, false): pool = ref OtherBetPoolRed; break;
+            case (Side.Draw, true): pool = ref PlayerBetPoolDraw; break;
+            case (Side.Draw, false): pool = ref OtherBetPoolDraw; break;
+            case (Side.Red, true): pool = ref PlayerBetPoolRed; break;
+            case (Side.Red, false): pool = ref OtherBetPoolRed; break;
             case (_, false): pool = ref OtherBetPoolBlue; break;
         }
         pool += chips;
     }
 
-    public float Rate(ChickenGameData.Type side) => side switch
+    public float Rate(Side side) => side switch
     {
-        ChickenGameData.Type.Draw => CurrentDrawRate, ChickenGameData.Type.Red => CurrentRedRate, _ => CurrentBlueRate,
+        Side.Draw => CurrentDrawRate, Side.Red => CurrentRedRate, _ => CurrentBlueRate,
     };
 
     public void SetPoolRate(float blueRate, float drawRate, float redRate) =>
@@ -150,16 +152,16 @@ public sealed class ChickenArenaData
     /// <summary>Never puts a player out of a place: the server clears it first.</summary>
     public void UpdateHilightPlayer(GamePlayer.GameChickenPlayerData player)
     {
-        ref var place = ref HilightPlayerData[player.Seat - 1];
+        ref var place = ref HilightPlayerData[player.Seat];
         if (place is null || place.UserID == player.UserID)
             place = player;
     }
 
-    public void RemoveHilightPlayer(int seat) => HilightPlayerData[seat - 1] = null;
+    public void RemoveHilightPlayer(int seat) => HilightPlayerData[seat] = null;
 
     public void UpdateHilightPlayerIncome(int seat, long chip)
     {
-        if (HilightPlayerData[seat - 1] is { } player)
+        if (HilightPlayerData[seat] is { } player)
             player.Income = chip;
     }
 

@@ -1,5 +1,4 @@
 using Velmora.Engine;
-using Side = Velmora.Client.ChickenGameData.Type;
 
 namespace Velmora.Client;
 

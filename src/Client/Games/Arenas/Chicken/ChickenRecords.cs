@@ -44,7 +44,7 @@ public sealed class RecordData
     public int fieldID;
     public string blueName = "", redName = "", date = "";
     public long value;
-    public int winColor;
+    public Side winColor;
 }
 
 /// <summary>A room of the arena choosers: players, and the least that a bet costs there.</summary>

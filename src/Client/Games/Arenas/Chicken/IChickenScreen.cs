@@ -28,8 +28,8 @@ public interface IChickenScreen : IArenaScreen, IFirstPurchaseScreen
 
     /// <summary>Called for an own bet before <see cref="DoBet"/>: the sheet counts the arenas that were bet on.</summary>
     void UpdateBetCount(int arena);
-    void DoBet(int arena, int user_id, int side, long chips);
+    void DoBet(int arena, int user_id, Side side, long chips);
     void DoUpdateUserChip(long chips);
-    void DoGiveReward(int arena, int side);
+    void DoGiveReward(int arena);
     void InsertRecord(RecordData record);
 }

@@ -116,15 +116,15 @@ public sealed class SelectArenaButtonController : Component
         _OnTimeChange?.Invoke();
     }
 
-    public void SetGaugePositionToCurrentHP(int blueHp, int redHp) => _gauge.Show(TugGauge.ShareOf(blueHp, redHp));
+    public void SetGaugePositionToCurrentHP(int blueHp, int redHp) => _gauge.Show(ShareOf(blueHp, redHp));
     public void DoGaugeActionToIndexHp(float blueShare) => _gauge.Show(blueShare);
 
     // ---- the end of a fight
 
     /// <summary>Tells the winner below the tab and in the sheet, then what the bets have brought.</summary>
-    public void ShowResult(int arena, int result, long chip)
+    public void ShowResult(int arena, Side result, long chip)
     {
-        var text = result switch { 1 => "ฝ่ายน้ำเงินชนะ", 2 => "ฝ่ายแดงชนะ", 3 => "เสมอ", _ => "" };
+        var text = result switch { Side.Blue => "ฝ่ายน้ำเงินชนะ", Side.Red => "ฝ่ายแดงชนะ", Side.Draw => "เสมอ", _ => "" };
         Hang($"{LangDB._T("จบสังเวียน")} : {LetterOf(arena)}", text, "ผลการเดิมพัน", Helper.ChipText(chip));
         _room.GetSheetRecord().ShowResultHilight(arena, result);
         var row = _room.GetSheetObject(arena);

@@ -1,7 +1,6 @@
 using SkiaSharp;
 using Velmora.Engine;
 using static Velmora.Client.ChickenGameData;
-using Side = Velmora.Client.ChickenGameData.Type;
 
 namespace Velmora.Client;
 
@@ -116,12 +115,12 @@ public sealed class SheetObj : Component
             _Round.Setarg("{0}:{1}", "ยก", round.ToString());
     }
 
-    public void UpdateHP() => UpdateHP(TugGauge.ShareOf(Data.BlueHP, Data.RedHP));
+    public void UpdateHP() => UpdateHP(ShareOf(Data.BlueHP, Data.RedHP));
     public void UpdateHP(float fill) => _HP_Fill.Show(fill);
 
-    public void WinResult(int result)
+    public void WinResult(Side result)
     {
-        var (colour, text) = result switch { 1 => (Blue, "ฝ่ายน้ำเงินชนะ"), 2 => (Red, "ฝ่ายแดงชนะ"), 3 => (Green, "เสมอกัน"), _ => (Look.White, "") };
+        var (colour, text) = result switch { Side.Blue => (Blue, "ฝ่ายน้ำเงินชนะ"), Side.Red => (Red, "ฝ่ายแดงชนะ"), Side.Draw => (Green, "เสมอกัน"), _ => (Look.White, "") };
         Say(colour, true, text);
     }
 
@@ -150,15 +149,15 @@ public sealed class SheetObj : Component
     void SelectPoolBet(Side side)
     {
         if (buttonStatus == ButtonStatus.Enable)
-            _sheet.SelectPoolBet(_Index, (int)side);
+            _sheet.SelectPoolBet(_Index, side);
     }
 
     /// <summary>The chosen side glows, and its row has a gold line.</summary>
-    public void Select(int side)
+    public void Select(Side side)
     {
-        _body.Material = side > 0 ? Chosen : Plain;
+        _body.Material = side != Side.None ? Chosen : Plain;
         foreach (var one in _sides)
-            one.Selected = (int)one.Side == side;
+            one.Selected = one.Side == side;
     }
 
     /// <summary>All sides invite, until the first one is chosen.</summary>
@@ -171,11 +170,11 @@ public sealed class SheetObj : Component
         }
     }
 
-    /// <summary>The winner's side glows; 0 ends it.</summary>
-    public void Won(int side)
+    /// <summary>The winner's side glows; none ends it.</summary>
+    public void Won(Side side)
     {
         foreach (var one in _sides)
-            one.Won = (int)one.Side == side;
+            one.Won = one.Side == side;
     }
 }
 

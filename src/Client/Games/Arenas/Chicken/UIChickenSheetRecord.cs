@@ -1,7 +1,6 @@
 using SkiaSharp;
 using Velmora.Engine;
 using static Velmora.Client.ChickenGameData;
-using Side = Velmora.Client.ChickenGameData.Type;
 
 namespace Velmora.Client;
 
@@ -19,7 +18,8 @@ public sealed class UIChickenSheetRecord : Component
     readonly Node _RecordContents = new("Contents", Place.Centre(100, 2)) { new Rows { Gap = 8, Margin = (4, 4, 4, 4) } };
     readonly DetectTextLang _MinBet = new(), _Total = new();
     readonly List<(Node Row, long Value)> _RecordList = [];
-    int _SelectedIndex = -1, _SelectedColor = -1, _BetCount;
+    int _SelectedIndex = -1, _BetCount;
+    Side _SelectedColor;
     bool _IsFirstOpen = true, _showsRecord;
 
     UIChickenSheetRecord(ChickenGameController room)
@@ -94,14 +94,14 @@ public sealed class UIChickenSheetRecord : Component
 
     // ---- betting
 
-    public void SelectPoolBet(int index, int color)
+    public void SelectPoolBet(int index, Side color)
     {
         SoundManager.Click();
         (_SelectedIndex, _SelectedColor, _IsFirstOpen) = (index, color, false);
         for (var i = 0; i < _SheetObject.Length; i++)
-            _SheetObject[i].Select(i == index ? color : 0);
+            _SheetObject[i].Select(i == index ? color : Side.None);
         SetActiveFirstHilight();
-        _room.GetBetCMD().ChangeSprite((Side)color);
+        _room.GetBetCMD().ChangeSprite(color);
         _room.GetBetCMD().PlayIn();
     }
 
@@ -116,8 +116,8 @@ public sealed class UIChickenSheetRecord : Component
     {
         if (index != _SelectedIndex)
             return;
-        (_SelectedIndex, _SelectedColor) = (-1, -1);
-        _SheetObject[index].Select(0);
+        (_SelectedIndex, _SelectedColor) = (-1, Side.None);
+        _SheetObject[index].Select(Side.None);
         if (_room.SheetIsOpen)
             _room.GetBetCMD().PlayOut();
     }
@@ -130,8 +130,8 @@ public sealed class UIChickenSheetRecord : Component
 
     // ---- results
 
-    public void ShowResultHilight(int index, int color) => _SheetObject[index].Won(color);
-    public void HideResultHilight(int index) => _SheetObject[index].Won(0);
+    public void ShowResultHilight(int index, Side color) => _SheetObject[index].Won(color);
+    public void HideResultHilight(int index) => _SheetObject[index].Won(Side.None);
 
     /// <summary>Called before an own bet counts: the first one on a fight is a fight more.</summary>
     public void UpdateBetCount(int index)
@@ -170,7 +170,7 @@ static class RecordObj
 {
     public static Node Make(RecordData rd)
     {
-        var (colour, winner) = rd.winColor switch { 1 => (SheetObj.Blue, "น้ำเงินชนะ"), 2 => (SheetObj.Red, "แดงชนะ"), 3 => (SheetObj.Green, "เสมอ"), _ => (Look.White, "") };
+        var (colour, winner) = rd.winColor switch { Side.Blue => (SheetObj.Blue, "น้ำเงินชนะ"), Side.Red => (SheetObj.Red, "แดงชนะ"), Side.Draw => (SheetObj.Green, "เสมอ"), _ => (Look.White, "") };
         return new("Record")
         {
             new Panel(Look.Row),
