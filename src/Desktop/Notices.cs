@@ -40,7 +40,7 @@ sealed class Notices : INotices
             foreach (var due in _notices.Where(n => n.At <= Clock.Local).OrderBy(n => n.At).ToArray())
             {
                 Cancel(due.Id);
-                if (WindowLoop.Window is not { Focused: false } window)
+                if (Reminders.Misses(due.Id) || WindowLoop.Window is not { Focused: false } window)
                     continue;
                 window.RequestAttention();
                 Game.ShowNotify(due.Title == Game.ProductName ? due.Text : $"{due.Title}: {due.Text}");

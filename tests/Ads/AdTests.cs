@@ -106,6 +106,21 @@ public class AdTests : ScreenTest
         Assert.Equal((2, 9, 0), (_web.Count("/user.php"), VideoAds.DisplayMax, VideoAds.DisplayCurrent));
     }
 
+    [Fact]
+    public void Who_has_none_left_asks_again()
+    {
+        SetUp();
+        VideoAds.AskAgain();
+        Assert.Single(_web.Asked);
+        Enter("g2@8");
+        _web.On("/user.php", """{"max_view_daily": 5, "current": 5}""");
+        Enter("g2@9");
+        Until(static () => VideoAds.DisplayMax == 5 && VideoAds.DisplayCount == 0);
+        _web.On("/user.php", """{"max_view_daily": 5, "current": 0}""");
+        VideoAds.AskAgain();
+        Until(static () => VideoAds.DisplayCount == 5);
+    }
+
     [Theory]
     [InlineData("no: [map", 0)]
     [InlineData("""{"max_view_daily": "5"}""", 5)]

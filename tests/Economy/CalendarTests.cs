@@ -121,6 +121,29 @@ public class CalendarTests : LobbyTest
         Assert.False(Opens("UILoginBonus") || Opens("CanvasSocialLogin"));
     }
 
+    /// <summary>What is pressed is paid as it was last told.</summary>
+    [Fact]
+    public void A_line_that_comes_back_after_midnight_brings_the_new_day()
+    {
+        Tell(2, receivable: false);
+        EnterLobby();
+        ComeBack(3);
+        Assert.Equal((true, true), (Opens("UILoginBonus"), Day(3).Find("Light")!.Active));
+        ComeBack(1);
+        Assert.Equal((true, true), (Day(1).Find("Light")!.Active, Day(3).Find("Dark") is { Active: false }));
+        Popups.Here!.Back();
+        Loop.Pass(0.1);
+        ComeBack(1);
+        Assert.False(Opens("UILoginBonus"));
+
+        void ComeBack(int date)
+        {
+            GameNetwork.GetRemote()!.DoUserData(new() { UserID = Game.Me.UserID });
+            Tell(date);
+            EnterLobby();
+        }
+    }
+
     [Fact]
     public void The_button_waits_for_the_servers_word()
     {

@@ -92,6 +92,8 @@ public class HotDealTests : LobbyTest
         Assert.Equal("เหลือ 0", Place(3).FindBelow("Left")!.GetBelow<Label>()!.Text);
         Game.SetHotChip(0, [], 900);
         Assert.Equal("off off off off off off off off off", Prices(9));
+        Game.SetHotChip(3, [], 2700);   // another one
+        Assert.NotEqual("เหลือ 0", Place(3).FindBelow("Left")!.GetBelow<Label>()!.Text);
     }
 
     [Fact]

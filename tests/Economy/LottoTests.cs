@@ -124,6 +124,13 @@ public class LottoTests : LobbyTest
     }
 
     [Fact]
+    public void A_prize_that_waits_stands_first()
+    {
+        Open([.. Enumerable.Range(0, 12).Select(static i => (i, 1, 1, i is 3 or 11, i == 3))]);
+        Assert.StartsWith("11:1 00:1", Tickets(1));
+    }
+
+    [Fact]
     public void A_prize_is_claimed_once()
     {
         Open((47, 2, 1, true, false), (47, 2, 2, true, true), (8, 3, 1, false, false));

@@ -143,6 +143,37 @@ public class OfferTests : LobbyTest
         Assert.False(Popups.Here!.IsOpen("CanvasPiggyBank"));
     }
 
+    [Fact]
+    public void A_pig_that_ends_is_not_sold_any_more()
+    {
+        Pig(1_000, 2);
+        Open("CanvasPiggyBank");
+        var buy = ButtonOf("CanvasPiggyBank/Window/Buy");
+        Assert.True(buy.Enabled);
+        Sent();
+        Loop.Pass(3);
+        Assert.False(buy.Enabled);
+        Assert.StartsWith("192:", Sent());
+        Pig(0, 604_800);
+        Assert.True(buy.Enabled);
+        Loop.Pass(5);
+        Assert.Equal("", Sent());
+    }
+
+    [Fact]
+    public void A_pig_breaks_when_its_window_opens_next()
+    {
+        Pig(1_000, 100_000);
+        Line.Say(Packet.PacketId.SC_PIGGY_BREAK_COMPLETE, static w => w.WriteInt64(182_450_000));
+        Loop.Pass(2);
+        Open("CanvasPiggyBank");
+        Loop.Pass(2);
+        Assert.Equal("182,450,000 ชิป", Text("CanvasPiggyBank/Window/BreakEffect/Won/Chips"));
+        Popups.Here!.Hide("CanvasPiggyBank");
+        Open("CanvasPiggyBank");
+        Assert.Null(Scene.Find("CanvasPiggyBank/Window/BreakEffect"));
+    }
+
     // ---- packages
 
     [Fact]

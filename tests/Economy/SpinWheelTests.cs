@@ -101,10 +101,30 @@ public class SpinWheelTests : LobbyTest
         Sent();
         Loop.Pass(16);
         Assert.Equal("304:", Sent());
-        Assert.Equal("SS", Buttons(Lobby_));
+        Assert.Equal(("SS", 23.5f), (Buttons(Lobby_), Turned));   // on a rib, which promises nothing
         Tell("pending", 1, 4, 3);
         Loop.Pass(1);
         Assert.Equal(("AA", "560,000,000", 181f), (Buttons(Lobby_), Prize, Turned));
+        Loop.Pass(5);
+        Assert.Null(Notice);
+    }
+
+    static string? Notice => Scene.Find("UINotifyMsg")?.GetBelow<Label>()?.Text;
+
+    [Theory]
+    [InlineData(Lobby_, true)]
+    [InlineData(Table, false)]
+    public void A_spin_without_a_prize_is_told(string window, bool answers)
+    {
+        Open(window, 800, "ready");
+        Press(window, "Spin");
+        Loop.Pass(16);
+        Assert.Null(Notice);
+        if (answers)
+            Tell("ready", 0, 0, 3);
+        else
+            Loop.Pass(4.5);
+        Assert.Equal("ไม่สามารถเชื่อมต่อกับเซิฟเวอร์ได้ กรุณาลองใหม่", Notice);
     }
 
     [Fact]

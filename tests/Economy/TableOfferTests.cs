@@ -52,6 +52,21 @@ public class TableOfferTests : OpenTableTest
         Assert.True(IsOpen("CanvasLastDance"));
     }
 
+    /// <summary>Whether he has nothing left the server knows.</summary>
+    [Fact]
+    public void The_promotions_show_free_chips_when_the_server_offers_some()
+    {
+        FreeChips.OfferHelp(0, 3);
+        Press("CanvasBankrupt/Help/FreeChip");
+        Popups.Here!.Open("CanvasPromotion");
+        Sent();
+        Press("CanvasPromotion/Window/gift");
+        Assert.Equal("29:", Sent());
+        Assert.True(Scene.Find("CanvasBankrupt/Help/FreeChip") is null && Scene.Find("CanvasBankrupt/Help/Video") is not null);
+        FreeChips.OfferHelp(1, 3);
+        Assert.NotNull(Scene.Find("CanvasBankrupt/Help/FreeChip"));
+    }
+
     [Fact]
     public void A_tournament_table_sells_chips_for_it_while_it_lasts()
     {

@@ -60,6 +60,15 @@ public sealed class VideoAds : Component
             RetrieveVideoDisplayCondition();
     }
 
+    /// <summary>Who has none left may have new ones: it may be another day.</summary>
+    public static void AskAgain()
+    {
+        if (_RetrieveAdsDisplayConditionState != RetrieveAdsState.FINISHED || DisplayCount > 0 || _Action is not null)
+            return;
+        _RetrieveAdsDisplayConditionState = RetrieveAdsState.NONE;
+        RetrieveVideoDisplayCondition();
+    }
+
     static void RetrieveVideoDisplayCondition()
     {
         switch (_RetrieveAdsDisplayConditionState)

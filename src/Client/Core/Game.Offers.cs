@@ -28,6 +28,9 @@ public static partial class Game
     public static int LoginBonusDate { get; set; }
     public static bool LoginBonusRecieve { get; set; }
 
+    /// <summary>A day has begun that the calendar has not shown yet.</summary>
+    public static bool LoginBonusIsNew { get; set; }
+
     /// <summary>End of the period in which payments add up for the spin wheel.</summary>
     public static DateTime ProgessiveIAP_Time_Left { get; set; }
 

@@ -163,6 +163,10 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen
         RefreshNewbiePackage();
         RefreshFirstPurchasePackage();
         Game.CallbackEnterLobby?.Invoke();
+        ui.EffectDailyBonus.Active = Game.LoginBonusRecieve && UILoginBonus.Exists;
+        // A line that was lost before midnight has come back after it.
+        if (Game.LoginBonusIsNew && !_windows.AnyOpen && Scene.Find<ILoginBonusScreen>() is null && Scene.Find<IDailyGame>() is null)
+            Greet();
     }
 
     public void UpdateUserChip() => _ui?.TopMenu.UpdateUserChip();

@@ -121,7 +121,7 @@ public sealed partial class Packet
             new LoginBonus.LoginBonusData { ItemID = r.ReadUInt32(), Quantity = r.ReadUInt32(), Rent = r.ReadUInt8() }));
         var (today, receivable) = (r.ReadUInt8(), r.ReadBool());
         r.VerifyReadEnd();
-        (Game.LoginBonusData, Game.LoginBonusDate, Game.LoginBonusRecieve) = (days, today, receivable);
+        _Remote.DoLoginBonusData(days, today, receivable);
     }
 
     void RecvLoginBonusRecieve(PacketReader r)

@@ -26,5 +26,5 @@ public sealed partial class Remote
         screen?.RefreshFirstPurchasePackage();
     }
 
-    public void DoPiggyBreakComplete(long chip) => Scene.Find<IPiggyBankWindow>()?.ShowBreakEffect(chip);
+    public void DoPiggyBreakComplete(long chip) => PiggyBank.Broke(chip);
 }

@@ -21,6 +21,9 @@ public interface IDailyGame
 /// <summary>The login calendar.</summary>
 public interface ILoginBonusScreen
 {
+    /// <summary>The server has told the days anew.</summary>
+    void UpdateDays();
+
     void UpdateRecieveBonus();
 }
 
@@ -38,6 +41,13 @@ public sealed partial class Remote
     }
 
     public void DoDailyBonusReward() => Scene.Find<IDailyGame>()?.RecvTotalChip();
+
+    public void DoLoginBonusData(List<List<LoginBonus.LoginBonusData>> days, int today, bool receivable)
+    {
+        Game.LoginBonusIsNew |= receivable && (today, true) != (Game.LoginBonusDate, Game.LoginBonusRecieve);
+        (Game.LoginBonusData, Game.LoginBonusDate, Game.LoginBonusRecieve) = (days, today, receivable);
+        Scene.Find<ILoginBonusScreen>()?.UpdateDays();
+    }
 
     public void DoLoginBonusRecieve()
     {

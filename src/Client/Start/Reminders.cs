@@ -13,6 +13,9 @@ public static class Reminders
             Qel.LocalNotification.LocalNotifyScheduleAddOrReplace(key, seconds, LangDB._T(text));
     }
 
+    /// <summary>Whether this notice is for who has gone: nobody is missed who is here.</summary>
+    public static bool Misses(int id) => Enumerable.Range(1, 3).Any(i => Qel.LocalNotification.KeyToId($"miss_you_{i}") == id);
+
     public static (string Key, int Seconds, string Text)[] At(DateTime now) =>
     [
         ("miss_you_1", 120, "คิดถึงจัง เข้ามาเล่นเกมด้วยกันสิคะ~* เข้ามาตอนนี้รับชิปทันที 2M"),

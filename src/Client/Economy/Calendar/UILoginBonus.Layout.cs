@@ -55,6 +55,7 @@ public sealed partial class UILoginBonus
 
     void SetRewardChild()
     {
+        _RewardParent.RemoveChildrenNow();
         var place = (_date - 1) % Places;
         foreach (var reward in _days[_date - 1])
         {

@@ -9,7 +9,7 @@ public partial class UILoginBonus
     /// <summary>Only the calendar was asked for: the greeting does not follow when it closes.</summary>
     public static bool CloseOnly { get; private set; }
 
-    public static void Forget() => (Game.LoginBonusData, Game.LoginBonusDate, Game.LoginBonusRecieve) = ([], 0, false);
+    public static void Forget() => (Game.LoginBonusData, Game.LoginBonusDate, Game.LoginBonusRecieve, Game.LoginBonusIsNew) = ([], 0, false, false);
 
     public static bool Exists => Templates.Knows("Prefabs/CanvasLoginBonus");
 

@@ -10,21 +10,38 @@ public sealed partial class UILoginBonus : Component, ILoginBonusScreen, IReward
 {
     const float StampSeconds = 0.6f, RewardSeconds = 3, Patience = 5;
 
-    // As they were at the opening: after a lost line the server tells them anew, and what is shown stays.
-    readonly List<List<LoginBonus.LoginBonusData>> _days = Game.LoginBonusData;
-    readonly int _date = Game.LoginBonusDate;
+    List<List<LoginBonus.LoginBonusData>> _days = Game.LoginBonusData;
+    int _date = Game.LoginBonusDate;
     bool _receivable = Game.LoginBonusRecieve;
 
     /// <summary>The present was asked for, and is on its way.</summary>
     bool closing;
 
+    /// <summary>It was taken here: the window shows it, and closes.</summary>
+    bool _taken;
+
     protected override void Shown()
     {
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.UI_MOVE);
-        SetRewardChild();
         Qel.FirebaseAT.LogEvent("daily_bonus_show");
+        ShowDays();
+    }
+
+    void ShowDays()
+    {
+        Game.LoginBonusIsNew = false;
+        SetRewardChild();
         _RecieveButton.Enabled = _receivable;
         UpdateContent();
+    }
+
+    /// <summary>After a lost line it may be another day, and what the server gives is what it told last.</summary>
+    public void UpdateDays()
+    {
+        if (_taken || !HasRun)
+            return;
+        (_days, _date, _receivable) = (Game.LoginBonusData, Game.LoginBonusDate, Game.LoginBonusRecieve);
+        ShowDays();
     }
 
     /// <summary>From the tenth day on, the places show the second half of the run.</summary>
@@ -76,6 +93,7 @@ public sealed partial class UILoginBonus : Component, ILoginBonusScreen, IReward
     {
         if (!_receivable)
             return;
+        _taken = true;
         _receivable = _RecieveButton.Enabled = false;
         Scene.Find<SceneLobby>()?.HideEffectLoginBonus();
         UpdateContent();

@@ -19,7 +19,7 @@ public sealed partial class DailyController
     readonly Label _Talk = new(Look.Text(19, 700, new SKColor(0x3a, 0x1a, 0x6e)) with { LineHeight = 1.4f }) { Wraps = true };
     readonly Label _TotalChipSuperChip = new(Look.Outlined(38, 7, Look.Amount)), _ChipVDO = new(Look.Outlined(32, 7, Look.Amount));
     readonly Label _VipExp = new(Look.Outlined(16, 4, new(0xff, 0xe2, 0x7a)), $"+{Const.VIP_EXP_PER_PRODUCT[Const.VIP_EXP_LOGINDEAL_T3]:#,#}"), _faqTitle = new(Look.Text(28, 800, Look.Amount)), _faqText = new(Look.Text(21, 600, Look.Quiet)) { Wraps = true };
-    readonly GoldButton _random, _open, _home, _buy;
+    readonly GoldButton _random, _open, _home, _buy, _watch;
 
     /// <summary>Everything that makes way for the final prize; the cards' part of it, and the offers'.</summary>
     readonly Node _play = new("Play"), _OpenCardSection = new("OpenCardSection"), _SuperChipSection = new("SuperChipSection") { Active = false };
@@ -32,6 +32,7 @@ public sealed partial class DailyController
         _open = new("เปิดไพ่", Look.Green, ShowUnselectCardAndOpenReward, 34);
         _home = new("", Look.Green, CloseUI, 34);
         _buy = new("", Look.Violet, PurchaseSuperChip, 28);
+        _watch = new("ดูเลย", Look.Violet, WatchVideoButton, 26);
     }
 
     Label _SuperChipBuyText => _buy.Text;
@@ -88,7 +89,7 @@ public sealed partial class DailyController
     void MakeOffers()
     {
         var super = new OfferTile(WareGround.Red, "chip_8", 186, _buy, 116) { Title = { Text = LangDB._T("ซูเปอร์ชิป") } };
-        var video = new OfferTile(WareGround.Blue, "video", 172, new GoldButton("ดูเลย", Look.Violet, WatchVideoButton, 26), 122) { Title = { Text = LangDB._T("ดูวิดีโอ") } };
+        var video = new OfferTile(WareGround.Blue, "video", 172, _watch, 122) { Title = { Text = LangDB._T("ดูวิดีโอ") } };
         _SuperChipSection.Add(new Node("SuperChip", Place.Centre(392, 320, -176, -96))
         {
             super,

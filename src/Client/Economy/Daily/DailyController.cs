@@ -97,19 +97,26 @@ public sealed partial class DailyController : Component, IDailyGame, IBack, IUpd
         FirebaseAT.LogEvent("daily_b_deal_99_buy");
     }
 
-    static void WatchVideoButton()
+    void WatchVideoButton()
     {
         FirebaseAT.LogEvent(Helper.CurrentGameToString() + "VideoAds_OnVideoClicked");
         if (VideoAds.IsReady() && VideoAds.DisplayCount > 0)
         {
             SoundManager.Click();
-            VideoAds.ShowVideoAds(FreeChips.Watch, "daily");
+            VideoAds.ShowVideoAds(Watched, "daily");
         }
         else
         {
             Game.ShowDialog("วีดีโอยังไม่พร้อมให้ดู ณ ขณะนี้\nกรุณารอสักครู่");
         }
         FirebaseAT.LogEvent(Helper.CurrentGameToString() + "DailyVDO_VDO*2");
+    }
+
+    /// <summary>It pays that much once a day.</summary>
+    void Watched(string word)
+    {
+        _watch.Enabled &= word != "finished";
+        FreeChips.Watch(word);
     }
 
     // ---- the end

@@ -15,10 +15,21 @@ public sealed class UIBankrupt : Component, IVideoScreen, IClosing, IUpdate
     /// <summary>Free chips taken today, and how often that is allowed.</summary>
     static int recieve_count, recieve_max;
 
-    public static bool CanClaim => recieve_count < recieve_max;
+    /// <summary>The server has offered one, and it was not taken yet.</summary>
+    static bool _offered;
+
+    public static bool CanClaim => _offered && recieve_count < recieve_max;
     public static string Claims => $"{recieve_count}/{recieve_max}";
 
-    internal static void Forget() => recieve_count = recieve_max = 0;
+    internal static void Forget() => (recieve_count, recieve_max, _offered) = (0, 0, false);
+
+    /// <summary>Videos, and free chips if the server offers some again: it does so to who has nothing left.</summary>
+    public static void Open()
+    {
+        _offered = Game.Me.chipFreeNotify = false;
+        Popups.Here?.Open("CanvasBankrupt");
+        GameNetwork.Line?.SendUserFreeChip();
+    }
 
     /// <summary>Takes one of today's free chips. They come as a change of the balance; the server sends no other answer.</summary>
     public static bool Claim()
@@ -27,7 +38,7 @@ public sealed class UIBankrupt : Component, IVideoScreen, IClosing, IUpdate
             return false;
         FreeChips.AcceptHelp();
         recieve_count++;
-        Game.Me.chipFreeNotify = CanClaim;
+        _offered = Game.Me.chipFreeNotify = false;
         Scene.Find<OfferCorner>()?.HideHelp();
         return true;
     }
@@ -90,7 +101,7 @@ public sealed class UIBankrupt : Component, IVideoScreen, IClosing, IUpdate
 
     public void Setup(int count, int max, Action? on_close)
     {
-        (recieve_count, recieve_max, _OnClose) = (count, max, on_close);
+        (recieve_count, recieve_max, _offered, _OnClose) = (count, max, true, on_close);
         (_Popup.Active, _OfferFree.Active) = (true, false);
         UpdateOffer();
     }

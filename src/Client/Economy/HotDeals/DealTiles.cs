@@ -57,12 +57,14 @@ sealed class DealTile : Component
     readonly PriceButton PurchaseButton;
     readonly Node _tile = new("Tile"), _bought = new BoughtSign().Make(Place.TopLeft(50, 50, 41, 59));
 
-    /// <summary>How many are said to be left; made up once, and one less whenever the server says that it is bought.</summary>
-    int _amount = Random.Shared.Next(1, 5);
+    /// <summary>How many are said to be left; made up for each offer, and one less whenever the server says that it is bought.</summary>
+    int _amount;
 
     public DealTile(int place, Action clicked) => (_place, PurchaseButton) = (place, new(clicked, 25));
 
     public int RandomAmount { get => _amount; set => _amount = Math.Max(0, value); }
+
+    public void BeginOffer() => _amount = Random.Shared.Next(1, 5);
 
     public bool Enabled { set => PurchaseButton.Enabled = value; }
 

@@ -10,6 +10,8 @@ namespace Velmora.Client;
 /// </summary>
 public sealed class UIHotDeal : Component, IHotDealWindow, IUpdate
 {
+    const double SameEnd = 3;
+
     readonly DealSlot[] _slots = new DealSlot[HotDeals.Slots];
     readonly DealTile[] _tiles = new DealTile[HotDeals.Tiles];
     readonly Node _HotdealThreePrice = new("Three"), _HotdealNinePrice = new("Nine");
@@ -17,6 +19,7 @@ public sealed class UIHotDeal : Component, IHotDealWindow, IUpdate
     readonly Node _window = new("Window", Place.Centre(1060, 608, 0, -36));
     Deal?[] _deals = [];
     bool _storeWasReady;
+    double _ends;
 
     /// <summary>The window opens next without having been asked for.</summary>
     static bool _AutoPopup;
@@ -87,6 +90,12 @@ public sealed class UIHotDeal : Component, IHotDealWindow, IUpdate
     /// <summary>Nine tiles. One that is bought shows fewer left each time the server says so.</summary>
     public void UpdateDeal(int remainTime, List<int> closedIndex)
     {
+        // The same offer ends at the same time, whenever the server tells it.
+        var ends = Engine.Clock.Now + Game.GetHotChip().Left;
+        if (Math.Abs(ends - _ends) > SameEnd)
+            foreach (var tile in _tiles)
+                tile.BeginOffer();
+        _ends = ends;
         if (remainTime > 0)
             foreach (var tile in closedIndex)
                 if (tile >= 0 && tile < _tiles.Length)

@@ -35,7 +35,8 @@ sealed class LottoBuyHistoryObject : ListRow<IGrouping<int, LottoBuyHistory>>
 
     void UpdateObject()
     {
-        var tickets = _Data!.OrderByDescending(static ticket => ticket.newbuy).ToList();
+        // A prize that waits must not lie behind "see more".
+        var tickets = _Data!.OrderByDescending(static ticket => ticket is { win: true, recieved: false }).ThenByDescending(static ticket => ticket.newbuy).ToList();
         _DateTxt.Text = UILotto.DateOf(_Data!.Key);
         _more.Active = tickets.Count > MINIMUM_OBJECT;
         _ShowMoreTxt.Text = LangDB._T(_ShowMore ? "ดูน้อยลง" : "ดูเพิ่มเติม");

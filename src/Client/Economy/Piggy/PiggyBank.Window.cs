@@ -11,6 +11,7 @@ public sealed partial class PiggyBank : Component, IPiggyBankWindow, IClosing, I
 {
     const string ProductIDKEY = "piggybank_t3", LastBuyKey = "Piggybank_LastBuy_Time";
     const int LockMinutes = 3;
+    const double AskEvery = 2;
 
     /// <summary>Where the pig's feet stand on the cushion, from the window's middle.</summary>
     static readonly Vector2 Feet = new(0, -63);
@@ -23,7 +24,8 @@ public sealed partial class PiggyBank : Component, IPiggyBankWindow, IClosing, I
     readonly Node _Promotion = new("Promotion", Place.Centre(70, 70, 196, -134)), _FAQ, _window = new("Window", Place.Centre(700, 612, 0, -30));
     readonly PriceButton _BTNBuy = new(size: 34);
     Node? _BreakEffect;
-    bool _priced;
+    bool _priced, _buying, _ended;
+    double _asked;
 
     PiggyBank() => _FAQ = HelpPage.Make("กระปุกหมูคืออะไร", BTNCloseFAQ,
         ("UI/chips/chip5", "หมูเก็บชิปให้คุณทุกวินาที แม้ในเวลาที่ไม่ได้เล่น"), ("UI/icon/colour/star", "เล่นเกมแล้วหมูจะอิ่มเร็วขึ้น"),
@@ -85,8 +87,10 @@ public sealed partial class PiggyBank : Component, IPiggyBankWindow, IClosing, I
     {
         _UIPiggyBank = this;
         HideBreakEffect();
-        _FAQ.Active = false;
+        _FAQ.Active = _buying = false;
         Refresh();
+        if (_broken > 0)
+            ShowBreakEffect(_broken);
     }
 
     void Refresh()
@@ -94,7 +98,13 @@ public sealed partial class PiggyBank : Component, IPiggyBankWindow, IClosing, I
         _priced = false;
         _BTNBuy.Enabled = false;
         _BTNBuy.Show(LangDB._T("รอสักครู่นะคะ"));
+        Ask();
         Update();
+    }
+
+    void Ask()
+    {
+        _asked = Clock.Now;
         GameNetwork.Line?.SendPiggyRequestData();
     }
 
@@ -107,16 +117,22 @@ public sealed partial class PiggyBank : Component, IPiggyBankWindow, IClosing, I
         _BTNBuy.Show(string.Format(LangDB._T("ทุบเลย {0} {1}"), LangDB._T(product.CurrencyCode), product.PriceAmount.ToString(CultureInfo.InvariantCulture)));
         _VipExp.Text = $"+{Const.VIP_EXP_PER_PRODUCT[Const.VIP_EXP_PIGGYBANK_T3]:#,#}";
         // What was just bought takes its time to arrive.
-        _BTNBuy.Enabled = Moments.Past(LastBuyKey) is not { } last || Clock.Local - last >= TimeSpan.FromMinutes(LockMinutes);
+        _BTNBuy.Enabled = !_buying && !_ended && Moments.Past(LastBuyKey) is var last && (last is null || Clock.Local - last >= TimeSpan.FromMinutes(LockMinutes));
     }
 
     public void Update()
     {
-        if (!_priced)
+        var pig = _PiggyBankData ?? new();
+        if (!_priced || _ended != pig.time <= 0)
+        {
+            _ended = pig.time <= 0;
             ShowPrice();
+        }
+        // The next one has begun, or will in a moment.
+        if (_ended && Clock.Now >= _asked + AskEvery)
+            Ask();
         if (_BreakEffect is not null)
             return;
-        var pig = _PiggyBankData ?? new();
         _CurChip.Text = $"{pig.cur_chip:n0}";
         _Time.Text = $"{string.Format(LangDB._T("{0} วัน"), (long)pig.time / 86_400)} {GetTimeText()}";
         (_Promotion.Active, _MultiplyText.Text) = (PiggyMultiply > 1, $"x{PiggyMultiply}");
@@ -150,10 +166,16 @@ public sealed partial class PiggyBank : Component, IPiggyBankWindow, IClosing, I
     {
         if (RemoteIAP.Find(ProductIDKEY) is not null)
         {
+            _buying = true;
             _BTNBuy.Enabled = false;
             GameNetwork.Line?.SendPiggyCheckBreakChip(_PiggyBankData?.cur_chip ?? 0);
-            RemoteIAP.Buy(ProductIDKEY, static () => Moments.Keep(LastBuyKey, Clock.Local), () =>
+            RemoteIAP.Buy(ProductIDKEY, () =>
             {
+                _buying = false;
+                Moments.Keep(LastBuyKey, Clock.Local);
+            }, () =>
+            {
+                _buying = false;
                 if (!Gone && Node.Shown)
                     Refresh();
             });
@@ -165,6 +187,7 @@ public sealed partial class PiggyBank : Component, IPiggyBankWindow, IClosing, I
     public void ShowBreakEffect(long chip)
     {
         HideBreakEffect();
+        _broken = 0;
         _CurChip.Text = $"{chip:n0}";
         Cover(_BreakEffect = PigBreaks.Make(chip, _Pig.Node, _hammer, HideBreakEffect));
     }

@@ -49,12 +49,22 @@ public partial class PiggyBank
     static PiggyBank? _UIPiggyBank;
     static PiggybankTier _State;
 
+    /// <summary>What was in a pig that nobody has seen breaking yet.</summary>
+    static long _broken;
+
     /// <summary>What the chips are multiplied with when the pig is broken.</summary>
     public static int PiggyMultiply { get; set; } = 1;
 
     public static PiggyBankData? Data => _PiggyBankData;
 
-    internal static void Forget() => (_PiggyBankData, PiggyMultiply) = (null, 1);
+    internal static void Forget() => (_PiggyBankData, PiggyMultiply, _broken) = (null, 1, 0);
+
+    /// <summary>The server has paid. It is seen in the window, now or when that opens next.</summary>
+    public static void Broke(long chip)
+    {
+        _broken = chip;
+        Scene.Find<IPiggyBankWindow>()?.ShowBreakEffect(chip);
+    }
 
     public static void NewPiggyBankData(PiggyBankData data) => _PiggyBankData = data;
 

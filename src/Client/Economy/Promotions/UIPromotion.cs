@@ -75,8 +75,8 @@ public sealed class UIPromotion : Component, IUpdate
 
     void OpenChipFree()
     {
-        Game.Me.chipFreeNotify = UIBankrupt.CanClaim;
-        Open("CanvasBankrupt");
+        Popups.Here?.Hide(Node);
+        UIBankrupt.Open();
     }
 
     void OpenHotdeal()

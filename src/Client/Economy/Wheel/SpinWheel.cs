@@ -66,12 +66,13 @@ sealed class SpinWheel : Component, IUpdate
             _Wheel.RotateBy(360, TurnSeconds).With(Eases.Linear);
             yield return Wait.Seconds(TurnSeconds);
         }
-        var result = answer();
+        var result = answer() ?? 0;
         float into = Random.Shared.Next((int)Field);
-        _Wheel.RotateBy(720 + ROTATE[result ?? 0] + into, RunsOut).With(Eases.OutExpo);
+        _Wheel.RotateBy(720 + ROTATE[result] + into, RunsOut).With(Eases.OutExpo);
         yield return Wait.Seconds(RunsOut + Hesitates);
         Game.GetSoundManager().playAudioClip("show_wheel_stop");
-        _Wheel.RotateBy(RestsAt - into, FallsBack).With(Eases.OutElastic);
+        // Without a result no field is promised.
+        _Wheel.RotateBy((result > 0 ? RestsAt : FirstRib) - into, FallsBack).With(Eases.OutElastic);
         yield return Wait.Seconds(FallsBack);
         End();
         if (result > 0)

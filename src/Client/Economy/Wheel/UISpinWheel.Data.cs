@@ -15,6 +15,7 @@ public partial class UISpinWheel
     public const int CHIP_STEP_MAX = 6;
     const int PLUS_SPIN = 2, DIVIDE_SPIN = 3;
     const string Pending = "pending", Disable = "disable";
+    const double AnswerSeconds = 5;
 
     /// <summary>By tier: the money (in baht) that opens it, and the chips that the wheel multiplies.</summary>
     public static readonly int[] ACCPAY_RATE = [0, 50, 300, 700, 1500, 4000, 8900];
@@ -121,6 +122,27 @@ public partial class UISpinWheel
         line.SendProgessiveIapSpinWheel(Gold);
         Qel.FirebaseAT.LogEvent("progressive_iap_spin");
         return true;
+    }
+
+    /// <summary>A wheel has come to rest. If nobody has said on what, the server is asked, and the player is told when there is no prize.</summary>
+    internal static void EndSpin()
+    {
+        if (Answered)
+            return;
+        Ask();
+        Routine.Start(WaitForWord());
+
+        static IEnumerable<Wait> WaitForWord()
+        {
+            var (told, late) = (false, Clock.Now + AnswerSeconds);
+            OnChangeRemainCount += Told;
+            yield return Wait.Until(() => told || Clock.Now > late);
+            OnChangeRemainCount -= Told;
+            if (!Answered)
+                Game.ShowNotify(LangDB._T("ไม่สามารถเชื่อมต่อกับเซิฟเวอร์ได้ กรุณาลองใหม่"));
+
+            void Told() => told = true;
+        }
     }
 
     /// <summary>Takes the prize. What comes next the server tells at once. 0: there is no connection, or no prize.</summary>

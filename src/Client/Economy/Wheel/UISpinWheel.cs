@@ -128,8 +128,7 @@ public sealed partial class UISpinWheel : Component, ISpinWheelScreen, IClosing
 
     void OnRollStop()
     {
-        if (!Answered)
-            Ask();
+        EndSpin();
         Show();
     }
 

@@ -79,8 +79,7 @@ public sealed class UISpinWheelGame : Component, ISpinWheelScreen
 
     void OnRollStop()
     {
-        if (!UISpinWheel.Answered)
-            UISpinWheel.Ask();
+        UISpinWheel.EndSpin();
         Show();
     }
 

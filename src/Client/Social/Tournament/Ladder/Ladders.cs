@@ -18,8 +18,8 @@ static class Ladders
     /// <summary>The highest rung that can be reached now. The server's list is in the order of the tournaments.</summary>
     public static int Ceiling(int id) => Row(id)?.tour_max ?? TournamentDB.GetTournament(id).Reward.Count - 1;
 
-    /// <summary>The entry price on offer, in chips.</summary>
-    public static int Price(int id) => Row(id)?.tour_strike_chip ?? TournamentDB.GetTournament(id).RequestChip;
+    /// <summary>The entry price on offer, in chips, never more than the full one.</summary>
+    public static int Price(int id) => TournamentDB.GetTournament(id).RequestChip is var full && Row(id) is { } row ? Math.Min(row.tour_strike_chip, full) : full;
 
     static Game.TournamentConfig? Row(int id) => Game.TourConfig.ElementAtOrDefault(id - 1);
 

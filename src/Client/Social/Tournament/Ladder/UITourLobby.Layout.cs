@@ -183,7 +183,7 @@ public sealed class UITourRequest : Component
         if (entry.RequestChip > 0)
         {
             (_Chip.Active, _Ticket.Active) = (true, false);
-            _texts[0].Text = string.Format(LangDB._T("{0} ชิป"), Math.Min(Ladders.Price(id), entry.RequestChip));
+            _texts[0].Text = string.Format(LangDB._T("{0} ชิป"), Ladders.Price(id));
         }
         else if (entry.RequestTicket > 0)
         {
