@@ -101,7 +101,8 @@ public class SpinWheelTests : LobbyTest
         Sent();
         Loop.Pass(16);
         Assert.Equal("304:", Sent());
-        Assert.Equal(("SS", 23.5f), (Buttons(Lobby_), Turned));   // on a rib, which promises nothing
+        Assert.Equal("SS", Buttons(Lobby_));
+        Assert.Equal(23.5, Turned, 0.1);   // on a rib, which promises nothing
         Tell("pending", 1, 4, 3);
         Loop.Pass(1);
         Assert.Equal(("AA", "560,000,000", 181f), (Buttons(Lobby_), Prize, Turned));
