@@ -98,6 +98,9 @@ public sealed partial class Remote
         if (Arena(arena) is not { } data)
             return;
         data.WinResult = side;
+        // A bet that is still open when the player leaves has brought nothing yet.
+        if (data.TotalPlayerBetChip > 0)
+            Game.UpdateResultGames();
         if (Game.GetChickenGame() is { } screen)
         {
             screen.DoGiveReward(arena);
@@ -174,19 +177,16 @@ public sealed partial class Remote
     {
         if (Arena(arena) is not { } data)
             return;
-        if (Chickens.IsEntering)
-        {
-            data.AddBet(side, chips, own: false);
-            Game.GetChickenGame()?.DoCurrentBetChicken(arena);
-            return;
-        }
         var own = user_id == Game.GetUser()?.Data.UserID;
         if (!own && data.GetSeatByUserId(user_id) < 0)
             return;
         if (own)
             Game.GetChickenGame()?.UpdateBetCount(arena);
         data.AddBet(side, chips, own);
-        Game.GetChickenGame()?.DoBet(arena, user_id, side, chips);
+        if (Chickens.IsEntering)
+            Game.GetChickenGame()?.DoCurrentBetChicken(arena);
+        else
+            Game.GetChickenGame()?.DoBet(arena, user_id, side, chips);
     }
 
     public void DoUpdatePlayerIncomeChicken(int arena, long income, long total_bet)

@@ -140,8 +140,10 @@ public class ChickenArenaTests : ScreenTest
         var room = Enter(() => Begin());
         room.GetBetCMD().SelectSide(Side.Red);
         _line.DoPlayerBetChicken(Me, 0, 10_000, Side.Red);
+        Assert.Equal(0, Game.GetResultGames());
         _line.DoUpdatePlayerIncomeChicken(0, 19_500, 10_000);
         _line.DoUpdateResultChicken(0, Side.Red);
+        Assert.Equal(1, Game.GetResultGames());
         Assert.Equal((Side.Red, 10_000, true), (Arena.WinResult, Arena.PlayerBetPoolRed, room.GetBetCMD().IsSelectedPoolBet(0)));
         Begin();
         Assert.Equal((Side.None, 0, 0, 0, false), (Arena.WinResult, Arena.PlayerBetPoolRed, Arena.PlayerIncome, Arena.TotalPlayerBetChip, room.GetBetCMD().IsSelectedPoolBet(0)));

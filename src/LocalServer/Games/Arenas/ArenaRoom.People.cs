@@ -51,6 +51,8 @@ partial class ArenaRoom
                 Put(arena, place, NewFan(arena));
         }
         player.TellChip();
+        if (Arenas.Any(arena => arena.Winner == null && arena.Stake(player) > 0))
+            player.Send("SC_ANNOUNCE", ("message", "เดิมพันที่ลงไว้ยังแข่งต่อนะคะ ผลจะส่งไปที่กล่องข้อความค่ะ"), ("channel", 0));
     }
 
     public void Sit(Player player)

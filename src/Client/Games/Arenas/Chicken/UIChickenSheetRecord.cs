@@ -140,7 +140,6 @@ public sealed class UIChickenSheetRecord : Component
         if (data.PlayerBetPoolBlue != 0 || data.PlayerBetPoolDraw != 0 || data.PlayerBetPoolRed != 0)
             return;
         _BetCount++;
-        Game.UpdateResultGames();
         UpdateTotal();
     }
 
