@@ -173,7 +173,7 @@ public class AllMessagesDown : ClientTest
         if (Game.GetUser() is null)
             Game.NewUser(new());
         ChickenGameData.GetInstance().NewArenaData(3);
-        ChickenGameData.GetInstance().IsEntering = false;
+        ChickenGameData.GetInstance().IsEntering = BoxingGameController.IsEntering = false;
         BoxingGameController.InitFieldData(3);
         if (message.Name.Contains("INCOME"))
             for (var place = 0; place < 4; place++)

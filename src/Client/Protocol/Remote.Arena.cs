@@ -226,6 +226,7 @@ public sealed partial class Remote
     {
         (BoxingGameController.RoomCostMin, BoxingGameController.RoomCostMax) = (min, max);
         BoxingGameController.InitFieldData(fields);
+        BoxingGameController.IsEntering = true;
         Game.CurrentGame = Game.PlayGame.BOXING;
         if (Scene.Name != "GameBoxing")
             Game.LoadGameScene();

@@ -164,6 +164,22 @@ public class BoxingArenaTests : ScreenTest
     }
 
     [Fact]
+    public void Bets_that_are_told_again_after_a_lost_line_do_not_fly_again()
+    {
+        Enter();
+        _line.DoUserEnterBoxingRoom(5_000, 500_000, 3);
+        DoPlayerBet(Me, 0, 50_000, Side.Blue);
+        Loop.Frame();
+        Assert.Equal(("ของคุณ 50K", 0), (Text("Bets/Blue/Face/Mine/Text"), Flying()));
+        UpdateBetState(0, true);
+        DoPlayerBet(Me, 0, 50_000, Side.Blue);
+        Loop.Frame();
+        Assert.Equal(("ของคุณ 100K", 1), (Text("Bets/Blue/Face/Mine/Text"), Flying()));
+
+        static int Flying() => Scene.Find("CanvasOwn/Chips")!.Children.Count;
+    }
+
+    [Fact]
     public void Who_stands_can_not_choose_and_the_panel_closes_with_the_bets()
     {
         Enter(static () => UpdateBetState(0, true));

@@ -6,7 +6,7 @@ using static Velmora.Client.ArenaUIController.PlayPhase;
 namespace Velmora.Tests;
 
 /// <summary>The chicken room as a player sees it, told by the messages that a server sends.</summary>
-public class ChickenArenaTests : ScreenTest
+public class ChickenArenaTests : ClientTest
 {
     const int Me = ChickenScript.Me;
 
@@ -341,6 +341,17 @@ public class ChickenArenaTests : ScreenTest
         Assert.Equal(0, plate.Opacity);
     }
 
+    /// <summary>Odds tell what one chip wins, until some are below zero.</summary>
+    [Theory]
+    [InlineData(0.67f, 1.36f, "ไก่น้ำเงินเป็นต่อ", "ไก่แดงเป็นรอง"), InlineData(1.36f, 0.67f, "ไก่น้ำเงินเป็นรอง", "ไก่แดงเป็นต่อ"), InlineData(1, 1, "ไก่น้ำเงิน", "ไก่แดง")]
+    [InlineData(-0.5f, 1.2f, "ไก่น้ำเงินเป็นรอง", "ไก่แดงเป็นต่อ"), InlineData(-0.5f, -0.8f, "ไก่น้ำเงินเป็นต่อ", "ไก่แดงเป็นรอง")]
+    public void The_favourite_is_who_wins_less_for_a_chip(float blue, float red, string blueHead, string redHead)
+    {
+        Enter(() => { Begin(); _line.DoUpdateBetRateChicken(0, 0.95f, 0.95f, 8); });
+        _line.DoUpdateBetRateChicken(0, red, blue, 8);
+        Assert.Equal((blueHead, redHead), (Text("rates/Blue/Head"), Text("rates/Red/Head")));
+    }
+
     [Fact]
     public void Whatever_is_pressed_only_what_fits_the_phase_is_shown()
     {
@@ -474,6 +485,40 @@ public class ChickenArenaTests : ScreenTest
         Assert.Equal(half, panel.BetAmount);
         panel.Node.GetBelow<Slider>()!.Value = 1;
         Assert.Equal((all, all > 0), (panel.BetAmount, panel.ConfirmButton.Enabled));
+    }
+
+    [Fact]
+    public void The_chosen_amount_stays_until_the_balance_does_not_cover_it()
+    {
+        var panel = Enter(chips: 100_000).GetBetCMD();
+        panel.SelectSide(Side.Blue);
+        panel.DoBet10Percent();
+        foreach (var (chips, amount, knob) in new[] { (158_500, 50_000, 0.315f), (60_000_000, 50_000, 0.1f), (30_000, 30_000, 1), (400_000, 30_000, 0.075f), (4_999, 0, 0.075f), (100_000, 5_000, 0.05f) })
+        {
+            _line.DoPlayerUpdateChipChicken(chips);
+            Assert.Equal((amount, amount > 0), (panel.BetAmount, panel.ConfirmButton.Enabled));
+            Assert.Equal(knob, panel.Node.GetBelow<Slider>()!.Value, 0.001f);
+        }
+    }
+
+    /// <summary>The ring behind the sheet may be in its last round.</summary>
+    [Fact]
+    public void The_sheet_bets_on_the_arena_that_is_chosen_there()
+    {
+        SignIn();
+        var room = Enter(() => Play(3, 30));
+        _line.DoGameFieldStateChicken(1, 1, 0, 12_000, 12_000);
+        _line.DoUpdateBetStateChicken(1, true);
+        room.ChickenRecordButton();
+        Loop.Frame();
+        Sent();
+        room.GetSheetRecord().SelectPoolBet(1, Side.Red);
+        Loop.Pass(1);
+        Click("CanvasOwn/Bet/Panel/Confirm");
+        Assert.Equal("4178:02881300000000000002", Sent());
+        _line.DoUpdateBetStateChicken(1, false);
+        room.GetBetCMD().ConfirmButton.Click();
+        Assert.Equal("", Sent());
     }
 
     [Theory]

@@ -19,12 +19,10 @@ public abstract class ArenaBetPanel : Component
     readonly Slider _BetSlider;
     readonly Node _panel = new("Panel") { Active = false };
 
-    /// <summary>What a shortcut stands for, while the slider is where it has put it.</summary>
-    (float Value, long Cap, long Amount) _exact;
     float _scroll;
     double _nextBet;
 
-    protected ArenaBetPanel() => _BetSlider = new(_ => UpdateBetAmount())
+    protected ArenaBetPanel() => _BetSlider = new(Slide)
     {
         Handle = new("Handle", Engine.Place.Centre(46, 46)) { new Panel(Knob), new Node("Chip", Engine.Place.Inset(3, 3, 3, 3)) { new Picture(Resources.Sprite("UI/chips/chip1")) } },
         Filled = new("Filled", new Place(default, default, default, default, default)) { new Panel(Gone_) },
@@ -137,30 +135,33 @@ public abstract class ArenaBetPanel : Component
 
     long Cap => Math.Min(RoomMax, Balance);
 
-    /// <summary>From the room's smallest bet to the largest that the player can pay; nothing for who can't pay the smallest.</summary>
-    public void UpdateBetAmount()
-    {
-        var value = _BetSlider.Value;
-        Game.GetSoundManager().playAudioClip(value > _scroll ? SoundManager.SoundType.CHIP_STEP_UP : SoundManager.SoundType.CHIP_STEP_DOWN);
-        _scroll = value;
-        BetAmount = Balance < RoomMin ? 0 : Math.Max(RoomMin, AmountAt(value, Cap));
-        ConfirmButton.Enabled = BetAmount > 0;
-        _BetAmountText.Text = Helper.ChipText(BetAmount);
-    }
-
-    long AmountAt(float value, long cap) =>
-        value >= 1 ? cap : _exact.Value == value && _exact.Cap == cap ? _exact.Amount : Math.Min(cap, (long)((double)value * cap));
+    /// <summary>The amount stays as it was chosen while the balance covers it, whatever else that does; the knob moves instead.</summary>
+    public void UpdateBetAmount() => Choose(BetAmount);
 
     public virtual void DoBetHalf() => Choose(RoomMax / 2);
     public virtual void DoBet10Percent() => Choose(RoomMax / 10);
 
-    /// <summary>All there is when the balance doesn't cover it.</summary>
     void Choose(long amount)
     {
-        var value = amount >= Balance ? 1 : (float)((double)amount / Cap);
-        _exact = (value, Cap, amount);
-        if (_BetSlider.Value == value)
-            UpdateBetAmount();
-        _BetSlider.Value = value;
+        amount = Payable(amount);
+        if (AmountAt(_BetSlider.Value) != amount)
+            _BetSlider.SetSilently((float)((double)amount / Cap));
+        Show(amount);
+    }
+
+    void Slide(float value) => Show(AmountAt(value));
+
+    long AmountAt(float value) => Payable(value >= 1 ? Cap : (long)((double)value * Cap));
+
+    /// <summary>From the room's smallest bet to the largest that the player can pay; nothing for who can't pay the smallest.</summary>
+    long Payable(long amount) => Balance < RoomMin ? 0 : Math.Max(RoomMin, Math.Min(amount, Cap));
+
+    void Show(long amount)
+    {
+        Game.GetSoundManager().playAudioClip(_BetSlider.Value > _scroll ? SoundManager.SoundType.CHIP_STEP_UP : SoundManager.SoundType.CHIP_STEP_DOWN);
+        _scroll = _BetSlider.Value;
+        BetAmount = amount;
+        ConfirmButton.Enabled = amount > 0;
+        _BetAmountText.Text = Helper.ChipText(amount);
     }
 }

@@ -14,7 +14,10 @@ public sealed partial class BoxingGameController
     static GamePlayer.GameChickenPlayerData _PlayerData = new();
     static bool _IsPlayerSit;
 
-    public static void Forget() => (_FieldsData, _PlayerData, _IsPlayerSit) = ([], new(), false);
+    /// <summary>The server tells how everything stands, until it says whether bets are taken: bets of this time have been seen before.</summary>
+    public static bool IsEntering;
+
+    public static void Forget() => (_FieldsData, _PlayerData, _IsPlayerSit, IsEntering) = ([], new(), false, false);
 
     /// <summary>The field on the screen.</summary>
     public static int GetCurrentField() => 0;
@@ -106,7 +109,7 @@ public sealed partial class BoxingGameController
     {
         if (GetFieldData(fieldId) is not { } field)
             return;
-        field.betState = betState;
+        (field.betState, IsEntering) = (betState, false);
         Open(fieldId)?.UpdateBetPool();
     }
 
@@ -131,7 +134,10 @@ public sealed partial class BoxingGameController
         if (GetFieldData(fieldId) is not { } field)
             return;
         field.Pool(betColor)?.UpdateBetChip(userId, betChip);
-        Open(fieldId)?.PlayerBet(userId, fieldId, betChip, betColor);
+        if (IsEntering)
+            Open(fieldId)?.UpdateBetPool();
+        else
+            Open(fieldId)?.PlayerBet(userId, fieldId, betChip, betColor);
     }
 
     public static void DoUpdatePlayerChip(long chip)

@@ -59,7 +59,9 @@ public sealed partial class ArenaUIController
 
         void Tell(DetectTextLang head, Label text, Side side, float rate, float other, string name)
         {
-            head.key_name = rate > other ? name + "เป็นต่อ" : rate < other ? name + "เป็นรอง" : name;
+            // Odds tell what one chip wins, so the favourite has the lower ones; those below zero are counted the other way round.
+            var ahead = rate > 0 && other > 0 ? other - rate : rate - other;
+            head.key_name = ahead > 0 ? name + "เป็นต่อ" : ahead < 0 ? name + "เป็นรอง" : name;
             text.Text = $"{_BetBar[side].Odds} > {ArenaText.Odds(side, rate)}";
             text.Colour = rate < 0 ? Negative : Look.White;
         }

@@ -123,10 +123,11 @@ public sealed class ChickenBetCmd(ChickenGameController room) : ArenaBetPanel
 
     // ---- the bet
 
-    /// <summary>Refused while the arena on the screen takes no bets, whichever the sheet has chosen.</summary>
+    /// <summary>Refused while the arena that is bet on takes none: that of the sheet while this is open, else the one on the screen.</summary>
     protected override void DoBet()
     {
-        if (BetAmount < Data.RoomCostMin || !Data.ArenaData[_MainArena].BetState)
+        var arena = room.SheetIsOpen ? room.GetSheetRecord().SelectedArena : _MainArena;
+        if (BetAmount < Data.RoomCostMin || arena < 0 || !Data.ArenaData[arena].BetState)
             return;
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CHIP_TOPOT);
         if (room.SheetIsOpen)

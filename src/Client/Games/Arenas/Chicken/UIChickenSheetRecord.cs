@@ -54,6 +54,9 @@ public sealed class UIChickenSheetRecord : Component
         };
     }
 
+    /// <summary>What is bet on from here, -1 for none.</summary>
+    public int SelectedArena => _SelectedIndex;
+
     public SheetObj GetSheetObject(int index) => _SheetObject[index];
     public SelectArenaButtonController TabOf(int arena) => _room.GetSelectArenaButton(arena);
 
