@@ -34,7 +34,9 @@ install_missing() {
     [ ! -e /dev/snd ] || needs libasound.so.2 alsa-utils
     [ -e /etc/ssl/certs/ca-certificates.crt ] || missing+=(ca-certificates)
     [ -e /usr/share/zoneinfo/Asia/Bangkok ] || missing+=(tzdata)
-    [ -n "$(find -L /usr/share/fonts /usr/local/share/fonts ~/.fonts ~/.local/share/fonts -name 'NotoSansThai*' -print -quit 2>/dev/null)" ] || missing+=(fonts-noto-core)
+    needs_font() { [ -n "$(find -L /usr/share/fonts /usr/local/share/fonts ~/.fonts ~/.local/share/fonts -name "$1*" -print -quit 2>/dev/null)" ] || missing+=("$2"); }
+    needs_font NotoSansThai fonts-noto-core
+    needs_font NotoColorEmoji fonts-noto-color-emoji
     [ "${1:-}" != virtual ] && has_display || command -v Xvfb >/dev/null || missing+=(xvfb)
     [ ${#missing[@]} -gt 0 ] || return 0
 

@@ -21,7 +21,8 @@ namespace Velmora.Desktop;
 /// typed                 what the field with the focus holds
 /// buttons               all that can be pressed now
 /// memory                megabytes that the program takes, once the collector has been here
-/// enter ADDRESS         signs in with this address at the server behind the game, past the title screen
+/// enter ADDRESS TOKEN   signs in with this address, past the title screen; without a token it gets one from the server behind the game
+/// token ADDRESS         one for another program that plays at this server
 /// server LINE           a game master's command for who signed in last
 /// </code>
 /// A word is the name of a node or a text that it shows; each further one is looked for below the one before.
@@ -67,7 +68,8 @@ static class Probe
                 "typed" => Input.Focus is WritingField field ? Typed(field) : "nothing has the focus",
                 "buttons" => string.Join(" | ", Everything().Where(static node => node.Get<Button>() is { Enabled: true } && Covering(node) is null).Select(Name).Distinct()),
                 "memory" => Memory(),
-                "enter" => Enter(rest),
+                "enter" => Enter(rest.Split(' ')),
+                "token" => _server?.Own?.IssueToken("g2", rest) ?? "there is no server",
                 "server" => _server?.Own?.Command(rest) ?? "there is none",
                 _ => "?",
             };
@@ -82,13 +84,14 @@ static class Probe
         return (Environment.WorkingSet / 1048576.0).ToString("0.0", CultureInfo.InvariantCulture);
     }
 
-    static string Enter(string address)
+    static string Enter(string[] words)
     {
-        if (_server?.Own is not { } server)
+        var address = words[0];
+        if ((words.ElementAtOrDefault(1) ?? _server?.Own?.IssueToken("g2", address)) is not { } token)
             return "there is no server";
         var data = Game._LoginData;
         data.Reset();
-        (data.Id, data.Pwd, data.FirstName) = (address, server.IssueToken("g2", address), address.Split('@')[0]);
+        (data.Id, data.Pwd, data.FirstName) = (address, token, address.Split('@')[0]);
         Game.DoLogin("g2");
         return "enters";
     }

@@ -19,6 +19,7 @@ static class Days
         {
             player.Day = world.Today;
             (player.Bonuses.HelpsToday, player.Bonuses.VideosToday, player.Bonuses.DailyVideoSeen) = (0, 0, false);
+            player.Social.Refused.Clear();
             player.Social.SentTo.Clear();
             player.Social.GotFrom.Clear();
             player.Social.AddedToday = 0;

@@ -26,6 +26,25 @@ public class DialogTests : ScreenTest
     }
 
     [Fact]
+    public void A_question_goes_with_its_screen_and_closes_whatever_its_step_does()
+    {
+        foreach (var scene in new[] { "One", "Two" })
+            Scene.Define(scene, () => new Node(scene));
+        Scene.Load("One");
+        Loop.Frame();
+        Game.ShowDialog("ข่าว");
+        Game.ShowDialog("คำถาม", static () => { }, type: UIDialog.Type.OK_CANCEL);
+        Scene.Load("Two");
+        Loop.Frame();
+        var left = Assert.Single(Scene.FindAll<UIDialog>());
+        Assert.Equal("ข่าว", left.Text);
+
+        left.SetProperty(static () => throw new InvalidOperationException("as asked for"), null, UIDialog.Type.OK);
+        Assert.Throws<InvalidOperationException>(left.OkButton);
+        Assert.Null(Scene.Find<UIDialog>());
+    }
+
+    [Fact]
     public void Return_means_the_message_in_front_once_it_can_have_been_read()
     {
         var said = new List<string>();

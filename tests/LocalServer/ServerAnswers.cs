@@ -325,6 +325,39 @@ public class ServerAnswers
     }
 
     [Fact]
+    public void AnAnswerIsForWhomTheDialogWasAbout()
+    {
+        foreach (var id in new[] { 8, 9 })
+        {
+            var other = new Player { UserID = id, UserName = $"u{id}" };
+            _world.State.Players.Add(other);
+            _world.Answer(other, "CS_FRIEND_INVITE", new Fields(("user_id", 7L)));
+        }
+        Assert.Equal("u9", Last("SC_FRIEND_REQUEST").Text("username"));
+
+        // 9 takes it back: neither a yes nor a no is for 8.
+        _world.Answer(_world.Find(9)!, "CS_FRIEND_ACCEPT_v2", new Fields(("accept", false), ("user_id", 7L)));
+        Ask("CS_FRIEND_ACCEPT", ("accept", true));
+        Ask("CS_FRIEND_ACCEPT", ("accept", false));
+        Assert.Empty(_me.Social.Friends);
+        Assert.Equal([8], _me.Social.Requests);
+
+        // Who was refused stands in the list when he asks again; the next day he is told of again.
+        Ask("CS_FRIEND_ACCEPT_v2", ("accept", false), ("user_id", 8));
+        Assert.False(AsksAgain());
+        _clock.Now = _clock.Now.AddDays(1);
+        Assert.True(AsksAgain());
+
+        bool AsksAgain()
+        {
+            _seen.Clear();
+            _world.Answer(_world.Find(8)!, "CS_FRIEND_INVITE", new Fields(("user_id", 7L)));
+            Assert.Equal([8], _me.Social.Requests);
+            return _seen.Exists(static seen => seen.Name == "SC_FRIEND_REQUEST");
+        }
+    }
+
+    [Fact]
     public void AClosedTalkKeepsItsLinesAndEachLineKnowsWhetherItWasRead()
     {
         var friend = _world.Contents.People[0].Player;

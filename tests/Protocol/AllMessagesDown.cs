@@ -17,7 +17,7 @@ public class AllMessagesDown : ClientTest
     /// <summary>Where the client calls a thing by another name than the layout's field, in one message or in all.</summary>
     static readonly Dictionary<string, string> Names = new()
     {
-        ["multiply"] = "_FirstPurchaseMultiply|NewbieMultiply|PiggyMultiply", ["message"] = "on the screen", ["display_name"] = "on the screen", ["SC_MOVING_ANNOUNCE.text"] = "currentText",
+        ["multiply"] = "_FirstPurchaseMultiply|NewbieMultiply|PiggyMultiply", ["message"] = "on the screen", ["SC_MOVING_ANNOUNCE.text"] = "currentText",
         ["sec"] = "PingSec", ["SC_PING_CONFIG.max"] = "PingMax", ["time_out"] = "PingTimeout",
         ["item"] = "ItemID|item_id", ["seconds"] = "ExpireTime|seconds", ["sum_exp"] = "EXP", ["SC_USER_UPDATE_EXP_MAX.exp"] = "EXPMax",
         ["game"] = "CurrentGame|game", ["room_index"] = "enterGame_RoomIndex", ["players"] = "TablePlayer|players", ["RoomCostCardsPlayer"] = "RoomCostCardsPlayer3",
@@ -43,7 +43,7 @@ public class AllMessagesDown : ClientTest
         "SC_USER_RESPONE_ALL_MAXIMUM_CHIP.cache_time", "SC_USER_RESPONE_ALL_MAXIMUM_CHIP.time",
         "SC_GAME_HILIGHT_PLAYER_SEAT_INCOME_CHICKEN.slot", "SC_GAME_HILIGHT_PLAYER_SEAT_INCOME_BOXING.slot", "SC_GAME_REMOVE_HILIGHT_PLAYER_CHICKEN.slot", "SC_GAME_REMOVE_HILIGHT_PLAYER_BOXING.slot",
         "SC_USER_ENTER_ROOM_BOXING.field_count", "SC_DAILY_BONUS_NOTIFY.minutes", "SC_UPDATE_TAX.game",
-        "SC_FRIEND_REMOVE.user_id", "SC_FRIEND_STATUS.user_id", "SC_TOUR_REMOVE.ID", "SC_TOURNAMENT_LAST_RANK.game", "SC_TOURNAMENT_LAST_RANK.room_index",
+        "SC_FRIEND_REQUEST.username", "SC_FRIEND_REQUEST.display_name", "SC_FRIEND_REMOVE.user_id", "SC_FRIEND_STATUS.user_id", "SC_TOUR_REMOVE.ID", "SC_TOURNAMENT_LAST_RANK.game", "SC_TOURNAMENT_LAST_RANK.room_index",
     ];
 
     readonly Packet _packet;
@@ -142,6 +142,7 @@ public class AllMessagesDown : ClientTest
             Pending.Call("TournamentCountdown", _screen);
             Game.CallbackTourTrophy?.Invoke();
             Game.CallbackEnterLobby?.Invoke();
+            Tournament.RunResult();
         }
 
         var missing = new HashSet<string>();

@@ -153,18 +153,6 @@ public class MessageTests : ClientTest
     }
 
     [Fact]
-    public void A_newer_friend_request_takes_the_place_of_the_older()
-    {
-        Say(SC_FRIEND_REQUEST, "a", "A");
-        Say(SC_FRIEND_REQUEST, "b", "B");
-        var dialog = Assert.Single(Scene.FindAll<UIDialog>());
-        Assert.StartsWith("B ", dialog.Node.GetBelow<Label>()!.Text);
-        Assert.False(dialog.Node.GetBelow<Label>()!.Rich);    // the name is what somebody typed
-        dialog.CloseButton();
-        Assert.Equal([0], Assert.Single(_line.Sent).Body);
-    }
-
-    [Fact]
     public void Friends_come_and_go()
     {
         var friends = Game.GetUser()!.Friend;

@@ -1,6 +1,7 @@
 using Velmora.Client;
 using Velmora.Engine;
 using Velmora.Trials;
+using static Velmora.Client.Packet.PacketId;
 
 namespace Velmora.Tests;
 
@@ -18,7 +19,7 @@ public abstract class SocialTest : LobbyTest
 
     protected static void Befriend(params int[] friends) => Game.GetUser()!.Friend.Init(friends.ToDictionary(static id => id, Person));
 
-    protected static Friend.Data Person(int id) => new() { user_id = id, first_name = $"<b>F{id}", last_name = "L", chip = 1_234_567 };
+    protected static Friend.Data Person(int id) => new() { user_id = id, username = $"u{id}", first_name = $"<b>F{id}", last_name = "L", chip = 1_234_567, status = Friend.Status.ONLINE };
 
     protected static Node Window => Scene.Find("CanvasMessage")!;
 
@@ -122,6 +123,63 @@ public class FriendPageTests : SocialTest
         Assert.Equal(("คุณต้องการปฏิเสธ <b>F22 หรือไม่?", "155:0016000000"), (Agree(), Sent()));
         Click(Row(21).Find("Decline")!);
         Assert.Equal(("คุณต้องการยกเลิกคำขอเป็นเพื่อนของ <b>F21 หรือไม่?", "155:0015000000"), (Agree(), Sent()));
+    }
+
+    void RequestFrom(int user_id) => Line.Say(SC_FRIEND_REQUEST, w =>
+    {
+        w.WriteString($"u{user_id}");
+        w.WriteString($"<b>F{user_id}");
+    });
+
+    static string? Question => Scene.Find("FriendRequestDialog")?.GetBelow<Label>()?.Text.Split('\n')[0];
+
+    [Fact]
+    public void The_newest_request_waits_until_the_player_has_nothing_else_open_in_the_lobby()
+    {
+        FriendInvite.OnUpdateList([], new() { [21] = Person(21), [22] = Person(22), [23] = Person(23) });
+        Scene.Define("GameKang", static () => new Node("Table"));
+        Scene.Load("GameKang");
+        Loop.Frame();
+        RequestFrom(21);
+        RequestFrom(22);
+        Loop.Pass(5);
+        Assert.Null(Question);
+
+        EnterLobby();
+        Popups.Here!.Open("CanvasShop");
+        Loop.Pass(5);
+        Assert.Null(Question);
+        Popups.Here.Hide("CanvasShop");
+        Loop.Pass(2);
+        Assert.Equal("<b>F22 ต้องการเป็นเพื่อนกับคุณ", Question);
+        Assert.False(Scene.Find("FriendRequestDialog")!.GetBelow<Label>()!.Rich);
+
+        // Another one doesn't take its place under the player's hand, and the answer is for whom he sees.
+        RequestFrom(23);
+        Loop.Pass(5);
+        Sent();
+        Click("OK");
+        Assert.Equal("155:0116000000", Sent());
+        Loop.Pass(2);
+        Assert.StartsWith("<b>F23", Question);
+        Click("Cancel");
+        Assert.Equal("155:0017000000", Sent());
+    }
+
+    [Fact]
+    public void A_request_that_was_taken_back_is_not_asked_about()
+    {
+        RequestFrom(21);
+        Loop.Pass(2);
+        Assert.Null(Question);
+
+        FriendInvite.OnUpdateList([], new() { [22] = Person(22) });
+        RequestFrom(22);
+        Loop.Pass(2);
+        Assert.NotNull(Question);
+        FriendInvite.OnUpdateList([], []);
+        Loop.Pass(0.1);
+        Assert.Null(Question);
     }
 
     [Fact]

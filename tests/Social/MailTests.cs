@@ -56,7 +56,8 @@ public class MailTests : SocialTest
         Line.Say(SC_MESSAGE_ADD_SYSTEM_V2, static w => Write(w, 9));
         Loop.Pass(0.1);
         Assert.Equal(["9", "3", "1"], Rows("Inbox"));
-        Assert.Equal(1, Game.GameMessage.unread);
+        Assert.Contains("1027:01000900000000000000", Sent());
+        Assert.Equal(0, Game.GameMessage.unread);
 
         static void Write(PacketWriter w, long id)
         {
@@ -193,22 +194,62 @@ public class MailTests : SocialTest
     }
 
     [Fact]
-    public void An_invitation_outlives_a_new_list_of_friends_until_it_is_followed()
+    public void An_invitation_is_news_until_it_is_seen_and_stays_until_the_player_is_there()
     {
+        Game.GameMessage.UserList = new() { [11] = false };
         UIMessageUser.DoFriendInvite(11);
+        Assert.True(Game.GameMessage.GetNewUnreadUserMsg());
         Befriend(11, 12);
         Game.GameMessage.UserMsg[11] = [Said(1, 11)];
         OpenTalk();
+        Assert.False(Game.GameMessage.GetNewUnreadUserMsg());
         Assert.Equal(["1", "Invite"], Rows("Thread11"));
         Push(Line, 2, 11, 11, "come");
         Loop.Pass(0.5);
         Assert.Equal(["1", "Invite", "2"], Rows("Thread11"));
-        Assert.True(Tab(11).Find("New")!.Active);
+
+        // He doesn't sit anywhere yet.
+        Follow();
+        Line.Say(SC_DIALOG, static w => w.WriteString("เพื่อนของคุณไม่ได้อยู่ในห้องค่ะ"));
+        Loop.Pass(0.5);
+        Agree();
+        Assert.Equal(["1", "Invite", "2"], Rows("Thread11"));
+
+        Follow();
+        Game.LoadGameScene();
+        Loop.Pass(0.5);
+        Assert.False(Game.GetUser()!.Friend.Get(11)!.inviting);
+
+        static void Follow()
+        {
+            Sent();
+            Click(Window.FindBelow("Invite")!.Find("Follow")!);
+            Loop.Pass(0.1);
+            Assert.Equal("150:0B000000", Sent());
+        }
+    }
+
+    [Fact]
+    public void An_invitation_goes_with_the_friend()
+    {
+        Game.GameMessage.UserMsg[11] = [Said(1, 11)];
+        UIMessageUser.DoFriendInvite(11);
+        OpenTalk();
+        Assert.Equal(["1", "Invite"], Rows("Thread11"));
+        Game.GetUser()!.Friend.OnFriendUpdate(11, Friend.Status.OFFLINE);
+        Loop.Pass(1);
+        Assert.Equal(["1"], Rows("Thread11"));
+    }
+
+    [Fact]
+    public void A_mail_that_comes_first_after_a_lost_line_does_not_hide_the_talks()
+    {
+        GameNetwork.GetRemote()!.DoUserData(new() { UserID = 7, LoginType = "g2" });
         Sent();
-        Click(Window.FindBelow("Invite")!.Find("Follow")!);
-        Loop.Pass(0.1);
-        Assert.Equal(("150:0B000000", false), (Sent(), Tab(11).Find("New")!.Active));
-        Assert.Equal(["1", "2"], Rows("Thread11"));
+        GameNetwork.GetRemote()!.DoRecvMsgAddSys(Mail(1));
+        Game.GameMessage.Ask();
+        Game.GameMessage.Ask();
+        Assert.Equal("1024: 1030:", Sent());
     }
 
     [Fact]

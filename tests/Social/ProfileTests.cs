@@ -161,6 +161,26 @@ public class ProfileTests : LobbyTest
         Loop.Frame();
     }
 
+    [Fact]
+    public void A_new_name_leads_to_the_title_screen_but_not_away_from_a_table()
+    {
+        Scene.Define("GameKang", static () => new Node("Table"));
+        Scene.Load("GameKang");
+        Loop.Frame();
+        Rename("ภูผา");
+        Assert.Equal(("GameKang", "ภูผา"), (Scene.Name, Game.Me.FirstName));
+        EnterLobby();
+        Rename("มะลิ");
+        Assert.Equal("Login", Scene.Name);
+
+        static void Rename(string name)
+        {
+            GameNetwork.GetRemote()!.DoUserFirstNameChange(1, name, "", "");
+            Click("CanvasDialog/Window/OK");
+            Loop.Pass(0.1);
+        }
+    }
+
     [Theory]
     [InlineData(3_000_000, 1_000_000, 1_100_000)]
     [InlineData(10_000_000, 1_750_000, 2_000_000)]
@@ -187,6 +207,22 @@ public class ProfileTests : LobbyTest
             Assert.Equal(text, amount.Text);   // it takes the place of what was there, and nothing is corrected at a letter
             Input.Focus = null;
         }
+    }
+
+    [Fact]
+    public void What_is_said_with_a_donation_wraps_inside_its_field()
+    {
+        Game.Me.Chip = 9_000_000;
+        UIDonateInput.Open();
+        Loop.Pass(0.4);
+        var message = Field("CanvasDonateInput/Window/Message");
+        Click(message.Node);
+        Input.TextTyped(string.Concat(Enumerable.Repeat("ขอให้ทุกคนโชคดี", 8)));
+        Loop.Frame();
+        Assert.InRange(message.Edit.Layout.Lines, 2, 4);
+        Assert.InRange(message.Edit.Layout.Width, 300, message.Node.Size.X);
+        message.Edit.Home(all: true);
+        Assert.InRange(message.Edit.CaretBox.Top, 0, 5);
     }
 
     [Fact]

@@ -264,6 +264,33 @@ public sealed class TournamentTests : LobbyTest
         Assert.False(Game.IsStandLeaveRoom);
     }
 
+    [Fact]
+    public void The_result_waits_while_the_player_is_at_another_table_or_in_a_window()
+    {
+        Templates.Register("Prefabs/CanvasQuickTourResult", UITournamentResult.Template);
+        Scene.Define("GameKang", static () => new Node("Table"));
+        Scene.Load("GameKang");
+        Loop.Frame();
+        End();
+        Assert.Null(Scene.Find<UITournamentResult>());
+        EnterLobby();
+        Loop.Pass(2);
+        Scene.Find<UITournamentResult>()!.Node.Root.RemoveNow();
+
+        Popups.Here!.Open("CanvasShop");
+        End();
+        Assert.Null(Scene.Find<UITournamentResult>());
+        Popups.Here.Hide("CanvasShop");
+        Loop.Pass(2);
+        Assert.NotNull(Scene.Find<UITournamentResult>());
+
+        static void End()
+        {
+            GameNetwork.GetRemote()!.DoTournamentResult(Game.PlayGame.NINEK, [], new() { rank = 4 }, 0, 0, 0);
+            Loop.Pass(5);
+        }
+    }
+
     [Theory]
     [InlineData(0, 5, "1 2 3 4 5 5")]
     [InlineData(0, 0, "0")]

@@ -43,7 +43,7 @@ sealed partial class Player
     public void Enter()
     {
         Until("the title screen stands", () => Scene == "Login");
-        Until("the server lets the player in", () => Ask($"enter {Email}") == "enters");
+        Until("the server lets the player in", () => Ask(_host is null ? $"enter {Email}" : $"enter {Email} {_host.Ask($"token {Email}")}") == "enters");
     }
 
     public void ArriveInLobby(string photograph)

@@ -26,6 +26,7 @@ sealed partial class Player : IDisposable
     readonly Display _display = new();
     readonly string _pictures;
     readonly string _home = Directory.CreateTempSubdirectory("velmora-tour").FullName;
+    readonly Player? _host;
     readonly List<string> _said = [];
     readonly Queue<string> _answers = [];
     readonly StreamWriter _log;
@@ -34,14 +35,23 @@ sealed partial class Player : IDisposable
 
     /// <param name="tour">The folder below artifacts/tour for the pictures and the program's log.</param>
     /// <param name="script">Cards, dice and moves of the first games; Script.cs tells how they are written.</param>
-    public Player(string tour, string script = "")
+    /// <param name="host">Somebody who plays already: this one comes to his server.</param>
+    public Player(string tour, string script = "", Player? host = null)
     {
+        _host = host;
         _pictures = Path.Combine(Repository.Folder, "artifacts", "tour", tour);
         if (Directory.Exists(_pictures))
             Directory.Delete(_pictures, true);
         Directory.CreateDirectory(_pictures);
         _log = new(Path.Combine(_pictures, "log.txt")) { AutoFlush = true };
-        MakeHome(script);
+        if (host is null)
+            MakeHome(script);
+        else
+            foreach (var file in new[] { "settings.json", "server/settings.yaml" })
+            {
+                Directory.CreateDirectory(Path.Combine(_home, "data", "server"));
+                File.Copy(Path.Combine(host._home, "data", file), Path.Combine(_home, "data", file));
+            }
     }
 
     public void Dispose()
@@ -143,15 +153,19 @@ sealed partial class Player : IDisposable
     }
 
     /// <summary>The server's own figure for the account, as it stands on the disk; none while it is being written.</summary>
-    public long? Balance()
+    public long? Balance() => Account(static account => account.GetProperty("Chip").GetInt64() + account.GetProperty("ChipAtTable").GetInt64());
+
+    public long? Id => Account(static account => account.GetProperty("UserID").GetInt64());
+
+    long? Account(Func<JsonElement, long> figure)
     {
-        var file = Path.Combine(_home, "data", "server", "state.json");
+        var file = Path.Combine((_host ?? this)._home, "data", "server", "state.json");
         if (!File.Exists(file))
             return null;
         using var state = JsonDocument.Parse(File.ReadAllBytes(file));
         foreach (var account in state.RootElement.GetProperty("Players").EnumerateArray())
             if (account.GetProperty("Logins").EnumerateArray().Any(own => own.GetString() == "g2:" + Email))
-                return account.GetProperty("Chip").GetInt64() + account.GetProperty("ChipAtTable").GetInt64();
+                return figure(account);
         return null;
     }
 

@@ -88,6 +88,53 @@ public sealed class SocialTests
     }
 
     [Fact]
+    public void Two_players_become_friends_and_follow_each_other()
+    {
+        using var host = Player.InLobby("host");
+        using var guest = new Player("guest", host: host) { Email = "level10@velmora.test" };
+        guest.ComeIn("lobby");
+        host.Until("the accounts are on the disk", () => host.Id is not null && guest.Id is not null);
+
+        // A request waits while a window is open, and goes when it is taken back.
+        guest.PressInLobby("Foot > friends");
+        guest.Until("the friends are there", () => guest.Sees(Hub));
+        Assert.Equal("ok", host.Tell($"friend {host.Id}"));
+        Assert.False(guest.Comes(() => guest.Sees("FriendRequestDialog"), 4));
+        guest.Press($"{Hub} > Close");
+        guest.Until("the guest is asked", () => guest.Sees("FriendRequestDialog"));
+        guest.Look();
+        guest.Photograph("asked");
+        host.PressInLobby("Foot > friends");
+        host.Press($"{Hub} > คำขอเป็นเพื่อน");
+        host.Press($"{Hub} > {guest.Id} > Decline");
+        host.Press("CanvasDialog > OK");
+        guest.Until("the question is gone", () => !guest.Sees("FriendRequestDialog"));
+
+        Assert.Equal("ok", host.Tell($"friend {host.Id}"));
+        guest.Press("FriendRequestDialog > OK");
+        host.Press($"{Hub} > เพื่อนทั้งหมด");
+
+        // An invitation can be followed as soon as the friend sits somewhere.
+        host.Press($"FriendAll > {guest.Id} > Invite");
+        guest.PressInLobby("HUD > mail");
+        guest.Until("the invitation is news", () => guest.Sees($"{Hub} > Partners > {host.Id} > New"));
+        guest.Look();
+        guest.Photograph("invited");
+        guest.Press($"{Hub} > Partners > {host.Id}");
+        guest.Press($"Thread{host.Id} > Follow");
+        guest.Press("CanvasDialog > OK", "nobody-there");
+        host.Press($"{Hub} > Close");
+        host.PressInLobby("Foot > Play");
+        host.Until("the host is at a table", () => host.Scene.StartsWith("Game"));
+        guest.Press($"Thread{host.Id} > Follow");
+        guest.Until("the guest is there, too", () => guest.Scene.StartsWith("Game"));
+        guest.Look();
+        guest.Photograph("followed");
+        guest.Close();
+        host.Close();
+    }
+
+    [Fact]
     public void The_greeting_collects_gifts_and_sends_chips()
     {
         using var player = new Player("greeting");

@@ -47,7 +47,8 @@ static class ProfileTrials
         new("donate/ranking", () => Donations(12), 2.5f),
         new("donate/history", () => { Donations(12); Click("Tab1"); }, 1.5f),
         new("donate/nobody", () => { Donations(0); Click("Tab1"); }, 1.5f),
-        new("donate/amount", () => { Donations(3); Game.Me.Chip = 84_250_000; UIDonateInput.Open(); }, 1.5f),
+        new("donate/amount", () => Message("ขอให้ทุกคนโชคดีทั้งเดือนเลยนะคะ"), 1.5f),
+        new("donate/long message", () => Message(string.Concat(Enumerable.Repeat("ขอให้ทุกคนโชคดีทั้งเดือนเลยนะคะ ", 6))), 1.5f),
         new("code/empty", () => Open("CanvasRedeem")),
         new("code/written", () => { Game.EventCode = "52719"; Open("CanvasRedeem"); Game.EventCode = ""; }),
         new("vip/help", () => { Open("CanvasVIPBenefit"); Scene.Find<UIVIPBenefit>()!.OpenFAQ(); }),
@@ -56,6 +57,16 @@ static class ProfileTrials
     static readonly string[] Names = ["เจ๊แดง", "ลุงชัย", "มะลิ", "สมชาย", "ฟ้าใส", "โอ๊ต", "น้ำหวาน", "พี่เก่ง", "อามีนา", "ลุงหมาน"];
 
     static void Click(string tab) => Scene.Find("CanvasDonate")!.Find("Window/" + tab)!.Get<Tab>()!.Click();
+
+    static void Message(string text)
+    {
+        Donations(3);
+        Game.Me.Chip = 84_250_000;
+        UIDonateInput.Open();
+        var field = Scene.Find("CanvasDonateInput")!.FindBelow("Message")!.Get<WritingField>()!;
+        field.Focus();
+        field.Text = text;
+    }
 
     static void Donations(int count)
     {

@@ -84,7 +84,7 @@ public static partial class Game
         if (Scene.Name == "Login")
             ShowDialog(Failed);
         else
-            ShowDialog(LangDB._T(Failed) + "\n" + LangDB._T("ลองใหม่?"), () => DoReconnect(3), SendToLogin, UIDialog.Type.OK_CANCEL);
+            ShowDialog(LangDB._T(Failed) + "\n" + LangDB._T("ลองใหม่?"), () => DoReconnect(3), SendToLogin, UIDialog.Type.OK_CANCEL).Stay = true;
     }
 
     static void LoginToServer(Remote remote, GameNetwork.ConnectStatus status, int retries)

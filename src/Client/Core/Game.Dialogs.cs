@@ -7,7 +7,10 @@ public static partial class Game
 {
     const string NoRoom = "ไม่พบห้องให้เปลี่ยนค่ะ";
 
-    /// <summary>A message over everything else. It stays when the scene changes; an earlier one stays below.</summary>
+    /// <summary>
+    /// A message over everything else. It stays when the scene changes; an earlier one stays below. A question goes with the screen that
+    /// asks it; who asks for no screen sets <see cref="Node.Stay"/>.
+    /// </summary>
     public static Node ShowDialog(string message, Action? onOk = null, Action? onCancel = null, UIDialog.Type type = UIDialog.Type.OK) =>
         Dialog(LangDB._T(message), onOk, onCancel, type, rich: true);
 
@@ -18,7 +21,7 @@ public static partial class Game
     {
         var node = UIDialog.Template();
         node.Name = "CanvasDialog";
-        node.Stay = true;
+        node.Stay = type == UIDialog.Type.OK;
         Scene.Add(node);
         var dialog = node.GetBelow<UIDialog>()!;
         dialog.SetProperty(onOk, onCancel, type);

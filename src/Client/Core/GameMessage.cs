@@ -28,13 +28,14 @@ public sealed class GameMessage
 
     User? _asked;
 
-    /// <summary>Asks for the count and the talks, once for each sign-in: it has emptied the box.</summary>
+    /// <summary>Asks for the count and the talks, once for each sign-in: it has emptied the box. A mail that came since has asked for the count.</summary>
     public void Ask()
     {
-        if (unread != UNREAD_DEFAULT || _asked == Game.GetUser() || GameNetwork.Line is not { } line)
+        if (_asked == Game.GetUser() || GameNetwork.Line is not { } line)
             return;
         _asked = Game.GetUser();
-        line.SendRequestMessageUnread();
+        if (unread == UNREAD_DEFAULT)
+            line.SendRequestMessageUnread();
         line.SendRequestUserMessageList();
     }
 

@@ -150,6 +150,17 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen
         Qel.News.Setup($"{Settings.Get("news")}/news-{(Game.RelVersion ? "rel" : "beta")}.json");
     }
 
+    // ---- what comes by itself
+
+    /// <summary>Ends as soon as the player is here and nothing else is open. The windows that greet him come one after the other: a moment between them doesn't count.</summary>
+    public static IEnumerable<Wait> UntilFree()
+    {
+        for (var looks = 0; looks < 3; looks = IsFree ? looks + 1 : 0)
+            yield return Wait.Seconds(0.3f);
+    }
+
+    static bool IsFree => Scene.Find<SceneLobby>() is { _ui: not null } && Scene.Find<Block>() is null;
+
     // ---- what the server tells
 
     /// <summary>What is open stays open.</summary>

@@ -9,7 +9,7 @@ public sealed partial class Packet
     public void SendUnMute(int user_id) => SendUserId(PacketId.CS_USER_UNMUTE, user_id);
     public void SendFriendInvite(int user_id) => SendUserId(PacketId.CS_FRIEND_INVITE, user_id);
 
-    /// <summary>Answers the newest request.</summary>
+    /// <summary>Answers the request that the server told of last.</summary>
     public void SendFriendAccept(bool accept)
     {
         BeginSend(PacketId.CS_FRIEND_ACCEPT).WriteBool(accept);
@@ -145,10 +145,9 @@ public sealed partial class Packet
 
     void RecvFriendRequest(PacketReader r)
     {
-        r.ReadString();    // the account name
-        var name = r.ReadLine();
+        var (username, name) = (r.ReadString(), r.ReadLine());
         r.VerifyReadEnd();
-        _Remote.DoFriendRequest(name);
+        _Remote.DoFriendRequest(username, name);
     }
 
     void RecvFriendInfo(PacketReader r)

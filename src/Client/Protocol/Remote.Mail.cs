@@ -26,10 +26,10 @@ public sealed partial class Remote
     {
         var box = Game.GameMessage;
         box.SysMsg?.Add(mail);
-        Scene.Find<ISystemInbox>()?.AddMsg(mail);
         if (box.unread == GameMessage.UNREAD_DEFAULT)
             Packet.SendRequestMessageUnread();
         box.unread++;
+        Scene.Find<ISystemInbox>()?.AddMsg(mail);
     }
 
     public void DoRecvMsgAddUser(int with_user_id, UserMsgEntry message)

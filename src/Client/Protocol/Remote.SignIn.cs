@@ -32,18 +32,17 @@ public sealed partial class Remote
 
     public void DoDialogCode(int code)
     {
-        const UIDialog.Type Ask = UIDialog.Type.OK_CANCEL;
         EndLoginWait();
         switch (code)
         {
             case Const.DIALOG_CODE_NO_EMOTION:
-                Game.ShowDialog("จำนวนไอเทมของเล่นของคุณไม่พอ ต้องการซื้อมั๊ยคะ", () => UIShop.Open(Const.MODE_SHOP_ETC), null, Ask);
+                Ask("จำนวนไอเทมของเล่นของคุณไม่พอ ต้องการซื้อมั๊ยคะ", () => UIShop.Open(Const.MODE_SHOP_ETC));
                 break;
             case Const.DIALOG_CODE_NOT_ENOUGH_GOLD:
-                Game.ShowDialog("จำนวนโกลด์ของคุณไม่พอ ต้องการเพิ่มโกลด์มั๊ยคะ", () => UIShop.Open(Const.MODE_SHOP_GOLD), null, Ask);
+                Ask("จำนวนโกลด์ของคุณไม่พอ ต้องการเพิ่มโกลด์มั๊ยคะ", () => UIShop.Open(Const.MODE_SHOP_GOLD));
                 break;
             case Const.DIALOG_CODE_NOT_ENOUGH_CHIP:
-                FreeChips.BuyQuestion = Game.ShowDialog("จำนวนชิปของคุณไม่พอ ต้องการเพิ่มชิปมั๊ยคะ", () => UIShop.Open(Const.MODE_SHOP_CHIP), null, Ask);
+                FreeChips.BuyQuestion = Ask("จำนวนชิปของคุณไม่พอ ต้องการเพิ่มชิปมั๊ยคะ", () => UIShop.Open(Const.MODE_SHOP_CHIP));
                 GameNetwork.Line?.SendUserFreeChip();
                 break;
             case Const.DIALOG_CODE_SERVER_NEAR_CLOSE:
@@ -51,13 +50,21 @@ public sealed partial class Remote
                 Game.GetSceneGame()?.SetTablePlayerSeat(-1);
                 break;
             case Const.DIALOG_CODE_LOW_CLIENT_VERSION:
-                Game.ShowDialog("ตัวเกมของคุณต้องการการอัพเดท คุณจะอัพเดทมั๊ยคะ", () => Log.Info("go to store page"), null, Ask);
+                Ask("ตัวเกมของคุณต้องการการอัพเดท คุณจะอัพเดทมั๊ยคะ", () => Log.Info("go to store page"));
                 break;
             case Const.DAILOG_CODE_GC_GP_FORCE_BIND when Scene.Find("CanvasDialog") is null:
                 Game.ShowDialog("เกมกำลังจะปิดให้ล็อกอินผ่านช่องทางนี่้แล้ว กรุณาผูกบัญชีด้วยช่องทางอื่น ผ่านทางหน้าต่างตั้งค่า",
                     () => DialogBuilder.NewBindAccountWindow(9));
                 break;
         }
+    }
+
+    /// <summary>The server may ask while another screen is on its way: the question belongs to none.</summary>
+    static Node Ask(string message, Action ok)
+    {
+        var question = Game.ShowDialog(message, ok, type: UIDialog.Type.OK_CANCEL);
+        question.Stay = true;
+        return question;
     }
 
     public void DoAnnounce(string message) => Game.ShowNotify(message);

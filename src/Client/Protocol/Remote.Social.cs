@@ -42,15 +42,7 @@ public sealed partial class Remote
         user.Friend.OnFriendRemove(user_id);
     }
 
-    /// <summary>A newer request takes the place of one that was not answered.</summary>
-    public void DoFriendRequest(string name)
-    {
-        Scene.Find("FriendRequestDialog")?.RemoveNow();
-        var text = string.Format(LangDB._T("{0} ต้องการเป็นเพื่อนกับคุณ\nตกลงไหม?"), name);
-        Game.Dialog(text, static () => SendFriendAccept(true), static () => SendFriendAccept(false), UIDialog.Type.OK_CANCEL).Name = "FriendRequestDialog";
-    }
-
-    static void SendFriendAccept(bool accept) => GameNetwork.Line?.SendFriendAccept(accept);
+    public void DoFriendRequest(string username, string name) => FriendRequest.Come(username, name);
 
     public void DoFriendInfo(User.UserEntry player) =>
         (Scene.Find<IFriendInfo>() ?? Popups.Here?.Show("CanvasFriendInfo")?.GetBelow<IFriendInfo>())?.Show(player);

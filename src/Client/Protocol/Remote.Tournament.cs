@@ -72,8 +72,15 @@ public sealed partial class Remote
             popup.Stay = true;
             Scene.Add(popup).GetBelow<ITournamentResult>()?.Setup(game, top, own, reward, nextStart, nextEnd);
         };
+        // At the tournament's own tables it comes with the curtain.
         if (!Game.IsTournamentOpen)
+            Routine.Start(WhenFree());
+
+        static IEnumerable<Wait> WhenFree()
+        {
+            yield return Routine.Start(SceneLobby.UntilFree());
             Tournament.RunResult();
+        }
     }
 
     public void DoOpenCloseTournament(bool open)

@@ -94,7 +94,13 @@ public sealed partial class Remote
         if (Game.GetUser()?.Data is not { } me)
             return;
         (me.FirstNameChange, me.FirstName, me.MiddleName, me.LastName) = (count, first, middle, last);
-        Game.ShowDialog("เปลี่ยนชื่อเรียบร้อยแล้ว", Game.SendToLogin);
+        UpdateUIUser();
+        // At a table the player keeps his seat, which shows the new name when he next sits down.
+        Game.ShowDialog("เปลี่ยนชื่อเรียบร้อยแล้ว", static () =>
+        {
+            if (Scene.Find<ILobbyScreen>() is not null)
+                Game.SendToLogin();
+        });
     }
 
     public void DoUserUpdateChip(long chip)

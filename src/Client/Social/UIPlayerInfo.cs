@@ -117,7 +117,7 @@ public sealed class UIPlayerInfo : Component
         _PlayerInfoEntry = player;
         _card.Show(player);
         if (Game.GetUser() is { } me)
-            _Friend.Enabled = !me.Friend.IsFriend(player.UserID);
+            _Friend.Enabled = player.BotIdx == 0 && !me.Friend.IsFriend(player.UserID);
         _Muted = Game.Me.MutedUser.ContainsKey(player.UserID);
         ShowMuted();
         long[] values =

@@ -71,8 +71,23 @@ public class WritingField : Touchable, ITyping, IUpdate
     /// <summary>Room between the edges and the text.</summary>
     public float Margin { get; init; } = 16;
 
+    /// <summary>Room below several lines, for what else the field says there.</summary>
+    public float Foot { get; init; }
+
     /// <summary>A text that has room stands in the middle, for amounts and codes.</summary>
     public bool Centred { get; init; }
+
+    /// <summary>Several lines, which begin at the top and wrap at the edge.</summary>
+    public bool Multiline
+    {
+        get => Edit.Multiline;
+        init
+        {
+            Edit.Multiline = value;
+            Edit.Style = Edit.Style with { AlignY = value ? AlignY.Top : AlignY.Middle };
+            Placeholder.Style = Placeholder.Style with { AlignY = Edit.Style.AlignY };
+        }
+    }
 
     /// <summary>For amounts: the first touch marks all, so that what is typed takes its place instead of ending up between its digits.</summary>
     public bool MarksAll { get; init; }
@@ -83,8 +98,9 @@ public class WritingField : Touchable, ITyping, IUpdate
     {
         if (Centred)
             Placeholder.Style = Placeholder.Style with { AlignX = AlignX.Centre };
-        Node.Add(new Node("Placeholder", Place.Inset(Margin, 2, Margin, 2)) { Placeholder });
-        Node.Add(new Node("Text", Place.Inset(Margin, 2, Margin, 2)) { Clips = true }.Holding(_writing));
+        var place = Multiline ? Place.Inset(Margin, Margin / 2, Margin, MathF.Max(Margin / 2, Foot)) : Place.Inset(Margin, 2, Margin, 2);
+        Node.Add(new Node("Placeholder", place) { Placeholder });
+        Node.Add(new Node("Text", place) { Clips = true }.Holding(_writing));
     }
 
     public void Update()
@@ -244,6 +260,8 @@ public class WritingField : Touchable, ITyping, IUpdate
         public SKPoint Origin(SKRect box)
         {
             var edit = field.Edit;
+            if (edit.Multiline && edit.WrapWidth != box.Width)
+                edit.WrapWidth = box.Width;
             var shift = edit.Shift(box.Width, box.Height);
             if (field.Centred)
                 shift.X += MathF.Max(0, (box.Width - edit.Layout.Width) / 2);

@@ -15,6 +15,8 @@ public sealed class Social
     public HashSet<int> SentTo { get; set; } = [];
     /// <summary>The people of the house forget with the server to whom they gave; this does not.</summary>
     public HashSet<int> GotFrom { get; set; } = [];
+    /// <summary>Who was refused today can ask again, but no dialog asks for him.</summary>
+    public HashSet<int> Refused { get; set; } = [];
     /// <summary>Recommended players who became friends today.</summary>
     public int AddedToday { get; set; }
     /// <summary>Whom the player has asked while they were recommended. Their answer may come when the list is another one.</summary>
@@ -26,6 +28,9 @@ public sealed class Social
 
     public List<Mail> Mails { get; set; } = [];
     public Dictionary<int, Talk> Talks { get; set; } = [];
+
+    /// <summary>For whom the last dialog asked: its answer names nobody.</summary>
+    [JsonIgnore] public int AskedFor { get; set; }
 
     /// <summary>Who was last recommended.</summary>
     [JsonIgnore] public List<int> Recommended { get; set; } = [];
@@ -54,7 +59,12 @@ static class Friends
     public static readonly Dictionary<string, Answer> Answers = new()
     {
         ["CS_FRIEND_INVITE"] = (world, player, request) => { if (world.Find(request.Long("user_id")) is { } other) Ask(world, player, other); },
-        ["CS_FRIEND_ACCEPT"] = (world, player, request) => Reply(world, player, player.Social.Requests.LastOrDefault(), request.Flag("accept")),
+        ["CS_FRIEND_ACCEPT"] = (world, player, request) =>
+        {
+            // He may have taken his request back meanwhile.
+            if (player.Social.Requests.Contains(player.Social.AskedFor))
+                Reply(world, player, player.Social.AskedFor, request.Flag("accept"));
+        },
         ["CS_FRIEND_ACCEPT_v2"] = (world, player, request) => Reply(world, player, request.Int("user_id"), request.Flag("accept")),
         ["CS_FRIEND_DELETE"] = (world, player, request) => Remove(world, player, request.Int("user_id")),
         ["CS_FRIEND_INFO"] = (world, player, request) => { if (world.Find(request.Long("user_id")) is { } other) player.Send("SC_FRIEND_INFO", other.Record()); },
@@ -129,7 +139,12 @@ static class Friends
         other.Social.Requests.Add(player.UserID);
         if (other.Social.Requests.Count > Limit)
             other.Social.Requests.RemoveAt(0);
-        other.Send("SC_FRIEND_REQUEST", ("username", player.UserName), ("display_name", player.Name));
+        Days.Begin(world, other);
+        if (!other.Social.Refused.Contains(player.UserID))
+        {
+            other.Social.AskedFor = player.UserID;
+            other.Send("SC_FRIEND_REQUEST", ("username", player.UserName), ("display_name", player.Name));
+        }
         TellRequests(world, other);
         if (other.IsHouse)
             world.Clock.After(3, () =>
@@ -163,6 +178,8 @@ static class Friends
             other.Send("SC_FRIEND_ADD", Describe(world, other, player).And(("FriendCount", other.Social.Friends.Count)));
             Welcome(world, other, player);
         }
+        else
+            player.Social.Refused.Add(userId);
         TellRequests(world, player);
         TellRequests(world, other);
     }

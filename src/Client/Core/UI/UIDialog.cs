@@ -51,17 +51,22 @@ public sealed class UIDialog : Component, IBack
         Node.Active = true;
     }
 
-    public void OkButton()
-    {
-        _OkAction?.Invoke();
-        Close();
-    }
+    public void OkButton() => Answer(_OkAction);
 
     /// <summary>Cancel, and the back key.</summary>
-    public void CloseButton()
+    public void CloseButton() => Answer(_CancelAction);
+
+    /// <summary>It closes whatever becomes of the step.</summary>
+    void Answer(Action? step)
     {
-        _CancelAction?.Invoke();
-        Close();
+        try
+        {
+            step?.Invoke();
+        }
+        finally
+        {
+            Close();
+        }
     }
 
     public void Close()

@@ -9,7 +9,7 @@ public sealed class UIDonateInput : Component
     const float MAX_CHIP_RATIO = 0.25f;
     const int LongestMessage = 200;
 
-    readonly TextField _InputChip = new(Look.Text(38, 800, Look.Amount)) { Margin = 60, Centred = true, MarksAll = true }, _InputText = new(Look.Text(19, 600)) { Margin = 20 };
+    readonly TextField _InputChip = new(Look.Text(38, 800, Look.Amount)) { Margin = 60, Centred = true, MarksAll = true }, _InputText = new(Look.Text(19, 600)) { Margin = 20, Multiline = true, Foot = 28 };
     readonly SliderLook _Slider;
     readonly Label _MinChip = new(Look.Text(17, 700, Look.Quiet) with { AlignX = AlignX.Left }), _MaxChip = new(Look.Text(17, 700, Look.Quiet) with { AlignX = AlignX.Right });
     readonly Label _UserChip = new(Look.Text(20, 700, Look.Quiet)) { Rich = true }, _count = new(Look.Text(15, 600, Look.Quieter) with { AlignX = AlignX.Right });
@@ -24,7 +24,6 @@ public sealed class UIDonateInput : Component
         _InputChip.Ended += _ => OnInputChip();
         _InputChip.Next = _InputText;
         _InputText.Edit.MaxLength = LongestMessage;
-        _InputText.Edit.Multiline = true;
         _InputText.Changed += text => _count.Text = $"{text.Length}/{LongestMessage}";
     }
 

@@ -29,11 +29,11 @@ public sealed class Friend
     /// <summary>Somebody came, went, or changed.</summary>
     public static event Action<Dictionary<int, Data>>? OnUpdateFriendList;
 
-    /// <summary>Each list brings new records; who has invited the player still does.</summary>
+    /// <summary>Each list brings new records; who has invited the player still does, unless he has gone.</summary>
     public void Init(Dictionary<int, Data> friends)
     {
         foreach (var friend in friends.Values)
-            friend.inviting |= Get(friend.user_id)?.inviting == true;
+            friend.inviting = friend.status == Status.ONLINE && (friend.inviting || Get(friend.user_id)?.inviting == true);
         _Friends = friends;
         IsReady = true;
         OnUpdateFriendList?.Invoke(_Friends);
@@ -66,6 +66,7 @@ public sealed class Friend
         if (Get(user_id) is not { } friend)
             return;
         friend.status = status;
+        friend.inviting &= status == Status.ONLINE;
         OnUpdateFriendList?.Invoke(_Friends);
     }
 }

@@ -93,8 +93,10 @@ public sealed class UIMessage : Component, ISystemInbox
 
     public void AddMsg(MsgEntry mail)
     {
-        if (Game.GameMessage.SysMsg is not null)
-            UpdateObject();
+        if (Game.GameMessage.SysMsg is not { } mails)
+            return;
+        UpdateObject();
+        ReadAllMsg(mails);
     }
 
     // ---- deleting

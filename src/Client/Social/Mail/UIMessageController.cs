@@ -193,5 +193,5 @@ sealed class MessageUserObject(ToggleGroup group, Action<bool> changed, Action c
         Update();
     }
 
-    public void Update() => _New.Active = Game.GameMessage.UserList.GetValueOrDefault(_user_id) || Game.GetUser()?.Friend.Get(_user_id)?.inviting == true;
+    public void Update() => _New.Active = Game.GameMessage.UserList.GetValueOrDefault(_user_id);
 }

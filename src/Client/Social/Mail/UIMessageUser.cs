@@ -99,7 +99,7 @@ public sealed class UIMessageUser : Component, IUpdate
                 _asked = Game.GetUser();
                 line.SendRequestMessageUser(_user_id);
             }
-            if (history is null || history != _shown)
+            if (history is null || history != _shown || _invited is not null != (Partner(_user_id)?.inviting == true))
                 UpdateObject(history);
             if (history is not null && history != _shown)
                 Run(ToLastMsg());
@@ -116,8 +116,7 @@ public sealed class UIMessageUser : Component, IUpdate
         {
             _Name.Text = $"{partner.first_name} {partner.last_name}";
             _Profile.Show(partner);
-            if (partner.inviting)
-                _invited ??= history?.Count;
+            _invited = partner.inviting ? _invited ?? history?.Count : null;
         }
         _list.Show(history is not null && _invited is { } place ? history.Take(place).Append(_InviteObject).Concat(history.Skip(place)) : history);
     }
@@ -187,11 +186,13 @@ public sealed class UIMessageUser : Component, IUpdate
 
     // ---- invitations
 
-    /// <summary>The friend's record keeps it until the player has followed him: the talk may be opened later.</summary>
+    /// <summary>It counts as an unread message. The friend's record keeps it until the player is with him: the talk may be opened later.</summary>
     public static void DoFriendInvite(int user_id)
     {
-        Game.GameMessage.UserList.TryAdd(user_id, true);
-        Scene.Find<IMessageWindow>()?.AddUser(user_id);
+        var window = Scene.Find<IMessageWindow>();
+        if (window?.IsSelect(user_id) != true)
+            Game.GameMessage.UserList[user_id] = true;
+        window?.AddUser(user_id);
         if (Partner(user_id) is { } friend)
             friend.inviting = true;
         OnFriendInvite?.Invoke(user_id);
@@ -211,11 +212,17 @@ public sealed class UIMessageUser : Component, IUpdate
     void Follow(int user_id)
     {
         Qel.FirebaseAT.LogEvent("Social_Friend_Invite_Friend_Received");
-        if (Partner(user_id) is { } friend)
-            friend.inviting = false;
-        _invited = null;
-        UpdateObject(Game.GameMessage.UserMsg.GetValueOrDefault(user_id));
         GameNetwork.Line?.SendFriendFollow(user_id);
+        Routine.Start(Arrive(user_id, Scene.Name));
+    }
+
+    /// <summary>Who doesn't sit anywhere yet can be followed later: then the server only says so.</summary>
+    static IEnumerable<Wait> Arrive(int user_id, string from)
+    {
+        yield return Wait.Frame;
+        yield return Wait.Until(() => Scene.Name != from || Scene.Find("CanvasDialog") is not null);
+        if (Scene.Name != from && Partner(user_id) is { } friend)
+            friend.inviting = false;
     }
 }
 
