@@ -35,7 +35,7 @@ public sealed class GameServer : IAsyncDisposable
     public int[] Ports { get; private set; } = [];
     public int WebPort { get; private set; }
 
-    public GameServer(Settings settings, Action<string>? log = null)
+    public GameServer(Settings settings, Action<string>? log = null, TimeProvider? time = null)
     {
         log ??= _ => { };
         _settings = settings;
@@ -43,7 +43,7 @@ public sealed class GameServer : IAsyncDisposable
         // two servers in one folder would overwrite each other's accounts
         _lock = settings.Folder == null ? null : new FileStream(Path.Combine(settings.Folder, "server.lock"), FileMode.Create, FileAccess.Write, FileShare.None);
         World = new World(settings, Contents.Load(File.Exists(own) ? own : null),
-            settings.Folder == null ? new State() : State.Load(settings.Folder, log), log);
+            settings.Folder == null ? new State() : State.Load(settings.Folder, log), log, time);
         World.Faults.Refuse = time => _ = Refuse(time);
         World.Faults.Send = SendRaw;
         _web = new WebServices(World, Frames);

@@ -1,0 +1,252 @@
+using System.Text.RegularExpressions;
+using Velmora.Client;
+using Velmora.Desktop;
+using Velmora.Engine;
+using Server = Velmora.LocalServer;
+
+namespace Velmora.Tests;
+
+/// <summary>
+/// Somebody who presses whatever can be pressed, in the real screens, against the real server. Both run in one thread and on clocks
+/// that stand until the player does something, so that a seed is the same evening each time.
+/// </summary>
+sealed partial class RandomPlayer : IDisposable
+{
+    /// <summary>An evening begins on a Wednesday.</summary>
+    static readonly DateTimeOffset _begins = new(2026, 7, 15, 19, 0, 0, TimeSpan.FromHours(7));
+
+    /// <summary>For what a person will want to see.</summary>
+    static readonly string Folder = Directory.CreateDirectory(Path.Combine(Repository.Folder, "artifacts", "random-player")).FullName;
+
+    readonly Random _random;
+    readonly OneThread _thread = new();
+    readonly SynchronizationContext? _oldThread = SynchronizationContext.Current;
+    readonly Calendar _calendar = new();
+    readonly Server.GameServer _server;
+    readonly HttpClient _web = new();
+    readonly List<string> _faults = [], _steps = [];
+    readonly Dictionary<string, int> _pressed = [];
+    readonly OffscreenCanvas _canvas = new(1280, 720);
+    readonly string _email;
+    int _sessions;
+    double _atTitle;
+
+    public RandomPlayer(int seed)
+    {
+        _random = new(seed);
+        _email = $"level{new[] { 8, 10, 8, 1 }[seed & 3]}@velmora.test";
+        _server = new(new() { Ports = [0], WebPort = 0, Speed = 0, Seed = seed, Patience = 100_000 }, NoteServer, _calendar);
+        Task.Run(_server.Start).Wait();
+        SynchronizationContext.SetSynchronizationContext(_thread);
+        Clock.SetDate(_begins.UtcDateTime);
+        Packet.NewConnection = () => new MemoryLine(line => new Server.Session(++_sessions, line, World, _server.Frames).Run());
+        WebRequest.Send = Ask;
+        Browser.Launch = static _ => { };
+        StandIns.PlugIn();
+        Log.Written += NoteClient;
+        Scenes.Define();
+        Game._BundleLoader = new Trials.LocalBundles();
+        Routine.Start(PostSetup.Steps());
+        Scene.Load("Login");
+    }
+
+    Server.World World => _server.World;
+
+    /// <summary>The account that the game is signed in to.</summary>
+    Server.Player? Account => World.Online.FirstOrDefault();
+
+    public void Dispose()
+    {
+        File.WriteAllLines(Path.Combine(Folder, "steps.txt"), _steps);
+        Log.Written -= NoteClient;
+        (Phone.Analytics, Phone.RemoteConfig, Phone.Messaging, Phone.Attribution, Phone.Notices) = (null, null, null, null, null);
+        (Phone.Native, Phone.Facebook, Phone.Line, Phone.Ads, Phone.Billing) = (null, null, null, null, null);
+        SynchronizationContext.SetSynchronizationContext(_oldThread);
+        Task.Run(async () => await _server.DisposeAsync()).Wait();
+        _web.Dispose();
+        _canvas.Dispose();
+    }
+
+    /// <summary>The web answers before anything else happens.</summary>
+    Task<HttpResponseMessage> Ask(HttpRequestMessage message, CancellationToken end)
+    {
+        message.RequestUri = new UriBuilder(message.RequestUri!) { Port = _server.WebPort }.Uri;
+        try
+        {
+            return Task.FromResult(_web.Send(message, end));
+        }
+        catch (HttpRequestException fault)
+        {
+            return Task.FromException<HttpResponseMessage>(fault);
+        }
+    }
+
+    // ---- an evening
+
+    public void Play(TimeSpan time)
+    {
+        for (var end = Clock.Now + time.TotalSeconds; Clock.Now < end;)
+        {
+            Act();
+            Pass(_random.Next(12) switch { 0 => _random.Next(3, 30), 1 or 2 => 2, 3 or 4 => 0.1, _ => 0.6 });
+            Check();
+            if (_faults.Count > 0)
+                throw Lost();
+        }
+    }
+
+    void Pass(double seconds)
+    {
+        for (var steps = Math.Max(1, (int)Math.Round(seconds * 10)); steps > 0; steps--)
+        {
+            _calendar.Passed += TimeSpan.FromSeconds(0.1);
+            lock (World.Gate)
+                World.Advance(TimeSpan.FromSeconds(0.1));
+            _thread.Run();
+            // Two frames, since much of what happens is in two steps.
+            Loop.Frame(0.05, _random.Next(40) == 0 ? _canvas.Canvas : null);
+            _thread.Run();
+            Loop.Frame(0.05);
+            _thread.Run();
+        }
+    }
+
+    void Act()
+    {
+        if (Scene.Name == "Login" && GameNetwork.GetRemote() is null && Clock.Now > _atTitle + 60)
+        {
+            Note("signs in");
+            _atTitle = Clock.Now;
+            var data = Game._LoginData;
+            data.Reset();
+            (data.Id, data.Pwd, data.FirstName) = (_email, _server.IssueToken("g2", _email), "Random");
+            Preferences.Set("TOSConfirmed", 1);
+            Game.DoLogin("g2");
+            return;
+        }
+        switch (_random.Next(200))
+        {
+            case 0 when MemoryLine.Open:
+                Note("loses the line");
+                MemoryLine.Last?.Cut();
+                MemoryLine.Open = _random.Next(3) == 0;
+                return;
+            case < 30 when !MemoryLine.Open:
+                Note("has a line again");
+                MemoryLine.Open = true;
+                return;
+            case 1 or 2 or 3:
+                Note("Escape");
+                Input.KeyDown(Key.Escape);
+                return;
+            case 4 or 5:
+                Note("Return");
+                Input.KeyDown(Key.Return);
+                return;
+            case < 12 when Input.Focus is not null:
+                var text = new[] { "สวัสดี", "12", "abc@velmora.test", "hello!", "😀", "999999999999", "\n" }[_random.Next(7)];
+                Note($"writes {text.Trim()}");
+                Input.TextTyped(text);
+                return;
+        }
+        if (Choose() is not { } thing)
+            return;
+        var at = thing.Node.ScreenMiddle;
+        if (thing.WantsDrag || _random.Next(15) == 0)
+        {
+            Note($"pulls {Name(thing.Node)}");
+            Input.PointerDown(at.X, at.Y);
+            var (x, y) = (_random.Next(-400, 400), _random.Next(-300, 300));
+            for (var step = 1; step <= 4; step++)
+                Input.PointerMove(at.X + x * step / 4, at.Y + y * step / 4);
+            Input.PointerUp(at.X + x, at.Y + y);
+            return;
+        }
+        Note($"presses {Name(thing.Node)}");
+        for (var presses = _random.Next(20) == 0 ? 2 : 1; presses > 0; presses--)
+        {
+            Input.PointerDown(at.X, at.Y);
+            Input.PointerUp(at.X, at.Y);
+        }
+    }
+
+    /// <summary>What was pressed seldom is the most interesting.</summary>
+    Touchable? Choose()
+    {
+        var things = Touchables().ToList();
+        if (things.Count == 0)
+            return null;
+        var weights = things.ConvertAll(thing => 1 / (1.0 + _pressed.GetValueOrDefault(Kind(thing))));
+        var left = _random.NextDouble() * weights.Sum();
+        var chosen = things[^1];
+        for (var i = 0; i < things.Count; i++)
+            if ((left -= weights[i]) < 0)
+            {
+                chosen = things[i];
+                break;
+            }
+        _pressed[Kind(chosen)] = _pressed.GetValueOrDefault(Kind(chosen)) + 1;
+        return chosen;
+    }
+
+    /// <summary>Slots, rows and amounts differ by their numbers only.</summary>
+    static string Kind(Touchable thing) => Digits().Replace($"{thing.Node.Root.Name} {thing.Node.Parent?.Name} {thing.Node.Name}", "");
+
+    [GeneratedRegex(@"\d+")]
+    private static partial Regex Digits();
+
+    static IEnumerable<Touchable> Touchables() => Shown().SelectMany(static node => node.Components).OfType<Touchable>()
+        .Where(static thing => thing is not Block { Clicked: null } and not Button { Enabled: false } && Input.Hit(thing.Node.ScreenMiddle) == thing);
+
+    static IEnumerable<Node> Shown() => Scene.Next is null ? Scene.Roots.SelectMany(Shown) : [];
+
+    static IEnumerable<Node> Shown(Node node) => !node.Shown || node.Gone ? [] : node.Children.SelectMany(Shown).Prepend(node);
+
+    static string Name(Node node)
+    {
+        var name = string.Join(" > ", new[] { node.Root.Name, node.Parent?.Name, node.Name }.Distinct().Where(static part => part is not (null or "")));
+        return node.GetBelow<Label>()?.Text is { Length: > 0 } text ? $"{name} ({text})" : name;
+    }
+
+    // ---- what is noted
+
+    void Note(string step) => _steps.Add($"{Clock.Now - 0:0.0} {Scene.Name}: {step}");
+
+    void NoteClient(LogLevel level, string line)
+    {
+        if (level == LogLevel.Error || line.StartsWith("Pending.Exe()"))
+            Fault(line);
+    }
+
+    /// <summary>What the server says of itself is only worth reading where it names a fault.</summary>
+    void NoteServer(string line)
+    {
+        if (ServerFault().IsMatch(line))
+            Fault("Server: " + line);
+    }
+
+    [GeneratedRegex("failed|is closed\\.|no answer|can't be")]
+    private static partial Regex ServerFault();
+
+    void Fault(string what)
+    {
+        lock (_faults)
+            _faults.Add(what);
+    }
+
+    Exception Lost()
+    {
+        Loop.Redraw();
+        Loop.Draw(_canvas.Canvas);
+        _canvas.Save(Path.Combine(Folder, "lost.png"));
+        lock (_faults)
+            return new InvalidOperationException($"{string.Join('\n', _faults.Distinct().Take(5))}\n\nThe last steps:\n{string.Join('\n', _steps.TakeLast(25))}\n\nAll steps and the last picture are in {Folder}.");
+    }
+
+    /// <summary>The server's calendar.</summary>
+    sealed class Calendar : TimeProvider
+    {
+        public TimeSpan Passed { get; set; }
+        public override DateTimeOffset GetUtcNow() => _begins.ToUniversalTime() + Passed;
+    }
+}
