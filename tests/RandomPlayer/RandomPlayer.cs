@@ -210,7 +210,7 @@ sealed partial class RandomPlayer : IDisposable
 
     // ---- what is noted
 
-    void Note(string step) => _steps.Add($"{Clock.Now - 0:0.0} {Scene.Name}: {step}");
+    void Note(string step) => _steps.Add($"{Clock.Now:0.0} {Scene.Name} {Account?.Chip + Account?.ChipAtTable + Account?.ChipInGame:n0}: {step}");
 
     void NoteClient(LogLevel level, string line)
     {
