@@ -212,6 +212,23 @@ public class ServerAnswers
         Assert.True(Rows("SC_SEND_LOTTO_STOCK_RECOMMENDED_NUMBER", "top_player").Count > 1);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AtEightEverybodyHearsTheNumber(bool bell)
+    {
+        Lotto.Begin(_world);
+        Ask("CS_CONFIRM_BUY_LOTTO_STOCK", ("number", 7), ("amount", 2));
+        Ask("CS_CHANGE_NOTI_LOTTO_STOCK", ("noti", bell));
+        var round = _me.Bonuses.Tickets.Single().Round;
+        Assert.Empty(Said(() => Pass(8 * 3600 - 1)));
+        Assert.Equal(["SC_SEND_LOTTO_STOCK_REWARD", "SC_SEND_LOTTO_STOCK_HISTORY", "SC_SEND_LOTTO_STOCK_RECOMMENDED_NUMBER", .. bell ? new[] { "SC_ANNOUNCE" } : []], Said(() => Pass(2)));
+        Assert.Equal((round + 86_400, round), (Last("SC_SEND_LOTTO_STOCK_REWARD").Long("round"), Rows("SC_SEND_LOTTO_STOCK_REWARD", "history")[0].Long("round_")));
+        if (bell)
+            Assert.Contains($"{_world.State.LottoDraws[round]:00}", Last("SC_ANNOUNCE").Text("message"));
+        Assert.Empty(Said(() => Pass(60)));
+    }
+
     [Fact]
     public void ACodePaysOnceWhicheverWayItComes()
     {
@@ -308,6 +325,27 @@ public class ServerAnswers
         }
         // Who has stood there stays, in the same order.
         Assert.Equal(shown.Skip(1), Rows("SC_FRIEND_RECOMMENDED_LIST", "list").Select(static one => one.Int("user_id")));
+    }
+
+    /// <summary>The list is another one by the time he says yes.</summary>
+    [Fact]
+    public void ARecommendedPlayerBringsAMillionHoweverLateHeAnswers()
+    {
+        var other = new Player { UserID = 8 };
+        _world.State.Players.Add(other);
+        _me.Social.Recommended = [8];
+        Ask("CS_FRIEND_INVITE", ("user_id", 8));
+        _me.Social.Recommended = [];
+        var before = _me.Chip;
+        _world.Answer(other, "CS_FRIEND_ACCEPT_v2", new Fields(("accept", true), ("user_id", 7L)));
+        Assert.Equal(1_000_000, _me.Chip - before);
+        Ask("CS_FRIEND_DELETE", ("user_id", 8));
+        for (var i = 0; i < 30; i++)
+        {
+            _me.Social.KeepsRecommended = false;
+            Ask("CS_REQUEST_RECOMMENDED_LIST");
+            Assert.DoesNotContain(8, _me.Social.Recommended);
+        }
     }
 
     [Fact]
