@@ -691,4 +691,21 @@ public class ServerAnswers
         _me.Chip = 0;
         Assert.Equal((10_000, 0), Ask("CS_USER_BANKRUPT_HELPER"));
     }
+
+    [Fact]
+    public void WhoHasBetAllMayComeBackToWatch()
+    {
+        _me.Chip = 50_000;
+        Join();
+        var room = (ArenaRoom)_me.Room!;
+        Ask("CS_PLAYER_SIT_CHICKEN");
+        var open = room.Arenas.First(arena => arena is { IsOpen: true, Round: < 2 });
+        Assert.Equal(-50_000, Ask("CS_PLAYER_BET_CHICKEN", ("arena", open.Index), ("chips", 50_000), ("side", 1)).Chip);
+        Ask("CS_USER_LEAVE_ROOM");
+        Assert.Null(_me.Room);
+        Join();
+        Assert.Equal(room, _me.Room);
+
+        void Join() => Ask("CS_REQUEST_JOIN_ROOM_CHICKEN", ("min_cost", 50_000), ("game", (int)PlayGame.CHICKEN));
+    }
 }

@@ -175,7 +175,7 @@ partial class ArenaRoom
         var player = arena.Places[place]!;
         var message = "SC_GAME_UPDATE_HILIGHT_PLAYER_" + Kind;
         var values = WithFace(player).And((Messages.Named(message).Fields[0].Name, arena.Index), ("Seat", place),
-            ("UserChip", player.Chip), ("UserLevel", player.Level));
+            ("UserChip", Purse(player)), ("UserLevel", player.Level));
         if (to == null)
             Tell(message, values);
         else
