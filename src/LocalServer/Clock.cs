@@ -45,12 +45,16 @@ public sealed class Clock
         while (_waiting.TryPeek(out _, out var next) && next.Item1 <= end)
         {
             var due = _waiting.Dequeue();
-            Now = next.Item1;
+            if (next.Item1 > Now)
+                Now = next.Item1;
             if (due.Action is { } action)
                 Run(action);
         }
         Now = end;
     }
+
+    /// <summary>Time goes by in which nothing can happen. What falls due in it happens once, behind it.</summary>
+    public void Skip(TimeSpan time) => Now += time;
 
     public void Advance(double seconds) => Advance(TimeSpan.FromSeconds(seconds));
 }

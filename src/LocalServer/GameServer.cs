@@ -191,7 +191,7 @@ public sealed class GameServer : IAsyncDisposable
             {
                 var now = Stopwatch.GetTimestamp();
                 lock (World.Gate)
-                    World.Advance(Stopwatch.GetElapsedTime(last, now) * _settings.Speed);
+                    World.Pass(Stopwatch.GetElapsedTime(last, now));
                 last = now;
                 if (Stopwatch.GetElapsedTime(saved, now) < _saveEvery)
                     continue;

@@ -13,6 +13,13 @@ public sealed class Keeper(string? folder, State state, Lock gate, Action<string
     /// <summary>For a sign-in, a present, a purchase: to be called under the gate, together with the change.</summary>
     public void Must() => _due = folder != null;
 
+    /// <summary>The same before he is told anything, if he has other chips than the disk knows of.</summary>
+    public void Must(Player player)
+    {
+        if (player.Chips != player.KeptChips)
+            Must();
+    }
+
     public ValueTask Done() => _due || _door.CurrentCount == 0 ? new(Save(onlyDue: true)) : default;
 
     public async Task Save(bool onlyDue = false)
@@ -27,6 +34,8 @@ public sealed class Keeper(string? folder, State state, Lock gate, Action<string
             {
                 _due = false;
                 bytes = state.ToBytes();
+                foreach (var player in state.Players)
+                    player.KeptChips = player.Chips;
             }
             if (bytes.AsSpan().SequenceEqual(_saved))
                 return;

@@ -47,18 +47,18 @@ static class Lives
     /// <summary>Nobody leaves a table where somebody watches or is expected, and most are on at any time.</summary>
     static void ComeOrGo(World world, Contents.Person person)
     {
-        if (person.Player.Room?.People.Count > 0 || person.WaitsUntil > world.Now || person.Online && world.Contents.People.Count(static one => one.Online) * 2 <= world.Contents.People.Count)
+        if (person.Player.Room is { IsBusy: true } || person.WaitsUntil > world.Now || person.Online && world.Contents.People.Count(static one => one.Online) * 2 <= world.Contents.People.Count)
             return;
         person.Online = !person.Online;
         (person.Player.Room as TableRoom)?.Stand(person.Player);
         Friends.TellStatus(world, person.Player, person.Online);
     }
 
-    /// <summary>At a small stake, where his friends can follow him.</summary>
+    /// <summary>At a small stake, where his friends can follow him: the last seat is for them.</summary>
     static void SitDown(World world, Player person)
     {
         foreach (var game in _games.OrderBy(_ => world.Random.Next(1000)))
-            if (person.Room != null || world.Rooms.WithFreeSeat(world.Contents.Table(game, world.Random.Next(1, 3)))?.Seat(person) == true)
+            if (person.Room != null || world.Rooms.Liveliest(world.Contents.Table(game, world.Random.Next(1, 3)), room => room.Suits(person))?.Seat(person) == true)
                 return;
     }
 

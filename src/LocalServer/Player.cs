@@ -20,7 +20,7 @@ public sealed class Player
     public long Chip { get; set; }
     /// <summary>Chips in front of the player at a table. They return to the balance if the server ends meanwhile.</summary>
     public long ChipAtTable { get; set; }
-    /// <summary>Chips that lie in running games, also where the player has left meanwhile. They return in the same way.</summary>
+    /// <summary>Chips that lie in running games and can still win, also where the player has left meanwhile. They return in the same way.</summary>
     public long ChipInGame { get; set; }
     public long Gold { get; set; }
     public int Level { get; set; } = 1;
@@ -55,6 +55,9 @@ public sealed class Player
     [JsonIgnore] public int Rank { get; set; }
     /// <summary>Nobody sits before a screen.</summary>
     [JsonIgnore] public bool IsComputer => BotIdx > 0 || IsHouse;
+    /// <summary>All that are his, and what the disk knows of them.</summary>
+    [JsonIgnore] public long Chips => Chip + ChipAtTable + ChipInGame;
+    [JsonIgnore] public long KeptChips { get; set; }
     [JsonIgnore] public string Gender { get; init; } = "male";
     [JsonIgnore] public Room? Room { get; set; }
     /// <summary>Where messages to this player go while somebody is connected.</summary>

@@ -176,6 +176,8 @@ sealed class Session(int number, ConnectionContext connection, World world, Fram
 
     void Send(string name, Fields values)
     {
+        if (_player != null)
+            world.Keeper.Must(_player);
         var frame = Packer.Pack(Messages.Named(name), values);
         frames.Add(number, false, name, frame.AsSpan(HeadSize));
         SendRaw(frame);

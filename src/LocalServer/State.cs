@@ -31,7 +31,7 @@ public sealed class State
                 var state = JsonSerializer.Deserialize<State>(File.ReadAllBytes(file))!;
                 foreach (var player in state.Players)
                 {
-                    player.Chip += player.ChipAtTable + player.ChipInGame;
+                    player.Chip = player.Chips;
                     (player.ChipAtTable, player.ChipInGame) = (0, 0);
                 }
                 return state;

@@ -22,6 +22,9 @@ public sealed class World
         Shop.Answers, Deals.Answers, Bonuses.Answers, Pig.Answers, Wheel.Answers, Lotto.Answers, Ladder.Answers, Tournaments.Answers, Donation.Answers,
     }.SelectMany(answers => answers).ToDictionary();
 
+    /// <summary>Nobody waits so long for the next tick, unless the whole process stood still.</summary>
+    static readonly TimeSpan _longestTick = TimeSpan.FromSeconds(3);
+
     public readonly Lock Gate = new();
     public readonly Clock Clock = new();
     public readonly Faults Faults = new();
@@ -80,6 +83,15 @@ public sealed class World
             Mails.Tell(this, player, message, () => answer(this, player, request));
         else
             Log($"{message} has no answer yet");
+    }
+
+    /// <summary>So much time has gone by. If nobody could play in it, the games go on from where they stood; what hangs on the calendar follows it.</summary>
+    public void Pass(TimeSpan time)
+    {
+        if (time < _longestTick)
+            Advance(time * Settings.Speed);
+        else
+            Clock.Skip(time * Settings.Speed);
     }
 
     public void Advance(TimeSpan time)

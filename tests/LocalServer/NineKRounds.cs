@@ -209,7 +209,7 @@ public class NineKRounds : TableRounds<NineK>
         Until(room, () => room.Pot > 0);
         Assert.Equal((4_900, 100), (me.ChipAtTable, me.ChipInGame));
         room.Stand(gone);
-        Assert.Equal((4_900, 100), (gone.Chip, gone.ChipInGame));
+        Assert.Equal((4_900, 0), (gone.Chip, gone.ChipInGame));
 
         Until(room, () => log.Count > 0);
         Assert.Contains("out of cards", Assert.Single(log));

@@ -461,7 +461,7 @@ public class ServerAnswers
         _me.Social.Gifts.Clear();
         Lives.Begin(_world);
         _seen.Clear();
-        for (var minute = 0; minute < 60; minute++)
+        for (var minute = 0; minute < 300; minute++)
         {
             _clock.Now = _clock.Now.AddMinutes(1);
             _world.Advance(TimeSpan.FromMinutes(1));

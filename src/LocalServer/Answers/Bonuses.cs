@@ -127,7 +127,7 @@ public sealed class Bonuses
         player.AddChip(world.Contents.Help.Chips);
     }
 
-    static bool IsBankrupt(World world, Player player) => player.Chip + player.ChipAtTable + player.ChipInGame < world.Contents.Help.Below;
+    static bool IsBankrupt(World world, Player player) => player.Chips < world.Contents.Help.Below;
 
     /// <summary>A code of contents.yaml, typed or brought by a link, pays everybody once.</summary>
     static long Redeem(World world, Player player, string code)

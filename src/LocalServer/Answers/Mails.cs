@@ -130,6 +130,7 @@ static class Mails
     {
         if (player.IsComputer)
             return;
+        world.Keeper.Must();
         mail.Msg_id = world.State.LastMail += 1;
         mail.Time = world.Now;
         mail.Text = mail.Text[..Math.Min(mail.Text.Length, LongestText)];

@@ -22,8 +22,7 @@ public abstract class GameRoom<TSeat>(int id, Table table, Contents contents, Ra
     protected sealed override bool HandsLie => _running || _next != null && People.Count > 0;
     /// <summary>Counts on with each that begins.</summary>
     public int Games { get; private set; }
-    /// <summary>Chips that are nobody's for now.</summary>
-    public long Pot => Players.Sum(seat => seat.Paid);
+    public sealed override IEnumerable<(Player Player, long Chips)> Staked => Players.Select(static seat => (seat.Player, seat.Paid));
 
     // What a game writes
 
@@ -58,7 +57,13 @@ public abstract class GameRoom<TSeat>(int id, Table table, Contents contents, Ra
     {
         _running = false;
         foreach (var seat in Players)
+        {
+            var paid = seat.Paid;
             seat.Paid = 0;
+            // a hand that was left is lost
+            if (paid > 0 && !seat.IsBot && !IsHere(seat))
+                Reward(seat.Player, -paid);
+        }
         Next(NextGameAfter ?? pause, Start);
     }
 
@@ -81,6 +86,12 @@ public abstract class GameRoom<TSeat>(int id, Table table, Contents contents, Ra
         _next = null;
         Games++;
         Players.Clear();
+        if (People.Count == 0)
+        {
+            // everybody has had his result: the next game is for who comes
+            Next(2, Start);
+            return;
+        }
         Settle();
         if (Seats.Count < FewestPlayers)
         {

@@ -17,7 +17,7 @@ public abstract class Room(int id, Table table, Contents contents, Random random
     /// <summary>Chips that the house has taken here: tax and tips.</summary>
     public long House { get; protected set; }
 
-    /// <summary>What each has won and lost here so far.</summary>
+    /// <summary>What each has won and lost here so far, until a mail has told him.</summary>
     readonly Dictionary<Player, long> _results = [];
 
     /// <summary>Hears what a player should find in his mailbox: the kind of mail, and chips.</summary>
@@ -36,8 +36,14 @@ public abstract class Room(int id, Table table, Contents contents, Random random
         };
     }
 
-    /// <summary>The others rest: nothing moves where nobody sees it.</summary>
-    public virtual bool IsBusy => People.Count > 0;
+    /// <summary>Who takes part in the last game that began here, also if he has gone, and what he has paid in while that is open.</summary>
+    public abstract IEnumerable<(Player Player, long Chips)> Staked { get; }
+
+    /// <summary>Chips that are nobody's for now.</summary>
+    public long Pot => Staked.Sum(static stake => stake.Chips);
+
+    /// <summary>It plays for whoever is here, and to the end of his game for who has gone. The others rest: nothing moves where nobody sees it.</summary>
+    public bool IsBusy => People.Count > 0 || Staked.Any(static stake => !stake.Player.IsComputer);
 
     /// <summary>Nobody comes in by himself: by a list, behind a friend or from another table.</summary>
     public virtual bool IsClosed => false;
@@ -59,7 +65,13 @@ public abstract class Room(int id, Table table, Contents contents, Random random
     {
         People.Remove(player);
         player.Room = null;
-        if (_results.Remove(player, out var won) && won != 0)
+        TellResult(player);
+    }
+
+    /// <summary>By a mail, when he has gone and nothing of his is open any more.</summary>
+    void TellResult(Player player)
+    {
+        if (!Staked.Any(stake => stake.Player == player && stake.Chips > 0) && _results.Remove(player, out var won) && won != 0)
             Tells?.Invoke(player, "game_result", won);
     }
 
@@ -88,7 +100,7 @@ public abstract class Room(int id, Table table, Contents contents, Random random
     /// <summary>What a gift of chips costs here, from the smallest to the largest.</summary>
     public long GiftPrice(int gift) => Contents.Gifts[gift] * Table.Cost;
 
-    /// <summary>A game that somebody played to its end goes into his record.</summary>
+    /// <summary>A game that is over for somebody goes into his record. Who has gone hears of it where he is.</summary>
     protected virtual void Reward(Player player, long won)
     {
         player.PlayCount++;
@@ -100,6 +112,10 @@ public abstract class Room(int id, Table table, Contents contents, Random random
         }
         player.HighWinChip = Math.Max(player.HighWinChip, won);
         Clock.After(2, () => player.AddExperience(won > 0 ? 10 : 5));
+        if (player.Room == this)
+            return;
+        player.AddChip(0);
+        TellResult(player);
     }
 
     /// <summary>What is left of a gain when the house has had its share.</summary>

@@ -45,8 +45,10 @@ public sealed class Rooms(World world, string? script)
 
     /// <summary>The liveliest table with a free seat, or a new one. Null when the game has no tables.</summary>
     public TableRoom? WithFreeSeat(Table table, Room? except = null) =>
-        Of(table).Where(room => room != except && room.Free > 0)
-            .MaxBy(room => room.People.Count * 100 + room.Seats.Count) ?? Open(table);
+        Liveliest(table, room => room != except && room.Free > 0) ?? Open(table);
+
+    public TableRoom? Liveliest(Table table, Func<TableRoom, bool> fits) =>
+        Of(table).Where(fits).MaxBy(static room => room.People.Count * 100 + room.Seats.Count);
 
     /// <summary>There is one for each stake, and everybody is in it.</summary>
     public ArenaRoom Arena(Table table)
@@ -64,7 +66,7 @@ public sealed class Rooms(World world, string? script)
     /// <summary>A table that no list has. It is taken away some time after everybody has gone.</summary>
     public void Add(TournamentTable table)
     {
-        foreach (var old in _byId.Values.Where(static room => room is { IsClosed: true, People.Count: 0 }).ToList())
+        foreach (var old in _byId.Values.Where(static room => room is { IsClosed: true, IsBusy: false }).ToList())
             _byId.Remove(old.Id);
         Add((Room)table);
     }

@@ -6,13 +6,13 @@ public enum SeatStatus { WAIT, PLAY, FOLD }
 public class Seat(int number, Player player)
 {
     long _chip, _paid;
+    SeatStatus _status;
 
     /// <summary>Its chips are worth nothing elsewhere.</summary>
     public bool IsPlayMoney { get; init; }
 
     public int Number = number;
     public readonly Player Player = player;
-    public SeatStatus Status;
     public int LastEffect = -1;
     /// <summary>What to fill the stack up to between games; 0 = the player did not ask for it.</summary>
     public long TopUpTo;
@@ -39,16 +39,27 @@ public class Seat(int number, Player player)
     /// <summary>The stack as everybody sees it.</summary>
     public long Shown => Math.Max(Chip - Landing, 0);
 
-    /// <summary>Everything that the seat has put into the running game. It comes back if that game never ends.</summary>
+    /// <summary>Everything that the seat has put into the running game.</summary>
     public long Paid
     {
         get => _paid;
-        set
-        {
-            if (!IsPlayMoney)
-                Player.ChipInGame += value - _paid;
-            _paid = value;
-        }
+        set => Change(_status, value);
+    }
+
+    public SeatStatus Status
+    {
+        get => _status;
+        set => Change(value, _paid);
+    }
+
+    /// <summary>What comes back if the server ends before the game does: a folded hand has lost.</summary>
+    long InPlay => IsPlayMoney || _status == SeatStatus.FOLD ? 0 : _paid;
+
+    void Change(SeatStatus status, long paid)
+    {
+        Player.ChipInGame -= InPlay;
+        (_status, _paid) = (status, paid);
+        Player.ChipInGame += InPlay;
     }
 
     public bool IsBot => Player.IsComputer;

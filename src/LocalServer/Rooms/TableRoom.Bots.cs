@@ -19,7 +19,7 @@ partial class TableRoom
         var buyin = Random.NextInt64(Table.Minimum, Table.Maximum + 1);
         // people with a face of their own are few: they sit where somebody sees them
         var people = !isSeen ? [] : Contents.People.Where(person => person.Online && person.Player.Chip >= buyin).Select(person => person.Player)
-            .Where(person => person.Room == null || person.Room != this && person.Room.People.Count == 0 && (person.Room as TableRoom)?.SeatOf(person)?.Stays != true).ToArray();
+            .Where(person => person.Room == null || person.Room != this && !person.Room.IsBusy && (person.Room as TableRoom)?.SeatOf(person)?.Stays != true).ToArray();
         var looks = Enumerable.Range(1, 6).Where(look => Seats.Values.All(seat => seat.Player.BotIdx != look)).ToArray();
         var others = people.Where(person => !HasTwin(person)).ToArray();
         if (others.Length + looks.Length > 0)
@@ -39,11 +39,14 @@ partial class TableRoom
         return Contents.People.Exists(one => one.Face == face && one.Player.Room == this);
     }
 
+    /// <summary>He would leave a seat free for a person, and meet nobody with his own face.</summary>
+    public bool Suits(Player person) => Free > 1 && !HasTwin(person);
+
     /// <summary>One of the people of contents.yaml comes here, from wherever he is. False: there is no place for him.</summary>
     public bool Seat(Player person)
     {
         var free = Places.Where(place => !Seats.ContainsKey(place)).ToArray();
-        return free.Length > 0 && person.Chip >= Table.Minimum && Seat(person, free[Random.Next(free.Length)], Table.UsualBuyIn);
+        return Free > 0 && person.Chip >= Table.Minimum && Seat(person, free[Random.Next(free.Length)], Table.UsualBuyIn);
     }
 
     bool Seat(Player bot, int place, long buyin)
@@ -83,7 +86,7 @@ partial class TableRoom
     /// <summary>For a visitor to a table that nobody watched: he finds other company than the last time.</summary>
     public void Regroup()
     {
-        if (People.Count > 0 || GameRunning)
+        if (IsBusy || GameRunning)
             return;
         var bots = Seats.Values.Select(seat => seat.Player).Where(player => player.BotIdx > 0).ToList();
         bots.ForEach(Stand);

@@ -107,8 +107,14 @@ public abstract partial class TableRoom(int id, Table table, Contents contents, 
     /// <summary>Seat -1 is any. Whoever has less than the smallest buy-in may come with all he has, if that is no more than ten antes.</summary>
     public virtual bool Sit(Player player, int number, long buyIn, bool topUp)
     {
-        if (SeatOf(player) != null || PlaceFor(player, number) is not { } place)
+        if (SeatOf(player) != null)
             return false;
+        if (PlaceFor(player, number) is not { } place)
+        {
+            if (number >= 0)
+                player.Send("SC_ANNOUNCE", ("message", "มีคนนั่งแล้วจ้า"), ("channel", 0));
+            return false;
+        }
         buyIn = player.Chip < 10 * Table.Cost ? player.Chip : Math.Min(BuyIn(buyIn), player.Chip);
         if (buyIn < Table.Cost)
         {

@@ -186,9 +186,9 @@ public abstract class TableView : Component, ITableView, IBuyInTable, IUpdate
             if (_PlayerSit == OwnPlace)
                 TableScene.ShowTutorial(1);
         }
-        else
+        else if (_PlayerSit >= 0)
         {
-            Log.Info(LangDB._T("มีคนนั่งแล้วจ้า"));
+            Game.ShowNotify(LangDB._T("มีคนนั่งแล้วจ้า"));
         }
         _PlayerSit = -1;
     }

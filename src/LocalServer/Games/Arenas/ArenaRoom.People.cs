@@ -13,8 +13,8 @@ partial class ArenaRoom
     public long SmallestBet => Table.Cost;
     public long LargestBet => 100 * Table.Cost;
 
-    /// <summary>Somebody's chips lie here: the fight must go on without him.</summary>
-    public override bool IsBusy => base.IsBusy || Arenas.Any(arena => arena.Bets.Exists(bet => !bet.Player.IsComputer));
+    public override IEnumerable<(Player Player, long Chips)> Staked =>
+        Arenas.SelectMany(static arena => arena.Bets.Select(bet => (bet.Player, arena.Winner == null ? bet.Chips : 0)));
 
     public override IEnumerable<Player> Company => People.Union(Arenas.SelectMany(arena => arena.Places).OfType<Player>());
 
@@ -105,11 +105,8 @@ partial class ArenaRoom
             if (player.Room == this)
                 arena.Landing[player] = income;
             player.Gain(income);
-            if (player.IsComputer)
-                continue;
-            Reward(player, income - stake);
-            if (player.Room != this)
-                player.AddChip(0);
+            if (!player.IsComputer)
+                Reward(player, income - stake);
         }
     }
 

@@ -146,7 +146,7 @@ public class DiceRoom(int id, Table table, Contents contents, Random random, Dic
             if (IsHere(seat))
                 Give(seat, back);
             else
-                // his balance tells it when the chips are home
+                // who still watches is told when the chips are home
                 seat.Player.Chip += back;
             results[seat.Player] = results.GetValueOrDefault(seat.Player) + won;
         }
@@ -162,8 +162,8 @@ public class DiceRoom(int id, Table table, Contents contents, Random random, Dic
         foreach (var person in People)
             person.Send("SC_GAME_END_HILO", end.And(("chip", results.GetValueOrDefault(person))));
         king?.Player.Send("SC_KING_MONEY", ("amount", results[king.Player]));
-        foreach (var person in People.Where(results.ContainsKey))
-            Reward(person, results[person]);
+        foreach (var (player, won) in results.Where(static result => !result.Key.IsComputer))
+            Reward(player, won);
         Next(ChipsAreHome, BringHome);
     }
 
