@@ -472,6 +472,35 @@ public class ServerAnswers
     }
 
     [Fact]
+    public void PeopleOfTheHouseLeaveASeatFreeAndMeetNoTwin()
+    {
+        foreach (var person in _world.Contents.People)
+            Lives.Invite(_world, person.Player, _me);
+        var tables = _world.Contents.People.Where(static person => person.Player.Room != null).GroupBy(static person => (TableRoom)person.Player.Room!).ToList();
+        Assert.True(tables.Count > 2);
+        Assert.All(tables, table => Assert.True(table.Key.Free > 0 && table.DistinctBy(static person => person.Face).Count() == table.Count()));
+    }
+
+    [Fact]
+    public void AServerThatStoodStillHasPlayedNothing()
+    {
+        Ask("CS_USER_QUICK_JOIN_GAME", ("cost_index", 1), ("basic_mode", 0), ("AutoSit", true), ("game", 0));
+        Shop.Grant(_world, _me, 1001, 1, rentDays: 1);
+        Ask("CS_USER_USE_ITEM", ("item", 1001));
+        var room = _me.Room!;
+        for (var ticks = 0; ticks < 100; ticks++)
+            _world.Pass(TimeSpan.FromSeconds(0.1));
+        Assert.Equal(10, room.Clock.Now.TotalSeconds, 3);
+        var told = Said(() =>
+        {
+            _clock.Now = _clock.Now.AddDays(3);
+            _world.Pass(TimeSpan.FromDays(3));
+            _world.Pass(TimeSpan.FromSeconds(0.1));
+        });
+        Assert.Equal((10.1, true), (Math.Round(room.Clock.Now.TotalSeconds, 3), told.Contains("SC_USER_REMOVE_EQUIPMENT")));
+    }
+
+    [Fact]
     public void TwoPlayersBecomeFriendsAndWrite()
     {
         var seen = new List<string>();

@@ -12,6 +12,8 @@ public sealed class ServerVisits : ServerTest
     Ledger _ledger = null!;
     /// <summary>The balance that he has heard of last.</summary>
     long _told;
+    /// <summary>What of it came with no mail about a game.</summary>
+    long _untold;
 
     bool IsArena => _game is PlayGame.CHICKEN or PlayGame.BOXING;
     /// <summary>Who goes leaves them behind, and may still win. A hand of cards is lost.</summary>
@@ -34,6 +36,7 @@ public sealed class ServerVisits : ServerTest
             await SignIn(0);
             Assert.Equal(chips, _told);
             _me = _server.World.State.Players.Single();
+            _untold = _told - Results;
             lock (_server.World.Gate)
                 _ledger = new Ledger(_server.World, game);
             for (var moment = 1; moment <= 40; moment++)
@@ -46,8 +49,8 @@ public sealed class ServerVisits : ServerTest
                 await Listen();
                 chips = _me.Room != null ? _me.Chips : _told + (HasBets ? _ledger.Open(_me) : 0);
                 Assert.Equal(chips, Kept().Chip);
-                if (moment == 20)
-                    await Rest(chips: isKilled ? 1_000_000 : null);
+                if (moment % 10 == 5)
+                    await Rest();
             }
             var state = Path.Combine(_folder, "state.json");
             var left = File.ReadAllBytes(state);
@@ -60,17 +63,20 @@ public sealed class ServerVisits : ServerTest
         Assert.Equal(chips, _told);
     }
 
+    long Results => _me.Social.Mails.Where(static mail => mail.Type == "game_result").Sum(static mail => mail.Chip);
+
     /// <summary>In the lobby, when the last game is over, mails have told of everything that was won and lost.</summary>
-    async Task Rest(long? chips)
+    async Task Rest()
     {
+        Move();
         _client.Send("CS_USER_LEAVE_ROOM");
         await Listen();
-        Pass(200);
+        Pass(150);
         await Listen();
         Assert.Equal((_told, 0), (_me.Chip, _ledger.Open(_me)));
         // at Kang some change hands in the middle of a game
-        if (_game != PlayGame.KANG && chips != null)
-            Assert.Equal(_told - chips, _me.Social.Mails.Where(mail => mail.Type == "game_result").Sum(mail => mail.Chip));
+        if (_game != PlayGame.KANG)
+            Assert.Equal(_untold, _told - Results);
     }
 
     async Task SignIn(int status)

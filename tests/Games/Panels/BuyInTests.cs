@@ -1,5 +1,6 @@
 using Velmora.Client;
 using Velmora.Engine;
+using Velmora.Trials;
 
 namespace Velmora.Tests;
 
@@ -78,5 +79,14 @@ public class BuyInTests : OpenTableTest
         Click(window.Node.Find("OK")!);
         Assert.Equal("80:057C1500000000000001", Sent());
         Assert.Equal(1, closed);
+    }
+
+    [Fact]
+    public void Who_reads_too_long_is_told_that_the_seat_is_taken()
+    {
+        var window = OpenWindow();
+        Scene.Find<SceneGameNineK>()!.RecvSit(4, TableTrials.Player(4));
+        Click(window.Node.Find("OK")!);
+        Assert.Equal(("", "มีคนนั่งแล้วจ้า"), (Sent(), ToastText));
     }
 }
