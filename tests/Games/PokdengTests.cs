@@ -196,6 +196,25 @@ public class PokdengTests : OpenTableTest
     }
 
     [Fact]
+    public void Who_waits_for_the_bank_is_not_offered_it_again()
+    {
+        var table = PokdengTrials.Enter([0, 1, Own, 5]);
+        Popups.Here!.Open("CanvasKingList");
+        table.AddKingList(false, [Own]);
+        table.TableNewGame(King, 0, []);
+        Assert.False(Offered());
+        table.AddKingList(false, []);
+        table.TableNewGame(King, 0, []);
+        Assert.True(Offered());
+
+        static bool Offered()
+        {
+            Loop.Pass(0.1);
+            return Scene.Find<UIKing>()!.Allowed;
+        }
+    }
+
+    [Fact]
     public void A_king_deals_and_his_cards_stay_when_he_goes()
     {
         var table = PokdengTrials.Enter([0, 1, 5]);

@@ -166,6 +166,24 @@ public class DiceRounds : TableRounds<DiceRoom>
     }
 
     [Fact]
+    public void NobodyWaitsForABankThatHeCannotPay()
+    {
+        var room = Table("hilo\ndice 1 1 1\n\nhilo\ndice 1 1 1");
+        var me = Sit(room, -1, 200_000, balance: 300_000);
+        var king = Enter(room, 480_000);
+        room.Take(0, king, 480_000);
+        Challenge(room, me);
+        Assert.Equal((true, "0 1"), KingList());
+        room.Clock.Advance(1);
+        room.Stand(king);
+        room.Clock.Advance(1);
+        Assert.Equal((false, ""), KingList());
+        Assert.Contains("2,000,000", (string)Seen("SC_ANNOUNCE").Single().Values["message"]!);
+        Challenge(room, me);
+        Assert.Single(Seen("SC_DIALOG"));
+    }
+
+    [Fact]
     public void AKingWhoGoesLeavesTheRoundToTheHouse()
     {
         var room = Table("hilo\ndice 1 1 1", king: true);

@@ -162,6 +162,30 @@ public class NineKRounds : TableRounds<NineK>
     }
 
     [Fact]
+    public void WhoComesBackIsToldTheHighestBetAlsoOfWhoHasGone()
+    {
+        var room = Table("dealer 2\n5 raise 200\n7 call");
+        var me = Sit(room, 2, 5_000);
+        var raiser = Sit(room, 4, 5_000);
+        SitBot(room, 5, 8_000);
+        SitBot(room, 7, 8_000);
+        Until(room, () => room.Turn?.Player == raiser);
+        Play(room, raiser, NineKCommand.RAISE, 2_000);
+        room.Stand(raiser);
+        Until(room, () => room.Turn?.Player == me);
+        room.Enter(me, autoSit: false);
+        Assert.Equal((4, 2_000L), Bets().MaxBy(static bet => bet.Chips));
+        // a newcomer in his place has bet nothing
+        Assert.True(room.Sit(raiser, 4, 3_000, false));
+        _seen.Clear();
+        raiser.Link = me.Link;
+        room.Enter(raiser, autoSit: false);
+        Assert.Equal([2, 5, 7], Bets().Select(static bet => bet.Seat).Order());
+
+        IEnumerable<(int Seat, long Chips)> Bets() => ((IEnumerable<Fields>)Seen("SC_GAME_STATUS_NINEK").Last().Values["TablePlayerK"]!).Select(static bet => ((int)bet["seat"]!, Convert.ToInt64(bet["k"])));
+    }
+
+    [Fact]
     public void AnEmptyStackIsFilledFromTheBalanceOrGivesUpItsSeat()
     {
         var room = Table("dealer 0\n0 2c 5d 5h\n4 3c 3d 3h\n4 raise 9000\n4 raise 9000\n\ndealer 0\n0 2c 5d 5h\n4 3c 3d 3h\n4 raise 9000");

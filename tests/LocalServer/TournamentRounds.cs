@@ -188,6 +188,15 @@ public class TournamentRounds
 
     // ---- the race
 
+    [Fact]
+    public void AmongEqualPointsTheFirstIsAhead()
+    {
+        var race = new Race { Racers = [new() { UserID = 1 }, new() { UserID = 2 }, new() { UserID = 3 }, new() { UserID = 4 }] };
+        foreach (var (racer, points) in new[] { (3, 50), (1, 20), (2, 60), (1, 30) })
+            race.Score(race.Racers[racer - 1], points);
+        Assert.Equal([2, 3, 1, 4], race.Ranking.Select(static racer => racer.UserID));
+    }
+
     void EnterRace()
     {
         Ask("CS_USER_LEAVE_ROOM");

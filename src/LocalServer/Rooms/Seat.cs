@@ -33,7 +33,7 @@ public class Seat(int number, Player player)
         }
     }
 
-    /// <summary>Won chips that count already, but still fly in the clients' picture. Below 0 for a king's stake: it lies before him all the time.</summary>
+    /// <summary>What has changed the stack, but not yet in the clients' picture: won chips still fly there, and lost ones or a king's stake lie before him.</summary>
     public long Landing;
 
     /// <summary>The stack as everybody sees it.</summary>

@@ -115,7 +115,7 @@ partial class TableRoom
             case 0 when !bot.Stays && Seats.Values.Count(static seat => !seat.Leaves) > 3:
                 SendHome(bot);
                 break;
-            case 1 when Free > 1:
+            case 1 when Free > 0 && Taken < Places.Count() - 1:
                 SeatBot();
                 break;
             case 2 when others.Length > 0:

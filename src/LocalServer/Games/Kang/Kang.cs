@@ -257,9 +257,11 @@ public class Kang(int id, Table table, Contents contents, Random random) : CardR
         foreach (var (seat, chips) in won.ToList())
         {
             var left = Taxed(chips);
-            Give(seat, left);
+            seat.Chip += left;
             changes[seat] += left;
         }
+        foreach (var (seat, change) in changes)
+            seat.Landing = change;
         var order = changes.OrderByDescending(change => change.Value).Select(change => change.Key).ToList();
         foreach (var seat in order.Where(seat => !seat.IsBot))
             Reward(seat.Player, changes[seat]);

@@ -1,0 +1,145 @@
+using Velmora.LocalServer;
+
+namespace Velmora.Tests.LocalServer;
+
+/// <summary>What people at one table are to each other, whatever is played there.</summary>
+public class CompanyRounds : TableRounds<TableRoom>
+{
+    public static TheoryData<PlayGame> Games => [PlayGame.NINEK, PlayGame.KANG, PlayGame.POKDENG, PlayGame.HILO];
+
+    static TableRoom Table(PlayGame game)
+    {
+        var (table, random) = (_contents.Table(game, 1), new Random(7));
+        return game switch
+        {
+            PlayGame.NINEK => new NineK(101, table, _contents, random),
+            PlayGame.KANG => new Kang(101, table, _contents, random),
+            PlayGame.POKDENG => new Pokdeng(101, table, _contents, random) { KeepsKing = false },
+            _ => new DiceRoom(101, table, _contents, random, DiceRules.Hilo) { KeepsKing = false },
+        };
+    }
+
+    /// <summary>One bet, or whatever else brings the end nearer.</summary>
+    static void Hurry(TableRoom room, Player player)
+    {
+        if (room.Table.Game != PlayGame.HILO || player.ChipInGame == 0)
+            room.Play(player, "CS_PLAYER_PLAY", new Fields(("cmd", room.Table.Game == PlayGame.NINEK ? (long)NineKCommand.CALL : 0), ("chip", room.Table.Cost)));
+        room.Play(player, "CS_PLAYER_PLAY_CARDS", new Fields(("cmd", (long)KangCommand.KANG), ("cards_index", new List<object>())));
+    }
+
+    IEnumerable<(double At, string Message, Fields Values, string Frame)> Ends => _seen.Where(static seen => seen.Message.StartsWith("SC_GAME_END"));
+
+    [Theory, MemberData(nameof(Games))]
+    public void AGiftInARunningGameLeavesTheStacksAlone(PlayGame game)
+    {
+        var room = Table(game);
+        var price = room.GiftPrice(3);
+        var me = Sit(room, 0, room.Table.Maximum, balance: price);
+        var friend = Sit(room, 2, room.Table.Maximum);
+        Until(room, () => room.GameRunning);
+        Give();
+        Assert.Equal((0, price, room.Table.Maximum), (me.Chip, friend.Chip, friend.ChipAtTable + friend.ChipInGame));
+        Assert.Empty(Seen("SC_ANNOUNCE"));
+        Give();
+        Assert.Equal((price, room.Table.Maximum), (friend.Chip, friend.ChipAtTable + friend.ChipInGame));
+        Assert.Single(Seen("SC_ANNOUNCE"));
+
+        Until(room, () =>
+        {
+            Hurry(room, me);
+            Hurry(room, friend);
+            return !room.GameRunning;
+        });
+        var stacks = (me.ChipAtTable, friend.ChipAtTable);
+        Give();
+        Assert.Equal((stacks.Item1 - price, stacks.Item2 + price), (me.ChipAtTable, friend.ChipAtTable));
+
+        void Give() => room.Give(me, 3, room.SeatOf(friend)!.Number);
+    }
+
+    [Theory, MemberData(nameof(Games))]
+    public void AGiftWhileHandsAreShownTellsNoResult(PlayGame game)
+    {
+        var room = Table(game);
+        var me = Sit(room, 0, room.Table.Maximum);
+        for (var bots = 0; bots < 4; bots++)
+            room.SeatBot();
+        var results = new HashSet<int>();
+        for (var games = 1; games <= 25 && room.SeatOf(me) is { } seat; games++)
+        {
+            Until(room, () =>
+            {
+                Hurry(room, me);
+                return Ends.Count() == games;
+            });
+            var known = Told(seat) - room.GiftPrice(0);
+            room.Give(me, 0, room.Seats.Keys.First(other => other != seat.Number));
+            Assert.Equal(known, Told(seat));
+            results.Add(Math.Sign(seat.Chip - known));
+            Until(room, () => room.SeatOf(me) == null || Told(seat) == seat.Chip);
+        }
+        Assert.Contains(1, results);
+        Assert.Equal(game is PlayGame.KANG or PlayGame.POKDENG, results.Contains(-1));
+
+        long Told(Seat seat) => Seen("SC_PLAYER_UPDATE_CHIP").LastOrDefault(told => seat.Number.Equals(told.Values["seat"])).Values?["chip"] as long? ?? room.Table.Maximum;
+    }
+
+    [Theory, MemberData(nameof(Games))]
+    public void ComputerPlayersStayWhileHandsAreShown(PlayGame game)
+    {
+        var room = Table(game);
+        Enter(room, 0);
+        for (var bots = 0; bots < 5; bots++)
+            room.SeatBot();
+        room.Liven();
+        room.Clock.Advance(10_000);
+        var last = "";
+        var stood = 0;
+        foreach (var moment in _seen.Where(static seen => seen.Message is "SC_GAME_START" or "SC_PLAYER_STAND" || seen.Message.StartsWith("SC_GAME_END")).GroupBy(static seen => seen.At))
+        {
+            // who goes does so when the next game begins
+            stood += moment.Count(static seen => seen.Message == "SC_PLAYER_STAND");
+            Assert.False(last.StartsWith("SC_GAME_END") && moment.Last().Message == "SC_PLAYER_STAND");
+            last = moment.Last().Message;
+        }
+        Assert.True(stood > 5);
+    }
+
+    [Fact]
+    public void WhoeverChoosesAStakeOrFollowsAFriendFindsASeat()
+    {
+        var world = new World(new Settings(), _contents, new State(), _ => { }, random: new Random(3));
+        var id = 100;
+        for (var stake = 0; stake < 6; stake++)
+        {
+            var (first, second) = (Come(), Come());
+            foreach (var player in new[] { first, second })
+                world.Answer(player, "CS_USER_QUICK_JOIN_GAME", new Fields(("cost_index", (long)stake), ("basic_mode", 0L), ("AutoSit", false), ("game", 0L)));
+            Sits(first);
+            Sits(second);
+
+            var room = (TableRoom)first.Room!;
+            while (room.Taken < room.Places.Count())
+                room.SeatBot();
+            Player[] friends = [Come(), Come()];
+            foreach (var friend in friends)
+            {
+                friend.Social.Friends.Add(first.UserID);
+                world.Answer(friend, "CS_FRIEND_FOLLOW", new Fields(("user_id", (long)first.UserID)));
+            }
+            // after the running game
+            for (var seconds = 0; seconds < 300 && room.Free < 0; seconds++)
+                room.Clock.Advance(1);
+            Array.ForEach(friends, Sits);
+        }
+
+        Player Come()
+        {
+            var player = new Player { UserID = id++, Level = 8, Chip = 1_000_000_000, Link = static (_, _) => { } };
+            world.State.Players.Add(player);
+            return player;
+        }
+
+        static void Sits(Player player) => Assert.True(((TableRoom)player.Room!).Sit(player, -1, 0, false));
+    }
+}
