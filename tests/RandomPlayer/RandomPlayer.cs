@@ -1,5 +1,7 @@
 using System.Text.RegularExpressions;
 using Velmora.Client;
+using Velmora.Client.Qel;
+using Velmora.Client.Qel.IAP.Provider;
 using Velmora.Desktop;
 using Velmora.Engine;
 using Server = Velmora.LocalServer;
@@ -42,6 +44,7 @@ sealed partial class RandomPlayer : IDisposable
         Packet.NewConnection = () => new MemoryLine(line => new Server.Session(++_sessions, line, World, _server.Frames).Run());
         WebRequest.Send = Ask;
         Browser.Launch = static _ => { };
+        Forget();
         StandIns.PlugIn();
         Log.Written += NoteClient;
         Scenes.Define();
@@ -61,10 +64,26 @@ sealed partial class RandomPlayer : IDisposable
         Log.Written -= NoteClient;
         (Phone.Analytics, Phone.RemoteConfig, Phone.Messaging, Phone.Attribution, Phone.Notices) = (null, null, null, null, null);
         (Phone.Native, Phone.Facebook, Phone.Line, Phone.Ads, Phone.Billing) = (null, null, null, null, null);
+        Forget();
         SynchronizationContext.SetSynchronizationContext(_oldThread);
         Task.Run(async () => await _server.DisposeAsync()).Wait();
         _web.Dispose();
         _canvas.Dispose();
+    }
+
+    /// <summary>The services are set up once in a program, and this is as if it had just been started.</summary>
+    static void Forget()
+    {
+        FirebaseCore.Reset();
+        RemoteNotification.Reset();
+        GoogleAdMobController.Reset();
+        AdMobInterstitial.Reset();
+        VideoAds.Reset();
+        LineLogin.Reset();
+        RemoteIAP.Reset();
+        Android.Reset();
+        News.Reset();
+        GameInit.Reset();
     }
 
     /// <summary>The web answers before anything else happens.</summary>
