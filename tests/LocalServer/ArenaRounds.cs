@@ -198,34 +198,31 @@ public class ArenaRounds
         }
     }
 
-    [Fact]
-    public void NoChipIsEverLostOrMade()
+    /// <summary>Also when a message fails now and then, wherever that is.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void NoChipIsEverLostOrMade(bool fails)
     {
         var random = new Random(11);
         for (var seed = 0; seed < 10; seed++)
         {
             var room = new Counted(seed);
+            if (fails)
+                room.Log = _ => { };
             room.Open();
-            var guests = Enumerable.Range(0, 5).Select(i => new Player { UserID = i + 1, Level = 8, Logins = ["g2:a"], Chip = 100_000_000, Link = (message, values) => Through(message, values) }).ToList();
+            var guests = Enumerable.Range(0, 5).Select(i => new Player { UserID = i + 1, Level = 8, Logins = ["g2:a"], Chip = 100_000_000, Link = Hear }).ToList();
             guests.ForEach(room.Welcome);
             for (var second = 0; second < 3_600; second++)
             {
                 room.Clock.Advance(1);
                 var guest = guests[random.Next(guests.Count)];
                 var ring = random.Next(-1, 4);
-                switch (random.Next(10))
-                {
-                    case 0: room.Enter(guest, false); break;
-                    case 1 when guest.Room != null && random.Next(4) == 0: room.Leave(guest); break;
-                    case 2 when guest.Room != null: room.Sit(guest); break;
-                    case 3 when guest.Room != null: room.Give(guest, random.Next(5), random.Next(11), ring); break;
-                    case 4 when guest.Room != null: room.TellInfo(guest, guests[random.Next(5)].UserID); room.TellList(guest, ring); break;
-                    case 5 when guest.Room != null: room.Emote(guest, random.Next(36), random.Next(11), ring); break;
-                    case var _ when guest.Room != null: room.Bet(guest, ring, random.NextInt64(-1, 20) * 25_000, random.Next(5)); break;
-                }
+                room.Clock.Run(() => Act(guest, ring));
                 Assert.Equal(0, room.Missing);
                 Assert.All(room.Came, player => Assert.True(player.Chip >= 0));
             }
+            room.Clock.Failed = null;
             Assert.True(guests.Sum(guest => guest.PlayCount) > 30);
             room.Enter(guests[0], false);
             room.Sit(guests[0]);
@@ -236,6 +233,27 @@ public class ArenaRounds
             room.Clock.Advance(110);
             Assert.False(room.IsBusy);
             Assert.All(guests, guest => Assert.Equal(0, guest.ChipInGame));
+
+            void Hear(string message, Fields values)
+            {
+                Through(message, values);
+                if (room.Clock.Failed != null && random.Next(2_000) == 0)
+                    throw new InvalidOperationException(message);
+            }
+
+            void Act(Player guest, int ring)
+            {
+                switch (random.Next(10))
+                {
+                    case 0: room.Enter(guest, false); break;
+                    case 1 when guest.Room != null && random.Next(4) == 0: room.Leave(guest); break;
+                    case 2 when guest.Room != null: room.Sit(guest); break;
+                    case 3 when guest.Room != null: room.Give(guest, random.Next(5), random.Next(11), ring); break;
+                    case 4 when guest.Room != null: room.TellInfo(guest, guests[random.Next(5)].UserID); room.TellList(guest, ring); break;
+                    case 5 when guest.Room != null: room.Emote(guest, random.Next(36), random.Next(11), ring); break;
+                    case var _ when guest.Room != null: room.Bet(guest, ring, random.NextInt64(-1, 20) * 25_000, random.Next(5)); break;
+                }
+            }
         }
     }
 
@@ -355,6 +373,41 @@ public class ArenaRounds
         old.Clock.Advance(110);
         Assert.NotEqual(9_700_000, me.Chip);
         Assert.Equal(me.Chip, Shown);
+    }
+
+    [Theory]
+    [InlineData(PlayGame.CHICKEN)]
+    [InlineData(PlayGame.BOXING)]
+    public void BetsOfWhoLeavesGoOnAndAMailTellsTheirEnd(PlayGame game)
+    {
+        var room = Room(game);
+        var mails = new List<long>();
+        room.Tells = (_, type, chips) =>
+        {
+            Assert.Equal("game_result", type);
+            mails.Add(chips);
+        };
+        var me = Guest(room, 10_000_000);
+        room.Enter(me, false);
+        room.Sit(me);
+        WaitForPair(room);
+        room.Clock.Advance(3);
+        foreach (var arena in room.Arenas.Where(arena => arena.IsOpen))
+            room.Bet(me, arena.Index, 100_000, 2);
+        room.Leave(me);
+        Assert.Contains(_seen, seen => seen.Message == "SC_ANNOUNCE");
+        while (room.IsBusy && me.ChipInGame > 0)
+        {
+            Assert.Empty(mails);
+            room.Clock.Advance(0.5);
+        }
+        Assert.Equal([me.Chip - 10_000_000], mails);
+
+        _seen.Clear();
+        room.Enter(me, false);
+        room.Leave(me);
+        Assert.DoesNotContain(_seen, seen => seen.Message == "SC_ANNOUNCE");
+        Assert.Single(mails);
     }
 
     [Theory]
