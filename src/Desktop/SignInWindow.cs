@@ -92,7 +92,7 @@ public sealed class SignInWindow : ClosableUI
             new Node("FaceText", Place.TopLeft(440, 28, 270, 146)) { new Label(Look.Text(18, 700, Look.Quieter) with { AlignX = AlignX.Left }, "เลือกรูปของคุณ") },
             faces,
             new Node("Message", Place.Bottom(660, 30, 0, 112)) { _message },
-            new Node("OK", Place.Bottom(300, 72, 0, 32)) { _ok },
+            new Node("OK", Place.Bottom(300, 72, 0, 32)) { _ok, new ReturnKey() },
             _spinner,
         };
     }

@@ -188,7 +188,7 @@ public class ConsoleTests : ClientTest
 
     static void Press(double seconds)
     {
-        var at = Scene.Find("Logo")!.ScreenPosition;
+        var at = Scene.Find("LogoAdmin")!.ScreenMiddle;
         Input.PointerDown(at.X, at.Y);
         Loop.Pass(seconds);
         Input.PointerUp(at.X, at.Y);
@@ -203,8 +203,10 @@ public class ConsoleTests : ClientTest
     [InlineData("L", 5, "", false)]
     public void Only_the_whole_gesture_opens_it(string before, int taps, string after, bool opens)
     {
-        Scene.Add(new Node("Logo", Place.Centre(400, 200)) { new AdminCommand.LoginLogo() });
-        Loop.Frame();
+        Preferences.Set(Const.CONFIRM_TERM_OF_SERVICE_KEY, 1);
+        Scene.Define("Login", SceneLogin.Template);
+        Scene.Load("Login");
+        Loop.Pass(1.5);
         if (before != "")
             Press(1.1);
         for (var i = 0; i < taps; i++)

@@ -34,6 +34,13 @@ public unsafe class PlatformTests
         Assert.Equal([1, 2, 1, 1], events[2..].Select(e => e.Pointer));
         Assert.Equal((window.PixelWidth / 2f, window.PixelHeight / 4f), (events[2].X, events[2].Y));
 
+        // A very short click comes twice at once, a double click of a hand does not.
+        events.Clear();
+        foreach (var (down, at) in new (bool, ulong)[] { (true, 1000), (false, 1010), (true, 1011), (false, 1011), (true, 1080), (false, 1090) })
+            Push(new() { button = new() { type = down ? SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN : SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, button = 1, down = down, timestamp = at * 1_000_000 } });
+        window.PumpEvents(events);
+        Assert.Equal([InputKind.PointerDown, InputKind.PointerUp, InputKind.PointerDown, InputKind.PointerUp], events.Select(static e => e.Kind).Where(static kind => kind is InputKind.PointerDown or InputKind.PointerUp));
+
         window.BeginFrame().Clear(SKColors.DarkGreen);
         window.EndFrame([SKRectI.Create(window.PixelWidth, window.PixelHeight)]);
         using var picture = window.BeginFrame().Surface!.Snapshot();

@@ -182,6 +182,27 @@ public class TextEditTests
         Assert.Equal("aผb", _edit.Layout.Text);
     }
 
+    [Fact]
+    public void Nothing_that_an_input_method_settles_is_lost()
+    {
+        _edit.Compose("nihao", 5);
+        _edit.Insert("你好");
+        Assert.Equal(("你好|", "你好"), (State, Shown()));    // a frame before the event that ends it
+        _edit.Compose("", 0);
+        _edit.Compose("ma", 2);
+        _edit.Text = "";                                   // the chat, when its line has come back
+        Assert.Equal("ma", Shown());
+        _edit.Compose("", 0);
+        _edit.Insert("吗");
+        Assert.Equal(("吗|", "吗"), (State, Shown()));
+
+        string Shown()
+        {
+            Assert.True(_edit.CaretBox.Height > 0 && _edit.Shift(100, 30).X <= 0 && _edit.SelectionBoxes.Count < 2);
+            return _edit.Layout.Text;
+        }
+    }
+
     [Theory]
     [InlineData(AlignX.Left)]
     [InlineData(AlignX.Centre)]

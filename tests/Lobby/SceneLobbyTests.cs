@@ -20,6 +20,15 @@ public class SceneLobbyTests : LobbyTest
     }
 
     [Fact]
+    public void A_code_that_waits_opens_its_window_behind_the_entrance()
+    {
+        Game.EventCode = "52719";
+        EnterLobby();
+        Loop.Pass(1);
+        Assert.True(Popups.Here!.IsOpen("CanvasRedeem"));
+    }
+
+    [Fact]
     public void Offers_show_while_they_last()
     {
         EnterLobby();

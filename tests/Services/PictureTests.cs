@@ -10,7 +10,7 @@ public class PictureTests : ScreenTest
     readonly FakeWeb _web = new();
     readonly List<Sprite> _came = [];
 
-    static byte[] Png(int width, int height, params SKColor[] pixels)
+    internal static byte[] Png(int width, int height, params SKColor[] pixels)
     {
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
         for (var i = 0; i < width * height; i++)

@@ -1,4 +1,5 @@
 using Velmora.Client;
+using Velmora.Client.Qel;
 using Velmora.Engine;
 
 namespace Velmora.Tests;
@@ -73,6 +74,19 @@ public class SocialTests : ClientTest, IFacebook, ILine
         var data = Game._LoginData;
         Assert.Equal(("fb", "1234", "a b", "ภูผา", "ใจดี"), (data.LoginType, data.Id, data.Pwd, data.FirstName, data.LastName));
         Assert.Contains("/me?fields=id,first_name,middle_name,last_name,gender&access_token=a%20b", _web.Asked);
+    }
+
+    [Fact]
+    public void A_picture_that_comes_late_is_not_the_next_players()
+    {
+        Game._LoginData.Id = "1234";
+        var came = new List<Sprite>();
+        var show = Game.ForThisLogin(came.Add);
+        var picture = ImageManager.GetTexture(PictureTests.Png(2, 2))!;
+        show(picture);
+        Game._LoginData.Reset();
+        show(picture);
+        Assert.Single(came);
     }
 
     [Theory]

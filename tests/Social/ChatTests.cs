@@ -57,6 +57,13 @@ public class ChatTests : OpenTableTest
         Loop.Pass(0.5);
         table.OpenChat();
         Assert.Equal((false, true), (chat.Node.Root.FindBelow("s001")!.Shown, chat.Field.HasFocus));
+
+        // What was folded stays so, but for who wants a sticker.
+        chat.MoreButton();
+        table.OpenChat();
+        Assert.False(chat.Node.Root.FindBelow("More")!.Shown);
+        table.OpenStickers();
+        Assert.True(chat.Node.Root.FindBelow("s001")!.Shown);
         Input.KeyDown(Key.Escape);
         Loop.Pass(0.5);
         Assert.Null(Scene.Find<UIChat>());

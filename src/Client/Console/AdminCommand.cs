@@ -12,7 +12,7 @@ public static class AdminCommand
     /// <summary>Puts the gesture on the logo, where there is one.</summary>
     public static void Do()
     {
-        if (Scene.Find("CanvasMain/Login/Title/LogoAdmin") is { } logo && logo.Get<LoginLogo>() is null)
+        if (Scene.Find<SceneLogin>()?.Node.FindBelow("LogoAdmin") is { } logo && logo.Get<LoginLogo>() is null)
             logo.Add(new LoginLogo());
     }
 

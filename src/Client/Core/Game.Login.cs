@@ -52,6 +52,17 @@ public static partial class Game
 
     public static readonly LoginData _LoginData = new();
 
+    /// <summary>For the own picture, which may come late: nothing is done with it once somebody else signs in.</summary>
+    internal static Action<Sprite> ForThisLogin(Action<Sprite> show)
+    {
+        var id = _LoginData.Id;
+        return picture =>
+        {
+            if (_LoginData.Id == id)
+                show(picture);
+        };
+    }
+
     /// <summary>The chosen row of the server table.</summary>
     public static int ServerSelect { get; set; } = Preferences.GetInt("SeverSelect", 1);
 

@@ -130,11 +130,9 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen
         Game.IsTournamentOpen = false;
         Tournament.RunResult();
         Game.GetSoundManager().ChangeBGMPlay(SoundManager.SoundType.BACKGROUND_LOBBY);
-        var lobby = Scene.Find<SceneLobby>();
         var learns = Preferences.GetInt(Const.TUTORIAL_STATE) == 0 && Game.Me.Level <= Const.MAX_LEVEL_NEWBIE;
-        if (learns)
-            lobby?.ShowTutorial();
-        lobby?._ui?.PlayEntrance();
+        if (Scene.Find<SceneLobby>() is { _ui: { } ui } lobby)
+            lobby.After(ui.PlayEntrance(), lobby.ShowTutorial);
         UIWifi.TryShowAnim();
         if (!learns)
             TryShowNews();

@@ -181,7 +181,11 @@ public partial class UILobby
         _MenuBlock.Add(new Block { Clicked = CloseMenuButton });
         Edges.Add(_MenuBlock);
         MakeSide(_MenuPanel, Place.Right(MenuWidth, 690, -MenuWidth), Place.Inset(0, 0, -30, 0));
-        _MenuPanel.Add(ScrollList.Make(MakeMenu(), 18));
+        var list = ScrollList.Make(MakeMenu(), 18);
+        list.Place = Place.Inset(18, 18, 18, 88);
+        _MenuPanel.Add(list);
+        // Below the list: the way out is always in sight.
+        _MenuPanel.Add(new Node("exit", Place.BottomLeft(284, 54, 18, 20)) { MakeRow("ออกจากล็อบบี้", "exit", lobby.BackToLoginButton) });
     }
 
     /// <param name="ground">It reaches beyond the window's edge.</param>
@@ -230,7 +234,6 @@ public partial class UILobby
             if (!Preferences.Has("TutoChangeGame"))
                 change.Add(new Node("TutorialChangeGame", Place.Right(14, 14, 19)) { new Panel(Reminder.Red) });
         }
-        Add("ออกจากล็อบบี้", "exit", lobby.BackToLoginButton);
         return menu;
     }
 

@@ -79,8 +79,8 @@ public sealed partial class UILobby(SceneLobby lobby) : Component, IUpdate
 
     void OnRankToggle(bool boxers) => (_BoxerRank.Active, _HighChipRank.Active) = (boxers, !boxers);
 
-    /// <summary>The games come in one after the other.</summary>
-    public void PlayEntrance()
+    /// <summary>The games come in one after the other. It takes so many seconds.</summary>
+    public float PlayEntrance()
     {
         var delay = 0f;
         foreach (var tile in Games.Values)
@@ -91,5 +91,6 @@ public sealed partial class UILobby(SceneLobby lobby) : Component, IUpdate
             tile.Node.FadeTo(1, 0.2f).With(Eases.Linear).After(delay);
             delay += 0.04f;
         }
+        return delay + 0.25f;
     }
 }

@@ -36,7 +36,7 @@ sealed class LoginWithOTP : Page
         _EmailField.Submitted += () =>
         {
             _OTPField.Focus();
-            if (ZADEDAZIZA.Loginrequest.Id == "" || ZADEDAZIZA.Loginrequest.Email != _EmailField.Text)
+            if (!_Sent.Active || ZADEDAZIZA.Loginrequest.Email != _EmailField.Text)
                 _RequestOTPButton.Button.Click();
         };
         Chain(_EmailField, _OTPField);
@@ -79,11 +79,11 @@ sealed class LoginWithOTP : Page
 
     void ShowSent(bool sent) => (_Sent.Active, _Hint.Active) = (sent, !sent);
 
-    void DoLoginWithOTP()
+    Routine DoLoginWithOTP()
     {
         _EmailStatusText.Text = _PasswordStatusText.Text = "";
         var email = _EmailField.Text;
-        Run(Overlay.api.LoginWithOtp(email, result =>
+        return Run(Overlay.api.LoginWithOtp(email, result =>
         {
             switch (result.status)
             {

@@ -84,6 +84,7 @@ abstract class AskForCode : Page
     void RequestOtp()
     {
         var email = _EmailField.Text.Trim().ToLowerInvariant();
+        _GetOTPButton.Enabled = false;
         Run(_flow.Ask(Overlay.api, email, result =>
         {
             if (result.status == API.StatusNetworkError)
@@ -98,6 +99,7 @@ abstract class AskForCode : Page
             else
             {
                 _StatusText.Text = _flow.Refusal(result.status);
+                _GetOTPButton.Enabled = true;
             }
         }));
     }
@@ -224,10 +226,10 @@ abstract class SetPassword : Page
         Leave(() => _flow.First(Overlay).Open(why));
     }
 
-    void RequestAgain()
+    Routine RequestAgain()
     {
         var email = _flow.Request.Email;
-        Run(_flow.Ask(Overlay.api, email, result =>
+        return Run(_flow.Ask(Overlay.api, email, result =>
         {
             if (result.status == API.StatusNetworkError)
             {

@@ -153,12 +153,22 @@ sealed class OtpButton
     public bool OTPBtnIsReady { get; private set; } = true;
 
     /// <param name="allowed">What else must hold before it can be pressed.</param>
-    public OtpButton(Component page, Action ask, Func<bool> allowed)
+    public OtpButton(Component page, Func<Routine> ask, Func<bool> allowed)
     {
         (_page, _allowed) = (page, allowed);
-        Button = new(Dialogue.RequestOTP, Look.Blue, ask, 18);
+        Button = new(Dialogue.RequestOTP, Look.Blue, () => page.Run(Ask(ask)), 18);
         Button.Text.Wraps = true;
         Button.Text.Style = Button.Text.Style with { LineHeight = 1.3f };
+    }
+
+    /// <summary>Of two codes only the second one counts, and the player may read the first: it waits for the answer.</summary>
+    IEnumerable<Wait> Ask(Func<Routine> ask)
+    {
+        OTPBtnIsReady = false;
+        Refresh();
+        yield return ask();
+        OTPBtnIsReady = _countdown is null or { Done: true };
+        Refresh();
     }
 
     /// <summary>Ready for a first request.</summary>

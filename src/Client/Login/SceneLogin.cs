@@ -151,7 +151,7 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
             (data.Id, data.Pwd, data.LineUrl) = (LineLogin.GetUserId() ?? "", LineLogin.GetAccessToken() ?? "", LineLogin.GetPictureUrl() ?? "");
             data.FirstName = LineLogin.GetDisplayName() is { Length: > 0 } name ? name : Game.defaultDisplayName;
             Game.PlayerImage = data.LineUrl == "" ? Game.DefaultImage
-                : ImageManager.RequestImage(new ImageManager.WebImageData(data.LineUrl), static picture => Game.PlayerImage = picture);
+                : ImageManager.RequestImage(new ImageManager.WebImageData(data.LineUrl), Game.ForThisLogin(static picture => Game.PlayerImage = picture));
             if (!Game.LoginToServerAfter)
                 return;
             ActivityCollector.SendUserActivity("login_line_complete");

@@ -97,7 +97,8 @@ public static partial class FBManager
         data.Gender = Field("gender", data.Gender);
 
         Game.PlayerImage = facebook.UserId == "" ? Game.DefaultImage
-            : ImageManager.RequestImage(new ImageManager.FBImageData(facebook.UserId), static picture => (Game.PlayerImage, Game._LoginData.FBUrl) = (picture, picture.Name), WebLoader.Flag.QUEUE);
+            : ImageManager.RequestImage(new ImageManager.FBImageData(facebook.UserId),
+                Game.ForThisLogin(static picture => (Game.PlayerImage, Game._LoginData.FBUrl) = (picture, picture.Name)), WebLoader.Flag.QUEUE);
         if (Game.LoginToServerAfter)
             Game.DoLogin("fb");
 

@@ -117,7 +117,6 @@ public sealed partial class UIChat
         _logView.Active = tab == 0;
         _StrickerList.Active = tab == 1;
         _EmotionList.Active = tab == 2;
-        ShowMore(true);
         if (tab == 0)
             ShowNewest();
     }

@@ -30,11 +30,12 @@ public sealed partial class UIChat : Component, IBack
 
     // ---- opening and closing
 
-    /// <summary>Who opens the talk can write at once; who wants a sticker finds them.</summary>
+    /// <summary>Who opens the talk can write at once, in a window that is folded if it was; who wants a sticker finds them.</summary>
     public void ShowChat(int tab)
     {
         UpdateChatFilter();
         Node.Root.Active = true;
+        ShowMore(_more.Active || tab > 0);
         ChangeChatTab(tab);
         SlideIn();
         LangDB.UpdateLang();

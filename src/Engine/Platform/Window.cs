@@ -40,6 +40,9 @@ public sealed unsafe class Window : IDisposable
     readonly SDL_Cursor*[] _Cursors = new SDL_Cursor*[2];
     readonly SDL_FingerID[] _Fingers = new SDL_FingerID[10];
 
+    /// <summary>When each of the mouse's buttons was last released, and whether it is down only as an echo.</summary>
+    readonly (ulong Released, bool Echoes)[] _Buttons = new (ulong, bool)[6];
+
     public int PixelWidth { get; private set; }
     public int PixelHeight { get; private set; }
 
@@ -311,7 +314,7 @@ public sealed unsafe class Window : IDisposable
                 return Mouse(InputKind.PointerMove, e.motion.x, e.motion.y);
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
-                if (e.button.button is not (SDL_BUTTON_LEFT or SDL_BUTTON_RIGHT))
+                if (e.button.button is not (SDL_BUTTON_LEFT or SDL_BUTTON_RIGHT) || IsEcho(e.button))
                     return null;
                 return Mouse(e.button.down ? InputKind.PointerDown : InputKind.PointerUp, e.button.x, e.button.y) with { Right = e.button.button == SDL_BUTTON_RIGHT };
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
@@ -342,6 +345,18 @@ public sealed unsafe class Window : IDisposable
             default:
                 return null;
         }
+    }
+
+    /// <summary>Under some window managers a very short click arrives twice at once. No hand presses again within so short a time.</summary>
+    bool IsEcho(in SDL_MouseButtonEvent e)
+    {
+        const ulong Quickest = 5_000_000;
+        ref var button = ref _Buttons[e.button];
+        if (e.down)
+            button.Echoes = button.Released > 0 && e.timestamp < button.Released + Quickest;
+        else if (!button.Echoes)
+            button.Released = e.timestamp;
+        return button.Echoes;
     }
 
     float Density => SDL_GetWindowPixelDensity(_Window) is > 0 and var density ? density : 1;

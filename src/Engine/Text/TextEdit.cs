@@ -30,15 +30,17 @@ public sealed class TextEdit(TextStyle style)
     public float WrapWidth { get; set { field = value; Refresh(); } }
 
     string _text = "";
-    string _composition = "";
-    int _compositionCaret;
+    (string Text, int Caret) _composition = ("", 0);
     TextLayout? _layout;
     float? _column; // where up and down want to go
     SKPoint _shift;
     readonly List<SKRect> _boxes = [];
     (TextLayout? Layout, int Start, int End) _boxesOf;
 
-    /// <summary>Set by code, the text is taken as it is, without filter and limits; only control characters never get in.</summary>
+    /// <summary>
+    /// Set by code, the text is taken as it is, without filter and limits; only control characters never get in. What an input method is
+    /// putting together stays: it goes on with it.
+    /// </summary>
     public string Text
     {
         get => _text;
@@ -48,7 +50,6 @@ public sealed class TextEdit(TextStyle style)
             foreach (var rune in value.EnumerateRunes())
                 if (Clean(rune) is { } kept)
                     clean.Append(kept.ToString());
-            _composition = "";
             Set(clean.ToString(), Caret == _text.Length ? clean.Length : Caret);
         }
     }
@@ -66,7 +67,7 @@ public sealed class TextEdit(TextStyle style)
     /// <summary>Typed or pasted text takes the place of the selection. False when nothing of it was accepted.</summary>
     public bool Insert(string text)
     {
-        _composition = "";
+        _composition = ("", 0);
         Refresh();
         var (before, after) = (_text[..SelectionStart], _text[SelectionEnd..]);
         var taken = new StringBuilder();
@@ -90,8 +91,7 @@ public sealed class TextEdit(TextStyle style)
     {
         if (text.Length > 0 && HasSelection)
             Remove(SelectionStart, SelectionEnd);
-        _composition = text;
-        _compositionCaret = Math.Clamp(caret, 0, text.Length);
+        _composition = (text, Math.Clamp(caret, 0, text.Length));
         Refresh();
     }
 
@@ -175,16 +175,16 @@ public sealed class TextEdit(TextStyle style)
     // ---- showing
 
     /// <summary>The text as it shows: masked where asked for, with what an input method is putting together.</summary>
-    public TextLayout Layout => _layout ??= Measure(_text.Insert(Caret, _composition));
+    public TextLayout Layout => _layout ??= Measure(_text.Insert(Caret, _composition.Text));
 
-    public SKRect CaretBox => Layout.Caret(Shown(Caret) + Letters(_composition.AsSpan(0, _compositionCaret)));
+    public SKRect CaretBox => Layout.Caret(Shown(Caret) + Letters(_composition.Text.AsSpan(0, _composition.Caret)));
 
     /// <summary>One box for each selected line, or for each line of what an input method is putting together.</summary>
     public List<SKRect> SelectionBoxes
     {
         get
         {
-            var (start, end) = (Shown(SelectionStart), Shown(SelectionEnd) + Letters(_composition));
+            var (start, end) = (Shown(SelectionStart), Shown(SelectionEnd) + Letters(_composition.Text));
             if (_boxesOf == (Layout, start, end))
                 return _boxes;
             _boxesOf = (Layout, start, end);
@@ -200,7 +200,7 @@ public sealed class TextEdit(TextStyle style)
         }
     }
 
-    public bool Composing => _composition.Length > 0;
+    public bool Composing => _composition.Text.Length > 0;
 
     /// <summary>How far the text must move so that the caret shows in a field of this size. It moves no more than needed.</summary>
     public SKPoint Shift(float width, float height)
@@ -355,7 +355,7 @@ public sealed class TextEdit(TextStyle style)
 
     int FromShown(int shown)
     {
-        shown -= Math.Clamp(shown - Shown(Caret), 0, Letters(_composition));
+        shown -= Math.Clamp(shown - Shown(Caret), 0, Letters(_composition.Text));
         if (!Masked)
             return shown;
         var index = 0;

@@ -8,7 +8,11 @@ public abstract class ClosableUI : Component, IBack
     protected readonly Node _blockBackground = new("BlockBackground") { new Panel(Look.Veil), new Block() };
     Action? _onCloseAction;
 
-    protected override void Created() => _blockBackground.Active = false;
+    protected override void Created()
+    {
+        _blockBackground.Active = false;
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.UI_MOVE);
+    }
 
     public void AddOnCloseAction(Action? action) => _onCloseAction += action;
     public void EnableBlockingBackground() => _blockBackground.Active = true;
@@ -18,6 +22,7 @@ public abstract class ClosableUI : Component, IBack
 
     public void DoClose()
     {
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_BACK);
         Node.Root.Remove();
         _onCloseAction?.Invoke();
     }
@@ -98,6 +103,7 @@ public sealed class UIDialogChoice : ClosableUI
         // What can't be undone is red.
         var confirm = param.warns ? _warningButton : _confirmButton;
         _confirm.Add(confirm);
+        confirm.Clicked += SoundManager.Click;
         confirm.Clicked += () => param.onConfirm?.Invoke(this);
         confirm.Text.Text = param.confirmText;
         _cancelButton.Clicked += DoClose;
@@ -183,6 +189,9 @@ public sealed class UIDialogTermOfService : Component, IBack
 
     public void Setup(Action? on_confirm, Action? on_cancel, Action? on_policy, Action? on_term_of_service)
     {
+        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.UI_MOVE);
+        foreach (var button in new[] { _confirmButton, _cancelButton, _policyButton, _termOfService })
+            button.Clicked += SoundManager.Click;
         _confirmButton.Clicked += () =>
         {
             on_confirm?.Invoke();
