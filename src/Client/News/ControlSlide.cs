@@ -50,6 +50,9 @@ public sealed class ControlSlide : Touchable
         {
             _scroll = Math.Clamp(value, 0, 1);
             Rect.X = (0.5f - _scroll) * 2 * Node.Size.X;
+            // At rest the neighbours' frames would show at the edges.
+            for (var slot = 0; slot < Objs.Count; slot++)
+                Objs[slot].Opacity = slot == 1 || (slot == 0 ? _scroll < 0.5f : _scroll > 0.5f) ? 1 : 0;
         }
     }
 
