@@ -695,6 +695,24 @@ public class ServerAnswers
         Assert.Equal(shown + later - (age == 0 ? shown : 0), _me.Chip - before);
     }
 
+    /// <summary>The client's clock is a moment behind: he has seen the old one full.</summary>
+    [Theory]
+    [InlineData(2, 1_129_000_000)]
+    [InlineData(20, 40_000)]
+    public void WhoIsAMomentLateStillBuysThePigThatHeSaw(int late, long pays)
+    {
+        Pig.Enter(_world, _me);
+        Pass(7 * 24 * 3600);
+        Ask("CS_PIGGY_REQUEST_DATA");
+        Pass(late);
+        Ask("CS_PIGGY_CHECK_BREAK_CHIP", ("chip", 5));
+        var before = _me.Chip;
+        Pig.Break(_world, _me, _clock.Now);
+        Assert.Equal(pays, _me.Chip - before);
+        Pig.Break(_world, _me, _clock.Now);
+        Assert.Equal(pays, _me.Chip - before);
+    }
+
     /// <summary>What seems to have begun in the future has begun now, and lasts no longer than ever.</summary>
     [Fact]
     public void AClockThatWasSetBackLocksNobodyOut()

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Microsoft.AspNetCore.Http;
 using Velmora.LocalServer;
 
@@ -41,9 +42,11 @@ public class TwoMonths
 
     // ---- what the player does
 
+    /// <summary>The server may have been started anew meanwhile.</summary>
     void SignsIn()
     {
         _me.Link = null;
+        _me.Bonuses = JsonSerializer.Deserialize<Bonuses>(JsonSerializer.Serialize(_me.Bonuses))!;
         Assert.Equal(_me, SignIn.Open(_world, new Fields(("LoginType", "g2"), ("Id", "me"), ("Pwd", _world.Tokens.Issue("g2", "me")), ("LineUrl", ""), ("lang_code", 0L), ("FirstName", "")), out _));
         _me.Link = (name, values) => _told[name] = Packer.Unpack(Messages.Named(name), Packer.Pack(Messages.Named(name), values).AsSpan(4));
         SignIn.Welcome(_world, _me, reconnect: false);

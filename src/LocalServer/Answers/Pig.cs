@@ -11,6 +11,9 @@ public sealed class Pig
 
     /// <summary>So long is a player at the store.</summary>
     static readonly TimeSpan _patience = TimeSpan.FromMinutes(10);
+
+    /// <summary>So long may a client still show a pig that has ended.</summary>
+    static readonly TimeSpan _late = TimeSpan.FromSeconds(5);
     const int MostWeighed = 20;
 
     public DateTimeOffset Since { get; set; }
@@ -23,6 +26,9 @@ public sealed class Pig
 
     /// <summary>What the player went to the store for, until it is paid.</summary>
     public List<Weighing> Weighed { get; set; } = [];
+
+    /// <summary>The one before at its end, if nobody has broken it.</summary>
+    public Weighing? Ended { get; set; }
 
     /// <summary>The last day on which it was told what came in since the one before, and what was in it then.</summary>
     public DateOnly Told { get; set; }
@@ -44,7 +50,8 @@ public sealed class Pig
     /// <summary>The pig's own figure counts, not what the client shows. It is kept, since the pig may end before the store has sold it.</summary>
     void Weigh(World world, Player player)
     {
-        Weighed.Add(new(world.Now, Inside(world, player), Won));
+        var chips = Inside(world, player);
+        Weighed.Add(Ended != null && (world.Now - Ended.At).Duration() < _late ? Ended with { At = world.Now } : new(world.Now, chips, Won));
         if (Weighed.Count > MostWeighed)
             Weighed.RemoveAt(0);
     }
@@ -88,9 +95,15 @@ public sealed class Pig
         var (pig, rules) = (player.Bonuses.Pig, world.Contents.Pig);
         if (pig.Since > world.Now)   // the clock was set back
             pig.Since = world.Now;
-        if (pig.Since.AddDays(rules.Days) <= world.Now)
+        var ends = pig.Since.AddDays(rules.Days);
+        if (ends <= world.Now)
+        {
+            pig.Ended = new(ends, At(ends), 0);
             (pig.Since, pig.Won, pig.ToldChips) = (world.Now, 0, 0);
-        return Math.Min((long)(world.Now - pig.Since).TotalSeconds * rules.PerSecond + pig.Won, rules.Full);
+        }
+        return At(world.Now);
+
+        long At(DateTimeOffset moment) => Math.Min((long)(moment - pig.Since).TotalSeconds * rules.PerSecond + pig.Won, rules.Full);
     }
 
     /// <summary>Pays what was in the pig when the player went to buy it. The next one has begun then, unless another one already had.</summary>
@@ -100,6 +113,7 @@ public sealed class Pig
         var now = new Weighing(world.Now, Inside(world, player), pig.Won);
         var sold = pig.Weighed.FindLast(one => one.At <= bought && bought <= one.At + _patience) ?? now;
         pig.Weighed.RemoveAll(one => one.At <= bought);
+        pig.Ended = null;
         if (pig.Since <= sold.At)
             (pig.Since, pig.Won, pig.ToldChips) = (sold.At, pig.Won - sold.Won, 0);
         player.Send("SC_PIGGY_BREAK_COMPLETE", ("chip", sold.Chips));

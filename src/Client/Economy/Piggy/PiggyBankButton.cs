@@ -39,7 +39,7 @@ public sealed class PiggyBankButton : Component, IPiggyBankButton, IUpdate
         timer -= Clock.Delta;
         if (timer >= 0)
             return;
-        timer = 1;
+        timer += 1;
         pig.cur_chip = Math.Max(pig.cur_chip, Math.Min(pig.cur_chip + pig.cps, pig.max_chip));
         pig.time = Math.Max(0, pig.time - 1);
     }
