@@ -37,6 +37,8 @@ Scene.Loaded += static scene =>
     if (WindowLoop.Window is { } window)
         window.StaysAwake = scene.StartsWith("Game");
 };
+// Its pictures are made while the window opens.
+WindowLoop.Expected = true;
 Scene.Load("Init");
 Loop.End();
 Main.Start();

@@ -22,6 +22,15 @@ public static class WindowLoop
     /// <summary>The open window; none in tests.</summary>
     public static Window? Window { get; private set; }
 
+    /// <summary>
+    /// There is a window or soon will be: what takes long may go on beside the frames. Without one only a test or a picture's maker moves
+    /// the clock, and can't wait. Who loads a scene before <see cref="Run"/> says so first.
+    /// </summary>
+    public static bool Expected { get; set; }
+
+    /// <summary>The first picture has been shown. What belongs to it was worth waiting for.</summary>
+    public static bool HasBegun { get; private set; }
+
     /// <summary>True while nobody looks: backgrounds stand still.</summary>
     public static bool Resting => Window is { Focused: false } || Clock.Now - Input.LastUse > Bored;
 
@@ -50,7 +59,7 @@ public static class WindowLoop
     public static void Run(WindowOptions options, Action? eachFrame = null)
     {
         using var window = Window.Open(options);
-        Window = window;
+        (Window, Expected) = (window, true);
         _quit = false;
         var events = new List<InputEvent>();
         var still = 0;
@@ -91,6 +100,7 @@ public static class WindowLoop
                 if (shaking)
                     Loop.Changed();   // once more afterwards, at rest
                 window.EndFrame(parts);
+                HasBegun = true;
                 Presented?.Invoke();
                 still = 0;
             }
@@ -102,7 +112,7 @@ public static class WindowLoop
             still++;
         }
         _naps = false;
-        Window = null;
+        (Window, Expected, HasBegun) = (null, false, false);
     }
 
     static void Report(Window window, in InputEvent e)

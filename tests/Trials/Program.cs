@@ -47,6 +47,7 @@ using var speaker = AudioDevice.Open();
 AudioSource.Device = speaker;
 SoundManager.LoadClips(new LocalBundles());
 var at = 0;
+WindowLoop.Expected = true;
 trials[at].Open();
 WindowLoop.Run(new("Velmora: " + trials[at].Name), () =>
 {

@@ -81,8 +81,11 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
         return Wait.Until(() => pictures.All(static p => p.Ready));
     }
 
+    /// <summary>It can be seen.</summary>
+    public bool Stands => _fitted is not null;
+
     // Without a window nobody sees it, and tests move the clock faster than any picture is made.
-    bool Ready => _fitted is not null || _making is { IsCompleted: true } || WindowLoop.Window is null;
+    bool Ready => _fitted is not null || _making is { IsCompleted: true } || !WindowLoop.Expected;
 
     public void Update()
     {
@@ -105,12 +108,15 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
         _making = null;
     }
 
-    /// <summary>A picture that is taken without a window can't wait for the next frame, and is not made before.</summary>
+    /// <summary>
+    /// A picture that is taken without a window can't wait for the next frame, and is not made before. The window's very first one is
+    /// waited for.
+    /// </summary>
     Fitted? Now
     {
         get
         {
-            if (_making is not null && WindowLoop.Window is null)
+            if (_making is not null && !WindowLoop.HasBegun)
             {
                 if (_making.Status is TaskStatus.Created)
                     _making.RunSynchronously();
@@ -161,7 +167,7 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
         if (spare < 0)
         {
             _making = new(() => Compose(size), _gone.Token);
-            if (WindowLoop.Window is not null)
+            if (WindowLoop.Expected)
                 _making.Start(TaskScheduler.Default);
             return;
         }

@@ -128,12 +128,13 @@ public sealed class Life(Action<Node, float> move) : Component, IUpdate
     }
 }
 
-/// <summary>Closes the eyes on this picture for a moment now and then.</summary>
+/// <summary>Closes the eyes on this picture for a moment now and then; not before the face below it is there.</summary>
 public sealed class Blinking : Component, IUpdate
 {
     const double Every = 4.3, Closed = 0.14;
 
     protected override void Created() => Node.Opacity = 0;
 
-    public void Update() => Node.Opacity = !WindowLoop.Resting && Clock.Time % Every > Every - Closed ? 1 : 0;
+    public void Update() =>
+        Node.Opacity = !WindowLoop.Resting && Clock.Time % Every > Every - Closed && Node.Parent?.Get<Backdrop>() is not { Stands: false } ? 1 : 0;
 }

@@ -34,7 +34,7 @@ public sealed unsafe class Window : IDisposable
     SKSurface? _Surface;
     SKCanvas? _Canvas;
     nint _SurfacePixels;
-    bool _Drawn;
+    bool _Drawn, _Shown;
     double _LastFrame;
     Cursor _Cursor;
     readonly SDL_Cursor*[] _Cursors = new SDL_Cursor*[2];
@@ -51,8 +51,8 @@ public sealed unsafe class Window : IDisposable
 
     public bool Focused => (SDL_GetWindowFlags(_Window) & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) != 0;
 
-    /// <summary>Some of the window can be seen.</summary>
-    public bool Visible => (SDL_GetWindowFlags(_Window) & (SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) == 0;
+    /// <summary>Some of the window can be seen, or will be with its first frame.</summary>
+    public bool Visible => !_Shown || (SDL_GetWindowFlags(_Window) & (SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) == 0;
 
     public static Window Open(WindowOptions options) => new(options);
 
@@ -79,7 +79,6 @@ public sealed unsafe class Window : IDisposable
         SDL_SetWindowMinimumSize(_Window, width / 4, height / 4);
         if (options.FullScreen)
             FullScreen = true;
-        SDL_ShowWindow(_Window);
         Measure();
     }
 
@@ -116,6 +115,9 @@ public sealed unsafe class Window : IDisposable
     public void EndFrame(ReadOnlySpan<SKRectI> parts)
     {
         _Canvas!.RestoreToCount(1);
+        // Nobody sees an empty window: it opens with its first picture.
+        if (!_Shown)
+            _Shown = SDL_ShowWindow(_Window);
         if (_Card != null)
         {
             _Card.Flush();
