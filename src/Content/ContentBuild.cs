@@ -15,7 +15,8 @@ public static class ContentBuild
 
     /// <summary>Progress hears a line now and then, from any thread.</summary>
     /// <param name="later">Only what the program reads itself: its server sees to the rest.</param>
-    public static void Run(string content, string program, bool later = false, Action<string>? progress = null)
+    /// <param name="steps">So many lines for the pictures, and as many for the sounds. With a hundred nothing is too quick for one.</param>
+    public static void Run(string content, string program, bool later = false, Action<string>? progress = null, int steps = 10)
     {
         var files = Files(content).ToLookup(f => Path.GetRelativePath(content, f).Split(Path.DirectorySeparatorChar)[0]);
         var unmade = Path.Combine(program, Unmade);
@@ -46,14 +47,14 @@ public static class ContentBuild
         Dictionary<string, string> Draw(IEnumerable<string> all) =>
             PictureBuilder.Build(all.Where(f => f.EndsWith(".svg")), Made.Folder("pictures"), Tell("Drawing pictures"));
 
-        Action<int, int> Tell(string what)
+        Action<double> Tell(string what)
         {
             var (start, shown) = (Stopwatch.GetTimestamp(), 0);
-            return (ready, all) =>
+            return ready =>
             {
-                var tenth = ready * 10 / all;
-                if (Stopwatch.GetElapsedTime(start).TotalSeconds > 0.5 && Interlocked.Exchange(ref shown, tenth) < tenth)
-                    progress?.Invoke($"{what}: {ready} of {all}");
+                var step = (int)(ready * steps);
+                if ((steps == 100 || Stopwatch.GetElapsedTime(start).TotalSeconds > 0.5) && Interlocked.Exchange(ref shown, step) < step)
+                    progress?.Invoke($"{what}: {step * 100 / steps} %");
             };
         }
     }

@@ -75,6 +75,10 @@ public abstract class Drawing : Component
     /// <summary>Where it stood in the painter's list, and when.</summary>
     internal int Place, Pass = -1;
 
+    /// <summary>It moves slowly, and has moved last in that frame of the clock.</summary>
+    internal bool Drifts;
+    internal long Drifted;
+
     /// <summary>
     /// Draws into the node's box. Here y runs down as Skia has it; (0, 0) is the node's pivot, and the opacity is that
     /// of the groups above which were not drawn as a layer of their own. It is called whenever something changes nearby, several
@@ -84,6 +88,24 @@ public abstract class Drawing : Component
 
     /// <summary>The area that it draws on: the box and 48 units around it, unless it knows better.</summary>
     protected internal virtual SKRect Reach(SKRect box) => SKRect.Inflate(box, 48, 48);
+
+    /// <summary>
+    /// Draws a picture with as many pixels as its place has. Laid on whole ones it needs no smoothing, which takes ten times as long; what
+    /// drifts slowly would jerk from one to the next.
+    /// </summary>
+    protected void Lay(SKCanvas canvas, SKImage image, SKRect place, SKPaint? paint)
+    {
+        ref readonly var at = ref Painter.Here;
+        if (!Drifts && at.SkewX == 0 && at.SkewY == 0 && Painter.OnPixels
+            && MathF.Abs(place.Width * at.ScaleX - image.Width) < Exact && MathF.Abs(place.Height * at.ScaleY - image.Height) < Exact)
+            place.Offset(Aside(place.Left * at.ScaleX + at.TransX) / at.ScaleX, Aside(place.Top * at.ScaleY + at.TransY) / at.ScaleY);
+        canvas.DrawImage(image, place, Smooth, paint);
+
+        static float Aside(float pixel) => MathF.Floor(pixel + 0.5f) - pixel;
+    }
+
+    const float Exact = 0.02f;
+    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
 
     /// <summary>To be called after a change that shows. Place, size, opacity and order are looked after by the node.</summary>
     protected internal void Changed()

@@ -418,6 +418,9 @@ public sealed class Node : IEnumerable
     /// <summary>Rounds the corners of the box that it cuts to.</summary>
     public float ClipRadius { get; set; }
 
+    /// <summary>For roots only: nothing shows through it, so what stands behind it isn't drawn.</summary>
+    internal bool Covers { get; set; }
+
     /// <summary>For roots only, 0 to 32767: a higher one is drawn on top. Others are drawn in the order of the list, see <see cref="Index"/>.</summary>
     public int Order
     {

@@ -1,3 +1,6 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 namespace Velmora.Engine;
@@ -23,12 +26,31 @@ static class Painter
         public int End;
     }
 
+    /// <summary>What moves with <see cref="Clock.Slow"/> does so in every third frame.</summary>
+    const int RestFrames = 4;
+
+    /// <summary>In seconds.</summary>
+    const double TidyEvery = 10;
+
     static readonly SKPaint Layer = new();
     static readonly Parts Changed = new();
     static Step[] _steps = new Step[256], _before = new Step[256];
     static int _count, _countBefore, _pass;
     static SKCanvas? _last;
     static SKMatrix _canvas;
+    static SKMatrix _here;
+    static double _tidied;
+
+    /// <summary>From the node whose drawing is at work to the canvas.</summary>
+    public static ref readonly SKMatrix Here => ref _here;
+
+    /// <summary>Pictures may be moved to whole pixels. A graphics card smooths them for nothing.</summary>
+    public static bool OnPixels => WindowLoop.Window is not { OnCard: true };
+
+    /// <summary>Else Skia does without what processors have learnt since their first 64 bits.</summary>
+    [ModuleInitializer]
+    [SuppressMessage("Usage", "CA2255", Justification = "It must be said before the first picture.")]
+    internal static void Begin() => SKGraphics.Init();
 
     /// <summary>The next drawing begins afresh.</summary>
     public static void Forget()
@@ -45,9 +67,13 @@ static class Painter
         var whole = canvas.DeviceClipBounds;
         // The canvas' origin lies in the middle of the window.
         _canvas = new(Screen.Scale, 0, (Screen.Width / 2 + aside) * Screen.Scale, 0, Screen.Scale, Screen.Height / 2 * Screen.Scale, 0, 0, 1);
+        Haze.TakeAll();
         (_steps, _before, _countBefore, _count) = (_before, _steps, _count, 0);
         var roots = Scene.Roots;
-        for (var i = 0; i < roots.Count; i++)
+        var first = Covering(roots, roots.Count);
+        if (Math.Abs(Clock.Now - _tidied) > TidyEvery)
+            Tidy(roots, whole);
+        for (var i = first; i < roots.Count; i++)
             Write(roots[i], 1, 1, 0, whole);
 
         Changed.Clear();
@@ -70,6 +96,41 @@ static class Painter
             canvas.RestoreToCount(saved);
         }
         return Changed.All;
+    }
+
+    /// <summary>The foremost of the first roots that nothing shows through.</summary>
+    static int Covering(IReadOnlyList<Node> roots, int count)
+    {
+        for (var i = count - 1; i > 0; i--)
+            if (roots[i] is { Covers: true, Shown: true, Gone: false, Opacity: >= 0.996f })
+                return i;
+        return 0;
+    }
+
+    /// <summary>Lets pictures go that nobody has seen for long. What is only covered will be seen again.</summary>
+    static void Tidy(IReadOnlyList<Node> roots, SKRectI whole)
+    {
+        _tidied = Clock.Now;
+        for (var i = 0; i < roots.Count; i++)
+            Write(roots[i], 1, 1, 0, whole);
+        Array.Clear(_steps, 0, _count);
+        _count = 0;
+        Sprite.Tidy();
+        Stills.Tidy();
+    }
+
+    /// <summary>Draws all that stands behind a root on a canvas of its own, with so many pixels to a unit.</summary>
+    public static void PaintBehind(Node root, SKCanvas canvas, Vector2 scale)
+    {
+        var (steps, count, place) = (_steps, _count, _canvas);
+        (_steps, _count) = (new Step[256], 0);
+        _canvas = new(scale.X, 0, Screen.Width / 2 * scale.X, 0, scale.Y, Screen.Height / 2 * scale.Y, 0, 0, 1);
+        var (whole, roots, end) = (canvas.DeviceClipBounds, Scene.Roots, Scene.IndexOf(root));
+        for (var i = Covering(roots, end); i < end; i++)
+            Write(roots[i], 1, 1, 0, whole);
+        canvas.Clear(SKColors.Black);
+        Paint(canvas, 0, _count, whole);
+        (_steps, _count, _canvas) = (steps, count, place);
     }
 
     // ---- what shows
@@ -194,7 +255,7 @@ static class Painter
             }
             ref var before = ref _before[drawing.Place].Look;
             // Who lay above something and lies below it now has changed as well.
-            if (drawing.IsChanged || drawing.Place < front || now != before)
+            if (drawing.IsChanged || drawing.Place < front || now != before | Settle(drawing, now.Matrix, before.Matrix))
             {
                 Changed.Add(before.Area);
                 Changed.Add(now.Area);
@@ -205,6 +266,18 @@ static class Painter
         for (var i = 0; i < _countBefore; i++)
             if (_before[i].Drawing is not null)
                 Changed.Add(_before[i].Look.Area);   // it is gone
+    }
+
+    /// <summary>Sees whether it drifts: less than two pixels at a time, and not from one whole one to another. True when that has changed.</summary>
+    static bool Settle(Drawing drawing, in SKMatrix now, in SKMatrix before)
+    {
+        var (x, y) = (MathF.Abs(now.TransX - before.TransX), MathF.Abs(now.TransY - before.TransY));
+        var drifted = drawing.Drifts;
+        if (MathF.Abs(x - MathF.Round(x)) > 0.01f || MathF.Abs(y - MathF.Round(y)) > 0.01f)
+            (drawing.Drifts, drawing.Drifted) = (x < 2 && y < 2, Clock.Frame);
+        else if (drifted)
+            drawing.Drifts = Clock.Frame - drawing.Drifted <= RestFrames;
+        return drawing.Drifts != drifted;
     }
 
     static void Remember()
@@ -228,7 +301,7 @@ static class Painter
                 continue;
             if (step.Drawing is { } drawing)
             {
-                canvas.SetMatrix(look.Matrix);
+                canvas.SetMatrix(_here = look.Matrix);
                 Draw(canvas, drawing, look.Box, look.Opacity);
                 continue;
             }

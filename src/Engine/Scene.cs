@@ -216,7 +216,7 @@ public static class Scene
     {
         Routine.Clear();
         Tween.Clear();
-        foreach (var root in _roots.ToArray())
+        while (_roots.Find(static root => !root.Gone) is { } root)   // one may leave another behind
             root.RemoveNow();
         Next = null;
         Name = "";

@@ -38,13 +38,23 @@ public sealed class SpriteTests : ScreenTest
     }
 
     [Fact]
-    public void Edges_between_two_pixels_are_soft()
+    public void What_drifts_between_two_pixels_is_soft_and_what_rests_there_lies_on_whole_ones()
     {
-        Scene.Add(new Node("picture", Place.Centre(100, 100, 0.5f)) { new Picture(new Sprite(Stripe())) });
+        var picture = Scene.Add(new Node("picture", Place.Centre(100, 100)) { new Picture(new Sprite(Stripe())) });
         Loop.Frame(canvas: _canvas.Canvas);
+        foreach (var x in new[] { 0.25f, 0.5f })
+        {
+            picture.X = x;
+            Loop.Frame(canvas: _canvas.Canvas);
+        }
         Assert.Equal((0, 255, 255, 0), (Red(49), Red(51), Red(79), Red(81)));
         Assert.InRange(Red(50), 120, 135);
         Assert.InRange(Red(80), 120, 135);
+
+        Loop.Pass(0.1);
+        Scene.Add(new Node("other", Place.Centre(10, 10, 300)) { new Picture(new Sprite(Stripe())) });
+        Loop.Frame(canvas: _canvas.Canvas);
+        Assert.Equal((0, 255, 255, 0), (Red(50), Red(51), Red(80), Red(81)));
     }
 
     [Fact]

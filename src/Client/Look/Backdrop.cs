@@ -14,7 +14,7 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
 {
     const float Width = 1600, Height = 900, FadeIn = 0.3f;
 
-    static readonly SKSamplingOptions Fine = new(SKFilterMode.Linear, SKMipmapMode.Nearest), Smooth = new(SKFilterMode.Linear);
+    static readonly SKSamplingOptions Fine = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
 
     /// <param name="Place">In units from the node's middle, y down.</param>
     readonly record struct Fitted(SKImage Image, SKRect Place);
@@ -149,7 +149,7 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
         }
         place.Offset(_aside, 0);
         _paint.Color = SKColors.White.WithAlpha((byte)(255 * opacity * _strength));
-        canvas.DrawImage(image, place, Smooth, _paint);
+        Lay(canvas, image, place, _paint);
     }
 
     void Fit()

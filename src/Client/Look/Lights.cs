@@ -39,6 +39,19 @@ public sealed class WindowLight(SKColor colour, float width, float height, float
     }
 }
 
+/// <summary>Over a lobby that a window covers: dark, with a violet light behind the window.</summary>
+public sealed class WindowVeil : Material
+{
+    public static readonly WindowVeil Instance = new();
+
+    public override void Paint(SKCanvas canvas, SKRect box)
+    {
+        using var paint = new SKPaint { IsAntialias = true };
+        Look.Veil.Paint(canvas, box);
+        WareGround.Spot(canvas, paint, new(box.MidX, box.MidY + 20), 760, 460, new(0x8a, 0x4f, 0xe8), 0.34f);
+    }
+}
+
 /// <summary>Golden rays behind something that was won.</summary>
 /// <param name="turning">By so many degrees a second, to the left.</param>
 public sealed class SunRays(float turning = 0) : Component

@@ -146,7 +146,7 @@ public static class Notice
         var late = Clock.Now + Patience;
         yield return Wait.Until(() => missing == 0 || Clock.Now > late);
 
-        var notice = new Node("UINotice") { new Node("Veil") { new Panel(Look.Veil), new Block { Clicked = Close } } }.OnTop(1000);
+        var notice = new Node("UINotice") { new Node("Veil") { new Veil(window: true), new Block { Clicked = Close } } }.OnTop(1000);
         notice.Add(data.style == "slider" ? MakeSlider(data, ratio) : Opened(GetPage(0), 0));
         Scene.Add(notice);
         IsShowReady = true;

@@ -22,6 +22,9 @@ public sealed class RemoteBundleLoader(string url) : IBundleLoader
     BundleManifest? _Manifest;
     bool _IsReady, _IsProcess;
 
+    /// <summary>Hears how far the store is, in percent, while it still makes the bundles.</summary>
+    public Action<int>? Making { get; init; }
+
     public bool IsReady() => _IsReady;
 
     public void Setup(Action<bool> on_complete)
@@ -32,7 +35,12 @@ public sealed class RemoteBundleLoader(string url) : IBundleLoader
         {
             Log.Info("RemoteBundleLoader.RequestConfig");
             var request = WebRequest.Get(_URL + "/config.yaml", patience: Patience);
-            yield return request;
+            while (!request.Done)
+            {
+                if (request.LastLine is ['#', .., ' ', '%'] line && int.TryParse(line.Split(' ')[^2], out var percent))
+                    Making?.Invoke(percent);
+                yield return Wait.FrameEnd;
+            }
             if (!request.Ok)
                 Log.Error($"RemoteBundleLoader.RequestConfig: {request.Error} at URL[{request.Url}]");
             _Manifest = request.Ok ? BundleManifest.Read(request.Text) : null;

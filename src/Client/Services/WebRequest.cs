@@ -75,6 +75,9 @@ public sealed class WebRequest
     /// <summary>Part of the body that has arrived, 0 to 1, as far as its length is known.</summary>
     public float Progress { get; private set; }
 
+    /// <summary>The last whole line so far of a body whose length isn't known.</summary>
+    public string LastLine { get; private set; } = "";
+
     WebRequest(string url, int most, double patience) => (Url, _most, _patience) = (url, most, patience);
 
     /// <param name="patience">Gives up when nothing arrives for so many seconds; 0 waits for ever.</param>
@@ -148,6 +151,8 @@ public sealed class WebRequest
                 throw new HttpRequestException($"The answer has more than {_most} bytes");
             if (length > 0)
                 Progress = (float)body.Length / (long)length;
+            else if (piece.AsSpan(0, count).TrimEnd((byte)'\n') is var lines && lines.Length < count)
+                LastLine = Encoding.UTF8.GetString(lines[(lines.LastIndexOf((byte)'\n') + 1)..]);
         }
         Bytes = body.ToArray();
         Progress = 1;

@@ -25,7 +25,11 @@ public sealed class SceneInit : Component
         "boxing_timeline", "boxer_portraits", "chicken_effect", "lobby_th", "lang_th", "lang_mm", "lang_en",
     ];
 
-    readonly Node _Progress = new("Progress", Place.Centre(480, 60, 210, -36)) { Active = false };
+    /// <summary>The bar's part for the making of the content, and how much of the bar that has filled.</summary>
+    const float Making = 0.9f;
+    float _made;
+
+    readonly Node _Progress = new("Progress", Place.Centre(480, 60, 210, -36));
     readonly FileBar _ProgressBar = new();
     readonly Label _ProgressText = new(Look.Counter);
     readonly DetectTextLang _ProgressStatusText = new(Loading);
@@ -93,7 +97,7 @@ public sealed class SceneInit : Component
         foreach (var wait in UntilDone(done => RequestEntryPoint(GetBundleEntryPoint(), found => done((address = found) is not null)), Failed))
             yield return wait;
 
-        var loader = new RemoteBundleLoader(address!);
+        var loader = new RemoteBundleLoader(address!) { Making = ProgressMake };
         Game._BundleLoader = loader;
         foreach (var wait in UntilDone(loader.Setup, "Load Bundle Failed, Try Again"))
             yield return wait;
@@ -102,7 +106,6 @@ public sealed class SceneInit : Component
         foreach (var wait in UntilDone(done => loader.LoadBundle(preloadBundleName, ProgressLoad, bundles => done(bundles is not null)), "Load bundle is failed", needsNetwork: true))
             yield return wait;
 
-        _Progress.Active = false;
         SoundManager.LoadClips(loader);
         FirebaseAT.LogEvent("bundle_complete");
         Reminders.Schedule();
@@ -187,10 +190,19 @@ public sealed class SceneInit : Component
         }
     }
 
+    /// <summary>At the very first start the content has to be made before it can be fetched, which takes much longer.</summary>
+    void ProgressMake(int percent)
+    {
+        _made = MathF.Max(_made, Making * percent / 100);
+        _ProgressBar.Show(0, 1, _made);
+    }
+
     public void ProgressLoad(ProgressData progress)
     {
-        _Progress.Active = true;
-        _ProgressBar.Show(progress.LoadedFile, progress.TotalFile, progress.Progress);
+        if (_made > 0)
+            _ProgressBar.Show(0, 1, _made + (1 - _made) * (progress.LoadedFile + progress.Progress) / progress.TotalFile);
+        else
+            _ProgressBar.Show(progress.LoadedFile, progress.TotalFile, progress.Progress);
         _ProgressText.Text = $"{progress.LoadedFile}/{progress.TotalFile}";
     }
 }

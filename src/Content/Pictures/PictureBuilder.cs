@@ -23,9 +23,9 @@ public static partial class PictureBuilder
 
     /// <summary>
     /// Gives the PNG of each SVG file. <paramref name="made"/> keeps the finished pictures between builds.
-    /// Progress hears how many of those that had to be drawn are ready, from any thread.
+    /// Progress hears how much of what had to be drawn is ready, 0 to 1, from any thread.
     /// </summary>
-    public static Dictionary<string, string> Build(IEnumerable<string> files, string made, Action<int, int>? progress = null)
+    public static Dictionary<string, string> Build(IEnumerable<string> files, string made, Action<double>? progress = null)
     {
         var pictures = files.AsParallel().Select(file =>
         {
@@ -38,7 +38,7 @@ public static partial class PictureBuilder
 
         // the same picture under two names is drawn once; the largest come first, so that none is left over at the end
         var missing = pictures.DistinctBy(p => p.Png).Where(p => !Made.Has(p.Png)).OrderByDescending(p => p.Length).ToArray();
-        var ready = 0;
+        var (ready, all) = (0L, missing.Sum(static p => (long)p.Length));
         Parallel.ForEach(Partitioner.Create(missing, EnumerablePartitionerOptions.NoBuffering), picture =>
         {
             byte[] png;
@@ -51,7 +51,7 @@ public static partial class PictureBuilder
                 throw new InvalidDataException($"{picture.File} can't be drawn: {e.Message}", e);
             }
             Made.Write(picture.Png, png);
-            progress?.Invoke(Interlocked.Increment(ref ready), missing.Length);
+            progress?.Invoke((double)Interlocked.Add(ref ready, picture.Length) / all);
         });
         return pictures.ToDictionary(p => p.File, p => p.Png);
     }

@@ -15,9 +15,9 @@ public static class SoundBuilder
 
     /// <summary>
     /// Builds one bundle or several side by side; <paramref name="made"/> keeps the finished clips between builds. Gives the
-    /// clip files by bundle and name. Progress hears how many of those that had to be made are ready, from any thread.
+    /// clip files by bundle and name. Progress hears how much of what had to be made is ready, 0 to 1, from any thread.
     /// </summary>
-    public static Dictionary<(string Bundle, string Name), string> Build(string content, string made, IEnumerable<string> bundles, Action<int, int>? progress = null)
+    public static Dictionary<(string Bundle, string Name), string> Build(string content, string made, IEnumerable<string> bundles, Action<double>? progress = null)
     {
         var clips = bundles.SelectMany(b => Directory.GetFiles(Path.Combine(content, b), "*.txt").Order(StringComparer.Ordinal)
             .Select(f => (Bundle: b, Name: Path.GetFileNameWithoutExtension(f)))).ToArray();
@@ -28,7 +28,7 @@ public static class SoundBuilder
         Parallel.ForEach(Partitioner.Create(queue, EnumerablePartitionerOptions.NoBuffering), clip =>
         {
             Made.Write(files[clip], Make(clip.Name, File.ReadAllText(Recipe(clip))));
-            progress?.Invoke(Interlocked.Increment(ref ready), queue.Length);
+            progress?.Invoke((double)Interlocked.Increment(ref ready) / queue.Length);
         });
         return files;
 

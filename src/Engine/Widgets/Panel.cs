@@ -16,6 +16,7 @@ public sealed class Panel : Drawing
 {
     readonly SKPaint _paint = new();
     Material? _material;
+    Still? _still;
 
     public Panel(Material? material) => _material = material;
 
@@ -25,37 +26,54 @@ public sealed class Panel : Drawing
         set => Set(ref _material, value);
     }
 
-    protected internal override SKRect Reach(SKRect box) => _material is { Margin: var margin } ? SKRect.Inflate(box, margin, margin) : default;
+    protected internal override SKRect Reach(SKRect box)
+    {
+        if (_material is not { Margin: var margin })
+            return default;
+        _still?.Seen = Clock.Now;
+        return SKRect.Inflate(box, margin, margin);
+    }
 
     public override void Draw(SKCanvas canvas, SKRect box, float opacity)
     {
         if (_material is not { } material || box.Width < 0.5f || box.Height < 0.5f)
             return;
         _paint.Color = SKColors.White.WithAlpha((byte)(opacity * 255 + 0.5f));
-        Stills.Draw(canvas, material, box, _paint);
+        _still = Stills.Get(material, box);
+        Lay(canvas, _still.Image, SKRect.Inflate(box, material.Margin, material.Margin), _paint);
     }
 
     protected internal override void Destroyed() => _paint.Dispose();
 }
 
-/// <summary>Surfaces as pictures, shared by all panels of the same material and size. The least used go first.</summary>
+/// <summary>A surface that was drawn once.</summary>
+sealed class Still(SKImage image)
+{
+    public readonly SKImage Image = image;
+
+    /// <summary>When it was last on the screen. While nothing changes there it is not drawn.</summary>
+    public double Seen;
+}
+
+/// <summary>
+/// Surfaces as pictures, shared by all panels of the same material and size. They go a minute after they were last seen; when there are very
+/// many, like those of a panel that grows, the least used go first.
+/// </summary>
 public static class Stills
 {
     const long MostBytes = 96 << 20;
+    const double Kept = 60;
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
 
-    sealed class Still(SKImage image)
-    {
-        public readonly SKImage Image = image;
-        public long Used;
-    }
-
-    static readonly Dictionary<(Material, int, int), Still> Kept = [];
+    static readonly Dictionary<(Material, int, int), Still> All = [];
     static long _bytes;
     static float _scale;
 
     /// <summary>Draws the material into the box.</summary>
-    public static void Draw(SKCanvas canvas, Material material, SKRect box, SKPaint? paint = null)
+    public static void Draw(SKCanvas canvas, Material material, SKRect box, SKPaint? paint = null) =>
+        canvas.DrawImage(Get(material, box).Image, SKRect.Inflate(box, material.Margin, material.Margin), Smooth, paint);
+
+    internal static Still Get(Material material, SKRect box)
     {
         if (_scale != Screen.Scale)
         {
@@ -63,23 +81,22 @@ public static class Stills
             _scale = Screen.Scale;
         }
         var key = (material, (int)MathF.Ceiling(box.Width), (int)MathF.Ceiling(box.Height));
-        if (!Kept.TryGetValue(key, out var still))
-            Kept[key] = still = Make(material, key.Item2, key.Item3);
-        still.Used = Clock.Frame;
-        var margin = material.Margin;
-        canvas.DrawImage(still.Image, new SKRect(box.Left - margin, box.Top - margin, box.Right + margin, box.Bottom + margin), Smooth, paint);
+        if (!All.TryGetValue(key, out var still))
+            All[key] = still = new(Make(material, key.Item2, key.Item3));
+        still.Seen = Clock.Now;
+        return still;
     }
 
     /// <summary>Lets all of them go; they are drawn again when needed.</summary>
     public static void Forget()
     {
-        foreach (var still in Kept.Values)
+        foreach (var still in All.Values)
             still.Image.Dispose();
-        Kept.Clear();
+        All.Clear();
         _bytes = 0;
     }
 
-    static Still Make(Material material, int width, int height)
+    static SKImage Make(Material material, int width, int height)
     {
         var margin = material.Margin;
         var info = new SKImageInfo((int)MathF.Ceiling((width + 2 * margin) * _scale), (int)MathF.Ceiling((height + 2 * margin) * _scale));
@@ -88,21 +105,23 @@ public static class Stills
         canvas.Scale(info.Width / (width + 2 * margin), info.Height / (height + 2 * margin));
         canvas.Translate(margin, margin);
         material.Paint(canvas, SKRect.Create(width, height));
-        _bytes += info.BytesSize;
+        _bytes += info.BytesSize64;
         if (_bytes > MostBytes)
-            DropOldest();
-        return new(surface.Snapshot());
+            Drop(All.Where(static one => one.Value.Seen < Clock.Now).OrderBy(static one => one.Value.Seen), MostBytes / 2);
+        return surface.Snapshot();
     }
 
-    static void DropOldest()
+    internal static void Tidy() => Drop(All.Where(static one => Clock.Now - one.Value.Seen > Kept));
+
+    static void Drop(IEnumerable<KeyValuePair<(Material, int, int), Still>> stills, long untilBytes = 0)
     {
-        foreach (var (key, still) in Kept.OrderBy(static k => k.Value.Used).ToArray())
+        foreach (var (key, still) in stills.ToArray())
         {
-            if (_bytes < MostBytes / 2 || still.Used >= Clock.Frame - 1)
+            if (_bytes < untilBytes)
                 return;
-            _bytes -= still.Image.Info.BytesSize;
+            _bytes -= still.Image.Info.BytesSize64;
             still.Image.Dispose();
-            Kept.Remove(key);
+            All.Remove(key);
         }
     }
 }

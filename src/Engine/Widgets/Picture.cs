@@ -9,8 +9,6 @@ public enum PictureFill { Whole, FromLeft, FromRight, FromBottom, Radial }
 /// <summary>Shows a sprite in the node's box, whole or in part.</summary>
 public sealed class Picture : Drawing
 {
-    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
-
     readonly SKPaint _paint = new();
     Sprite? _sprite;
     SKColor _tint = SKColors.White;
@@ -73,7 +71,7 @@ public sealed class Picture : Drawing
         var image = sprite.For(ref at, Screen.Scale * Enlarged, Round);
         if (Fill == PictureFill.Whole || _amount == 1)
         {
-            canvas.DrawImage(image, at, Smooth, _paint);
+            Lay(canvas, image, at, _paint);
             return;
         }
         canvas.Save();
@@ -86,7 +84,7 @@ public sealed class Picture : Drawing
         {
             canvas.ClipRect(Part(whole), antialias: true);
         }
-        canvas.DrawImage(image, at, Smooth, _paint);
+        Lay(canvas, image, at, _paint);
         canvas.Restore();
     }
 

@@ -14,10 +14,9 @@ public sealed class Sprite : IDisposable
     const int MostSizes = 16;
 
     /// <summary>So many seconds after a picture was last on the screen its sizes go: over an evening all that there are come by once.</summary>
-    const double Kept = 60, Between = 10;
+    const double Kept = 60;
 
     static readonly List<Sprite> Users = [];
-    static double _tidied;
 
     static readonly SKSamplingOptions Fine = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
@@ -62,7 +61,6 @@ public sealed class Sprite : IDisposable
         foreach (ref readonly var size in CollectionsMarshal.AsSpan(_sizes))
             if (size.Width == width && size.Height == height && size.Round == round)
                 return Take(size, ref place);
-        Tidy();
         if (_sizes.Count == 0)
             Users.Add(this);
         if (_sizes.Count == MostSizes)
@@ -126,11 +124,8 @@ public sealed class Sprite : IDisposable
         canvas.DrawImage(unpacked ?? Image, place, sampling);
     }
 
-    static void Tidy()
+    internal static void Tidy()
     {
-        if (Math.Abs(Clock.Now - _tidied) < Between)
-            return;
-        _tidied = Clock.Now;
         for (var i = Users.Count - 1; i >= 0; i--)
             if (Clock.Now - Users[i].Seen > Kept)
                 Users[i].Shrink();

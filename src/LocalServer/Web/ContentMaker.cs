@@ -1,5 +1,7 @@
+using System.Collections.Concurrent;
 using System.ComponentModel;
 using System.Diagnostics;
+using System.Text.RegularExpressions;
 using Velmora.Content;
 
 namespace Velmora.LocalServer;
@@ -9,9 +11,15 @@ namespace Velmora.LocalServer;
 /// starts, by a process of its own, and who asks for them waits.
 /// </summary>
 /// <param name="folder">The one that has the content.</param>
-sealed class ContentMaker(string folder, Action<string> log)
+sealed partial class ContentMaker(string folder, Action<string> log)
 {
     readonly string _unmade = Path.Combine(folder, ContentBuild.Unmade);
+
+    /// <summary>Of the pictures and of the sounds, in percent.</summary>
+    readonly ConcurrentDictionary<string, int> _made = [];
+
+    /// <summary>How much is made, in percent.</summary>
+    public int Percent => _made.Values.Sum() / 2;
 
     /// <summary>Ends when everything stands there, or when it is known that it can't be made.</summary>
     public Task Ready { get; private set; } = Task.CompletedTask;
@@ -23,15 +31,23 @@ sealed class ContentMaker(string folder, Action<string> log)
             Ready = Make(stop);
     }
 
+    [GeneratedRegex(@"^(\w+ \w+): (\d+) %$")]
+    private static partial Regex Step();
+
     async Task Make(CancellationToken stop)
     {
         var tool = Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "Velmora.Content.exe" : "Velmora.Content");
         try
         {
-            using var maker = Process.Start(new ProcessStartInfo(tool, [await File.ReadAllTextAsync(_unmade, stop), folder]) { RedirectStandardOutput = true })!;
+            using var maker = Process.Start(new ProcessStartInfo(tool, [await File.ReadAllTextAsync(_unmade, stop), folder, "closely"]) { RedirectStandardOutput = true })!;
             maker.OutputDataReceived += (_, line) =>
             {
-                if (line.Data is { } text)
+                if (line.Data is not { } text)
+                    return;
+                var step = Step().Match(text);
+                if (step.Success)
+                    _made[step.Groups[1].Value] = int.Parse(step.Groups[2].Value);
+                if (!step.Success || text.EndsWith("0 %"))
                     log(text);
             };
             maker.BeginOutputReadLine();

@@ -16,7 +16,7 @@ sealed class WebServices
     static readonly byte[] _pixel = Convert.FromBase64String(
         "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==");
 
-    static readonly TimeSpan _signOfLife = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan _signOfLife = TimeSpan.FromSeconds(0.25);
 
     readonly Service[] _all;
     readonly World _world;
@@ -184,13 +184,16 @@ sealed class WebServices
     /// <summary>The address under which the client has reached this server, whatever it calls it.</summary>
     public static string Base(HttpContext context) => $"http://127.0.0.1:{context.Connection.LocalPort}";
 
-    /// <summary>While the bundles are being made a comment goes out now and then: the client gives up on a line that stands still.</summary>
+    /// <summary>
+    /// While the bundles are being made a comment says now and then how far that is, for the bar of who waits; and the client gives up on a
+    /// line that stands still.
+    /// </summary>
     async Task Manifest(HttpContext context)
     {
         var (ready, leaves) = (_content.Ready, context.RequestAborted);
         while (await Task.WhenAny(ready, Task.Delay(_signOfLife, leaves)) != ready)
         {
-            await context.Response.WriteAsync("# The bundles are being made.\n", leaves);
+            await context.Response.WriteAsync($"# The bundles are being made: {_content.Percent} %\n", leaves);
             await context.Response.Body.FlushAsync(leaves);
         }
         if (Find(Folder("bundles", "android"), "config.yaml") is { } file)

@@ -5,7 +5,7 @@ namespace Velmora.Client;
 /// <summary>A window that is made from a template when it is asked for, and gone when it is closed.</summary>
 public abstract class ClosableUI : Component, IBack
 {
-    protected readonly Node _blockBackground = new("BlockBackground") { new Panel(Look.Veil), new Block() };
+    protected readonly Node _blockBackground = new("BlockBackground") { new Veil(), new Block() };
     Action? _onCloseAction;
 
     protected override void Created()
@@ -171,7 +171,7 @@ public sealed class UIDialogTermOfService : Component, IBack
         return new Node("CanvasTermOfServiceDialog")
         {
             dialog,
-            new Node("Block") { new Panel(Look.Veil), new Block() },
+            new Node("Block") { new Veil(), new Block() },
             new Node("Window", Place.Centre(760, 460))
             {
                 new WindowFrame("ข้อตกลง"),

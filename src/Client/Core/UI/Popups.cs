@@ -26,7 +26,8 @@ public sealed partial class Popups : Component, ISwipes
     /// <summary>The drawing order of the rearmost window, and of what stands above all of them.</summary>
     public const int Order = 20, Above = 60;
 
-    readonly Node _veil = new("Block") { Active = false, Opacity = 0 };
+    readonly Node _block = new("Block") { Active = false };
+    readonly Veil _veil = new(window: true);
     readonly Dictionary<string, Node> _made = [];
 
     /// <summary>From the back to the front.</summary>
@@ -44,10 +45,9 @@ public sealed partial class Popups : Component, ISwipes
 
     protected override void Created()
     {
-        _veil.Add(new Panel(Look.Veil));
-        _veil.Add(new Block { Clicked = TouchedBeside });
-        _veil.Add(new UIFade(4));
-        Scene.Add(_veil);
+        _block.Add(_veil);
+        _block.Add(new Block { Clicked = TouchedBeside });
+        Scene.Add(_block);
     }
 
     // ---- opening
@@ -170,11 +170,10 @@ public sealed partial class Popups : Component, ISwipes
         _open.RemoveAll(static window => window.Gone);
         for (var i = 0; i < _open.Count; i++)
             _open[i].Order = Order + 2 * i;
-        _veil.Active = _open.Count > 0;
-        if (_veil.Active)
-            _veil.Order = _open[^1].Order - 1;
-        else
-            _veil.Opacity = 0;
+        if (_open.Count > 0)
+            _block.Order = _open[^1].Order - 1;
+        _block.Active = _open.Count > 0;
+        _veil.Renew();
     }
 
     static void Play(SoundManager.SoundType sound) => Game.GetSoundManager().playAudioClip(sound);

@@ -22,7 +22,7 @@ public sealed class UIDialog : Component, IBack
         return new Node("CanvasDialog")
         {
             dialog,
-            new Node("Block") { new Panel(Look.Veil), new Block() },
+            new Node("Block") { new Veil(), new Block() },
             new Node("Window", Place.Centre(680, 340))
             {
                 new WindowFrame(),

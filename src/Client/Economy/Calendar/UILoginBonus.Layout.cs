@@ -44,7 +44,7 @@ public sealed partial class UILoginBonus
         return new Node("CanvasLoginBonus")
         {
             calendar,
-            new Node("Block") { new Panel(Look.Veil), new Block() },
+            new Node("Block") { new Veil(window: true), new Block() },
             window,
             new Node("Hostess", Place.Bottom(502.2f, 641.7f, -482)) { new Hostess(1) },
             calendar._RewardShow,

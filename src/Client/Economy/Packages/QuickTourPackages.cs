@@ -9,7 +9,7 @@ static class QuickTour
     public static void Open(Func<Node> template)
     {
         var window = template();
-        window.Add(new Node("Block") { new Panel(Look.Veil), new Block() });
+        window.Add(new Node("Block") { new Veil(window: true), new Block() });
         window.Find("Block")!.ToBack();
         window.Stay = true;
         Scene.Add(window.OnTop(Popups.Above));

@@ -23,7 +23,7 @@ public sealed partial class UITournamentResult : Component, ITournamentResult, I
         return new Node("CanvasQuickTourResult")
         {
             result,
-            new Node("Veil") { new Panel(Look.Veil), new Block() },
+            new Node("Veil") { new Veil(window: true), new Block() },
             new Node("Window", Place.Centre(1020, 560, 0, -32))
             {
                 new WindowFrame("ผลการแข่งขัน", result.Close, 290) { Ground = new WindowLight(new(0xff, 0xe0, 0x90), 300, 220, 210, 80, 0.35f).Make() },

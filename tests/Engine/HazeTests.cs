@@ -1,0 +1,60 @@
+using SkiaSharp;
+using Velmora.Engine;
+
+namespace Velmora.Tests;
+
+/// <summary>What stands behind an open window.</summary>
+public sealed class HazeTests : ScreenTest
+{
+    sealed class Counter : Drawing
+    {
+        public int Drawn;
+
+        public override void Draw(SKCanvas canvas, SKRect box, float opacity)
+        {
+            Drawn++;
+            using var paint = new SKPaint { Color = SKColors.Red };
+            canvas.DrawRect(box, paint);
+        }
+
+        public void Touch() => Changed();
+    }
+
+    sealed class Half : Material
+    {
+        public override void Paint(SKCanvas canvas, SKRect box) => canvas.DrawColor(SKColors.Black.WithAlpha(128), SKBlendMode.SrcOver);
+    }
+
+    readonly OffscreenCanvas _canvas = new(1280, 720);
+    readonly Counter _behind = new();
+
+    int Red(int x)
+    {
+        using var image = _canvas.Snapshot();
+        using var pixels = SKBitmap.FromImage(image);
+        return pixels.GetPixel(x, 360).Red;
+    }
+
+    [Fact]
+    public void It_is_drawn_once_and_softly_and_again_when_the_window_has_gone()
+    {
+        Scene.Add(new Node("behind", Place.Centre(400, 400)) { _behind });
+        var window = Scene.Add(new Node("window") { new Haze(new Half()) }.OnTop(1));
+        Loop.Frame(canvas: _canvas.Canvas);
+        Assert.InRange(Red(640), 125, 130);
+        Assert.InRange(Red(440), 40, 90);
+        Assert.Equal(0, Red(420));
+
+        var drawn = _behind.Drawn;
+        for (var i = 0; i < 3; i++)
+        {
+            _behind.Touch();
+            Loop.Frame(canvas: _canvas.Canvas);
+        }
+        Assert.Equal(drawn, _behind.Drawn);
+        window.Remove();
+        Loop.Frame();
+        Loop.Frame(canvas: _canvas.Canvas);
+        Assert.Equal((drawn + 1, 255), (_behind.Drawn, Red(640)));
+    }
+}
