@@ -506,6 +506,28 @@ public class ArenaRounds
         Assert.True(room.Arenas[0].IsOpen);
     }
 
+    [Fact]
+    public void EverybodyIsPaidThoughTheFirstCannotBeTold()
+    {
+        var room = Room(PlayGame.CHICKEN);
+        room.Log = _ => { };
+        var guests = Enumerable.Range(0, 2).Select(i => new Player { UserID = 20 + i, Chip = 1_000_000 }).ToList();
+        WaitForPair(room);
+        room.Clock.Advance(3);
+        foreach (var guest in guests)
+        {
+            room.Enter(guest, false);
+            room.Sit(guest);
+            foreach (var side in Enum.GetValues<Side>())
+                room.Bet(guest, 0, 50_000, (int)side);
+        }
+        room.Leave(guests[0]);
+        guests[0].Link = (_, _) => throw new InvalidOperationException();
+        room.Clock.Advance(105);
+        Assert.All(guests, guest => Assert.Equal(0, guest.ChipInGame));
+        Assert.Equal(guests[0].Chip, guests[1].Chip);
+    }
+
     /// <summary>The answer that failed first would fail in the recovery, too.</summary>
     [Fact]
     public void NoAnswerThatFailsStopsARoom()

@@ -95,9 +95,11 @@ partial class ArenaRoom
         Send(null, "SC_PLAYER_BET", player.UserID, arena.Index, chips, 0, (int)side, 0);
     }
 
+    /// <summary>Everybody has his chips before anybody is told: whatever fails then, nobody loses them.</summary>
     void PayOut(Arena arena)
     {
-        foreach (var player in arena.Bets.Select(bet => bet.Player).Distinct())
+        var players = arena.Bets.Select(bet => bet.Player).Distinct().ToList();
+        foreach (var player in players)
         {
             var (stake, income) = (arena.Stake(player), arena.Income(player));
             player.ChipInGame -= stake;
@@ -105,9 +107,9 @@ partial class ArenaRoom
             if (player.Room == this)
                 arena.Landing[player] = income;
             player.Gain(income);
-            if (!player.IsComputer)
-                Reward(player, income - stake);
         }
+        foreach (var player in players.Where(player => !player.IsComputer))
+            Reward(player, arena.Income(player) - arena.Stake(player));
     }
 
     void Land(Arena arena)

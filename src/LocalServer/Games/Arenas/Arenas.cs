@@ -39,7 +39,7 @@ static class Arenas
     {
         if ((uint)stake >= world.Contents.Stakes[game].Length)
             player.Send("SC_DIALOG", ("message", "ไม่พบห้องที่เลือกค่ะ"));
-        else if (player.Chip + player.ChipAtTable + player.ChipInGame < world.Contents.Stakes[game][stake])
+        else if (player.Chips < world.Contents.Stakes[game][stake])
             player.Send("SC_DIALOG_CODE", ("code", 2));
         else
             Lobby.Join(world, player, world.Rooms.Arena(world.Contents.Table(game, stake)));
