@@ -36,6 +36,9 @@ public sealed class DiceBoardTests : ClientTest
         _room = new(101, _contents.Table(game, stake), _contents, new Random(5), game == PlayGame.HILO ? DiceRules.Hilo : DiceRules.TaoPuPla) { KeepsKing = false, Script = new(script, game) };
         for (var i = 0; i < bots; i++)
             _room.SeatBot();
+        // nobody plays where nobody looks on
+        if (before > 0)
+            _room.Enter(new Player(), autoSit: false);
         _room.Clock.Advance(before);
         _me.Link = (message, values) =>
         {
