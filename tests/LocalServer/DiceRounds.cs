@@ -166,6 +166,23 @@ public class DiceRounds : TableRounds<DiceRoom>
     }
 
     [Fact]
+    public void WhoHasLostHisWholeStackAsKingLosesTheBankAlsoIfItIsFilledAgain()
+    {
+        var room = Table("hilo\ndice 4 5 2");
+        var me = Sit(room, -1, 200_000);
+        var king = Enter(room, 1_000_000);
+        room.Take(0, king, 100_000, topUpTo: 200_000);
+        room.Clock.Advance(5);
+        Bet(room, me, POINT11, 100_000);
+        room.Clock.Advance(15);
+        // a sixth of the bet was the king's
+        Assert.Equal((0, 800_000, -500_000), (king.ChipAtTable, me.ChipAtTable, room.House));
+        room.Clock.Advance(12);
+        Assert.Equal((false, ""), KingList());
+        Assert.Equal((2, 200_000), (room.SeatOf(king)!.Number, king.ChipAtTable));
+    }
+
+    [Fact]
     public void NobodyWaitsForABankThatHeCannotPay()
     {
         var room = Table("hilo\ndice 1 1 1\n\nhilo\ndice 1 1 1");

@@ -30,7 +30,7 @@ public sealed class Kings(TableRoom room, int place, int stakes)
         return null;
     }
 
-    /// <summary>The seat is free. A king who goes leaves the running game to the house.</summary>
+    /// <summary>The seat is free. What a king holds in the running game stays his.</summary>
     public void Forget(Seat seat)
     {
         if (seat.Number == place)
