@@ -172,6 +172,25 @@ public class PokdengRounds : TableRounds<Pokdeng>
         Assert.DoesNotContain(5, (int[])Seen("SC_KING_LIST").Last().Values["seats"]!);
     }
 
+    [Fact]
+    public void AKingInTheLobbyIsPaidAndToldWhatHisCardsHaveWon()
+    {
+        var room = Table("0 2d 3c\n9 Kc 7h\n0 bet 2000\n0 stay");
+        var mails = new List<(Player, string, long)>();
+        room.Tells = (player, mail, chips) => mails.Add((player, mail, chips));
+        Enter(room, 0);
+        var king = Enter(room, 50_000);
+        room.Take(9, king, 50_000);
+        SitBot(room, 0, 40_000);
+        Until(room, () => Seen("SC_GAME_DEAL_CARDS").Any());
+        room.Leave(king);
+        Assert.Equal((40_000, 10_000), (king.Chip, king.ChipInGame));
+        Assert.Empty(mails);
+        UntilEnd(room);
+        Assert.Equal((51_900, 0), (king.Chip, king.ChipInGame));
+        Assert.Equal([(king, "game_result", 1_900)], mails);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
