@@ -31,6 +31,9 @@ public sealed class Player
     public long HighWinChip { get; set; }
     public int GameWin { get; set; }
     public int PlayCount { get; set; }
+    /// <summary>What all games together have brought, and how many they were; those of tournaments apart. By them a client finds out that it has missed an end.</summary>
+    public long Won { get; set; }
+    public int Games { get; set; }
     public int FirstNameChange { get; set; }
     public long AccumulatePay { get; set; }
     public DateTimeOffset Created { get; set; }
@@ -101,6 +104,8 @@ public sealed class Player
         Chip += chips;
         HighChip = Math.Max(HighChip, Chip);
     }
+
+    public void TellGames() => Send("SC_USER_GAMES", ("won", Won), ("games", Games));
 
     public void TellChip() => Send("SC_USER_UPDATE_CHIP", ("Chip", Chip));
 

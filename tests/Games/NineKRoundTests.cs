@@ -8,7 +8,7 @@ namespace Velmora.Tests;
 public class NineKRoundTests : NineKTest
 {
     const string Start = "19 00 50 00 03 24 13 00 00 00 00 00 00 03 03 64 00 00 00 06 64 00 00 00 08 64 00 00 00",
-        Hand = "05 00 62 00 03 14 18 1C 0E";
+        Hand = "05 00 62 00 03 14 18 1C 0E", End = "18 00 52 00 02 03 03 14 18 1C 0E 06 03 01 32 1F 0A 01 03 92 02 00 00 00 00 00 00 00";
 
     static readonly string[] Plays = ["02 00 71 00 03 02", "02 00 71 00 06 02", "02 00 71 00 08 02"];
 
@@ -27,7 +27,7 @@ public class NineKRoundTests : NineKTest
 
         Say([.. Plays, Start, Stack(2, 4_900), Stack(5, 7_900), Stack(7, 2_900), Hand]);
         Assert.Equal((300, 4_900, 2), (Model.Data.AllChipOnTable, Model.TableMaxK, Model.Data.Dealer));
-        Assert.Equal((-100, 1), Result);
+        Assert.Equal((0, 0), Result);
         Assert.False(Table._GameStart);
         Assert.Equal([19, 23, 27], TableScene.GamePlayerData!.Cards!.Cards);
         Assert.Contains("CoTableNewGame", Drawn());
@@ -45,7 +45,7 @@ public class NineKRoundTests : NineKTest
         Model.SendCall();
         Assert.Equal("82:030000000000000000", LastSent);
 
-        Say(Bet(2, 200), Stack(2, 4_700), "18 00 52 00 02 03 03 14 18 1C 0E 06 03 01 32 1F 0A 01 03 92 02 00 00 00 00 00 00 00");
+        Say(Bet(2, 200), Stack(2, 4_700), End);
         Assert.Equal(700, Model.Data.AllChipOnTable);
         Assert.Equal((358, 1), Result);
         Assert.Contains("ShowEndGame", Drawn());
@@ -82,7 +82,6 @@ public class NineKRoundTests : NineKTest
         Loop.Pass(2);
         Assert.Equal((50, 750), (Model.Data.PlayerK[5], Model.Data.AllChipOnTable));
         Assert.Equal((-300, 0), (Model.LastGameInfo[2].MoneySave, Model.LastGameInfo[2].MoneyK));
-        Assert.Equal(-300, Result.Chips);
     }
 
     [Theory]
@@ -99,7 +98,6 @@ public class NineKRoundTests : NineKTest
 
         Assert.Equal((200, 200, 500, 4_900), (Model.Data.PlayerK[5], Model.CurRaise, Model.Data.AllChipOnTable, Model.TableMaxK));
         Assert.Equal((2, 7), (Model.Data.Dealer, Model.PlayerTurn));
-        Assert.Equal(returns ? (-100, 1) : (0, 0), Result);
         Assert.Contains(ScreenRecorder.Calls, c => c.ToString() == "Timer(7, 8, 12)");
         var drawn = Drawn();
         Assert.Single(drawn, "EnterRoom");
@@ -129,12 +127,11 @@ public class NineKRoundTests : NineKTest
     }
 
     [Fact]
-    public void Who_is_cut_off_and_returns_pays_the_ante_once()
+    public void Who_is_cut_off_and_returns_has_played_one_game()
     {
         Enter();
         OpenTable();
         Say([.. Plays, Start, Hand, Bet(2, 200)]);
-        Assert.Equal((-100, 1), Result);
 
         Line.HangUp();
         Loop.Pass(4);
@@ -143,8 +140,9 @@ public class NineKRoundTests : NineKTest
         Enter(9, 3, 100, new(2, Me, 4_700), new(5, 903, 7_900), new(7, 906, 2_900));
         Say("17 00 53 00 02 03 C8 00 00 00 08 00 00 00 00 03 24 13 00 00 00 00 00 00 08 03 0C", Hand);
         OpenTable();
-        Assert.Equal((500, -100, -200), (Model.Data.AllChipOnTable, Result.Chips, Game.GetTempChip()));
-        Assert.Equal(1, Result.Games);
+        Assert.Equal(500, Model.Data.AllChipOnTable);
+        Say(End);
+        Assert.Equal((358, 1), Result);
     }
 
     [Fact]

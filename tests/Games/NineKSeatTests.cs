@@ -91,17 +91,18 @@ public class NineKSeatTests : NineKTest
     }
 
     [Fact]
-    public void A_tournament_that_opens_is_asked_about_once_and_ends_the_count_of_the_visit()
+    public void A_tournament_that_opens_is_asked_about_once_and_what_it_brings_does_not_count()
     {
         Enter(9, 3, 100, new Seated(0, 1, 500));
         OpenTable();
-        Game.UpdateResultChip(50);
+        Game.CountGame(50);
         TableScene.SetTournamentIsOpen(true);
         TableScene.SetTournamentIsOpen(true);
         Assert.Single(Line.Sent, m => m.Id == 4080);
+        Game.CountGame(700);
         Scene.Load("Lobby");
         Loop.Pass(0.05);
-        Assert.Equal((0, 0), Result);
+        Assert.Equal((50, 1), Result);
         Assert.Null(Game.GetSceneGame());
     }
 

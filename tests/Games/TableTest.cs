@@ -36,7 +36,7 @@ public abstract class TableTest<T> : ClientTest where T : SceneGame, new()
     }
 
     protected static T TableScene => Game.GetSceneGame<T>()!;
-    protected static (long Chips, long Games) Result => (Game.GetResultChip(), Game.GetResultGames());
+    protected static (long Chips, long Games) Result => (Game.GetResultChip() + Game.GetTempChip(), Game.GetResultGames());
 
     /// <summary>The server lets the player into a room. Its table is not there yet.</summary>
     protected static void Enter(int seats, int hand, int cost, params Seated[] players)

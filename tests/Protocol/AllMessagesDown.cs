@@ -43,7 +43,7 @@ public class AllMessagesDown : ClientTest
         "SC_USER_RESPONE_ALL_MAXIMUM_CHIP.cache_time", "SC_USER_RESPONE_ALL_MAXIMUM_CHIP.time",
         "SC_GAME_HILIGHT_PLAYER_SEAT_INCOME_CHICKEN.slot", "SC_GAME_HILIGHT_PLAYER_SEAT_INCOME_BOXING.slot", "SC_GAME_REMOVE_HILIGHT_PLAYER_CHICKEN.slot", "SC_GAME_REMOVE_HILIGHT_PLAYER_BOXING.slot",
         "SC_USER_ENTER_ROOM_BOXING.field_count", "SC_DAILY_BONUS_NOTIFY.minutes", "SC_UPDATE_TAX.game",
-        "SC_FRIEND_REQUEST.username", "SC_FRIEND_REQUEST.display_name", "SC_FRIEND_REMOVE.user_id", "SC_FRIEND_STATUS.user_id", "SC_TOUR_REMOVE.ID", "SC_TOURNAMENT_LAST_RANK.game", "SC_TOURNAMENT_LAST_RANK.room_index",
+        "SC_FRIEND_REQUEST.username", "SC_FRIEND_REQUEST.display_name", "SC_FRIEND_REMOVE.user_id", "SC_FRIEND_STATUS.user_id", "SC_TOUR_REMOVE.ID", "SC_TOURNAMENT_LAST_RANK.game", "SC_TOURNAMENT_LAST_RANK.room_index", "SC_USER_GAMES.won", "SC_USER_GAMES.games",
     ];
 
     readonly Packet _packet;
@@ -69,7 +69,7 @@ public class AllMessagesDown : ClientTest
         var read = ((IDictionary)Private(typeof(Packet), "_Mapper").GetValue(null)!).Keys.Cast<int>();
         Assert.Equal(Messages.All.Where(m => !m.Up).Select(m => m.Id).Order(), read.Order());
         Assert.All(Messages.All, m => Assert.Equal(m.Id, (int)Enum.Parse<Packet.PacketId>(m.Name)));
-        Assert.Equal(226, read.Count());
+        Assert.Equal(227, read.Count());
     }
 
     [Fact]

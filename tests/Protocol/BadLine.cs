@@ -35,6 +35,9 @@ sealed class BadLine : IDisposable
     /// <summary>Seconds that every message takes at least, and at most twice. 0: it goes through at once.</summary>
     public double Delay { get; set; }
 
+    /// <summary>What comes gets lost, and neither end notices.</summary>
+    public bool IsDead { get; set; }
+
     /// <summary>The last balance of gold that has come in here from the server, and that has gone out to the client.</summary>
     public long CameIn { get; private set; }
     public long WentOut { get; private set; }
@@ -102,6 +105,8 @@ sealed class BadLine : IDisposable
                 var frame = new byte[4 + (head[0] | head[1] << 8)];
                 head.CopyTo(frame, 0);
                 await source.ReadExactlyAsync(frame.AsMemory(4));
+                if (IsDead)
+                    continue;
                 lock (_gate)
                 {
                     if (IsGold(frame))

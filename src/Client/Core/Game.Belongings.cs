@@ -5,7 +5,7 @@ public static partial class Game
 {
     static readonly Action[] Belongings =
     [
-        ClearResult, ResetMessage, ResetHotChip, ResetOncePurchase, ClearLobby,
+        ForgetResult, ResetMessage, ResetHotChip, ResetOncePurchase, ClearLobby,
         Friend.Forget, FriendRequest.Forget, FriendInvite.Forget, FriendRecommended.Forget, FriendBlock.Forget, FriendGift.Forget, UIFriend.Forget,
         UILotto.Forget, UISpinWheel.Forget, PiggyBank.Forget, DailyController.Forget, UILoginBonus.Forget,
         PaidNews.Forget, HotDeals.Forget, UIBankrupt.Forget, ForgetRanking,

@@ -112,19 +112,6 @@ public static partial class Game
     public static Room? GetRoom() => _Room;
     public static void NewRoom(Room.RoomData record) => _Room = new Room(record);
 
-    // ---- chips won and lost since the player sat down
-
-    static long _TotalResultChip, _TotalTempChip, _TotalResultGames;
-
-    public static long GetResultChip() => _TotalResultChip;
-    public static long GetTempChip() => _TotalTempChip;
-    public static long GetResultGames() => _TotalResultGames;
-    public static void UpdateResultChip(long chips) => _TotalResultChip += chips;
-    public static void SetTempChip(long chips) => _TotalTempChip = chips;
-    public static void UpdateTempChip(long chips) => _TotalTempChip += chips;
-    public static void UpdateResultGames() => _TotalResultGames++;
-    public static void ClearResult() => _TotalResultChip = _TotalTempChip = _TotalResultGames = 0;
-
     // ---- mail and news
 
     public static GameMessage GameMessage { get; } = new();

@@ -89,13 +89,13 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen
         if (!Game.LoginBonusRecieve || !UILoginBonus.Exists)
             HideEffectLoginBonus();
         Game.CallbackEnterLobby?.Invoke();
-        if (_windows.IsOpen("CanvasTournamentLobby"))
-            Game.ClearResult();
-        else if (join is null && !learns && (Game.GetResultGames() != 0 || Game.GetTempChip() != 0))
-            DoResult();
-
         if (join is null)
+        {
+            if (!learns && !_windows.IsOpen("CanvasTournamentLobby") && (Game.GetResultGames() != 0 || Game.GetTempChip() != 0))
+                DoResult();
+            Game.ClearResult();
             return;
+        }
         join();
         // Who only passes through is greeted if the other table doesn't take him.
         After((float)Game.JoinGuard, Greet);

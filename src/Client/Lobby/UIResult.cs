@@ -60,7 +60,6 @@ public sealed class UIResult : Component, IClosing
     bool IClosing.Closing()
     {
         _OkAction?.Invoke();
-        Game.ClearResult();
         return true;
     }
 }

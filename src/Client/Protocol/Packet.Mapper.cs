@@ -41,6 +41,7 @@ public sealed partial class Packet
         [(int)PacketId.SC_USER_UPDATE_VIP_V2] = static (p, r) => p.RecvUserUpdateVIPV2(r),
         [(int)PacketId.SC_USER_UPDATE_ACC_PAY] = static (p, r) => p.RecvUserUpdateAccPay(r),
         [(int)PacketId.SC_USER_UPDATE_ACC_PAY_TIME] = static (p, r) => p.RecvUserUpdateAccPayTime(r),
+        [(int)PacketId.SC_USER_GAMES] = static (p, r) => p.RecvUserGames(r),
 
         // lobby and rooms
         [(int)PacketId.SC_USER_ENTER_LOBBY] = static (p, r) => p.RecvUserEnterLobby(r),

@@ -138,6 +138,13 @@ public sealed partial class Packet
         Game.ProgessiveIAP_Time_Left = Clock.Local.AddSeconds(seconds);
     }
 
+    void RecvUserGames(PacketReader r)
+    {
+        var (won, games) = (r.ReadInt64(), r.ReadUInt32());
+        r.VerifyReadEnd();
+        Game.CompareGames(won, games);
+    }
+
     void RecvUserUpdateInventory(PacketReader r)
     {
         var (item, quantity, seconds) = (r.ReadUInt16(), r.ReadInt32(), r.ReadInt32());

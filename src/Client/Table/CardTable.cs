@@ -253,10 +253,7 @@ public abstract class CardTable : Table
     {
         if (status == GamePlayer.GamePlayerStatus.FOLD && seat == GetPlayerSeat() && GetTablePlayerData() is { Status: GamePlayer.GamePlayerStatus.PLAY }
             && LostByStanding is > 0 and var lost)
-        {
-            Game.UpdateTempChip(-lost);
-            Game.UpdateResultGames();
-        }
+            Game.CountGame(-lost);
         base.UpdatePlayerStatus(seat, status);
         ShowFrame(seat);
         if (status == GamePlayer.GamePlayerStatus.FOLD && LastGameInfo.TryGetValue(seat, out var line))
@@ -349,8 +346,8 @@ public abstract class CardTable : Table
     /// <summary>The own player takes part in a game.</summary>
     protected virtual void OwnGame() { }
 
-    /// <summary>Enters the hands that are shown, and what everybody has won. The own win counts for the visit.</summary>
-    /// <param name="changes">The rows tell what the game has brought everybody, bets and all; else what is paid out.</param>
+    /// <summary>Enters the hands that are shown, and what everybody has won.</summary>
+    /// <param name="changes">The rows tell what the game has brought everybody, bets and all, and the own one counts for the visit; else what is paid out.</param>
     protected void EnterResults(Dictionary<int, Game.CardInfo> info, List<Game.RewardInfo> win_data, bool changes)
     {
         foreach (var (seat, hand) in info)
@@ -360,11 +357,8 @@ public abstract class CardTable : Table
         {
             if (LastGameInfo.TryGetValue(reward.Seat, out var line))
                 line.MoneyK = (changes ? 0 : line.MoneyK) + reward.Chip;
-            if (!IsPlayerSited || reward.Seat != GetPlayerSeat())
-                continue;
-            Game.UpdateTempChip(reward.Chip);
-            if (changes)
-                Game.UpdateResultGames();
+            if (changes && IsPlayerSited && reward.Seat == GetPlayerSeat())
+                Game.CountGame(reward.Chip);
         }
     }
 

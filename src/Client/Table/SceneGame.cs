@@ -23,11 +23,13 @@ public abstract partial class SceneGame() : PlayScene(new()), ITableScene, IUpda
     /// <summary>The own record, none while standing.</summary>
     public GamePlayer.GamePlayerData? GamePlayerData { get; set; }
 
-    /// <summary>What was won here can't be taken out, also when the period is over by the time the player leaves.</summary>
     bool _wasTournament;
 
     /// <summary>A quick tournament is open, as far as this scene has shown it.</summary>
     public bool TournamentIsOpen { get; private set; }
+
+    /// <summary>What is won here can't be taken out, also when the period is over by the time the player leaves.</summary>
+    public bool IsTournament => _wasTournament || TournamentIsOpen;
 
     /// <summary>
     /// Messages are played back that came while the table was loading. What they tell is over: it is shown as it stands, without its
@@ -95,8 +97,6 @@ public abstract partial class SceneGame() : PlayScene(new()), ITableScene, IUpda
 
     protected override void Destroyed()
     {
-        if (_wasTournament || TournamentIsOpen)
-            Game.ClearResult();
         Tournament.OnUpdateTournamentData -= UpdateTournamentData;
         Game.LeaveSceneGame(this);
     }

@@ -29,6 +29,8 @@ static class Lobby
             // the lobby's profile asks for nothing
             SignIn.TellRecord(world, player);
         }
+        // and shows what the visit has brought
+        player.TellGames();
         Bonuses.BeginDay(world, player);
         Pig.Enter(world, player);
         var all = Enum.GetValues<PlayGame>().Sum(game => Crowd(world, game));

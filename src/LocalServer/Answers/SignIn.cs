@@ -81,7 +81,11 @@ static class SignIn
         if (!reconnect && player.Room is { HoldsOn: false })
             player.Room.Leave(player);
         if (player.Room is { } room)
+        {
             room.Enter(player, autoSit: false);
+            // behind all that it tells of the games there
+            player.TellGames();
+        }
         else
             Lobby.Enter(world, player);
         Friends.TellStatus(world, player, online: true);

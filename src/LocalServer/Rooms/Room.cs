@@ -104,18 +104,30 @@ public abstract class Room(int id, Table table, Contents contents, Random random
     protected virtual void Reward(Player player, long won)
     {
         player.PlayCount++;
-        _results[player] = _results.GetValueOrDefault(player) + won;
+        player.Games++;
+        Count(player, won);
         if (won > 0)
         {
             player.GameWin++;
             Wins?.Invoke(player, won);
         }
         player.HighWinChip = Math.Max(player.HighWinChip, won);
-        Clock.After(2, () => player.AddExperience(won > 0 ? 10 : 5));
+        Clock.After(2, () =>
+        {
+            player.AddExperience(won > 0 ? 10 : 5);
+            player.TellGames();
+        });
         if (player.Room == this)
             return;
         player.AddChip(0);
         TellResult(player);
+    }
+
+    /// <summary>A game can bring something before it is over.</summary>
+    protected void Count(Player player, long won)
+    {
+        player.Won += won;
+        _results[player] = _results.GetValueOrDefault(player) + won;
     }
 
     /// <summary>What is left of a gain when the house has had its share.</summary>

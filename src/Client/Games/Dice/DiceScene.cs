@@ -60,7 +60,6 @@ public abstract class DiceScene : SceneGame, IDiceScene
         Node.Find("Buttons/QuickTournament")!.Place = Place.TopLeft(178, 40, 78, 84);
         Qel.FirebaseAT.LogEvent($"{EventName}_game_view");
         _Table = NewTable(Node.GetBelow<IDiceTableView>());
-        Game.ClearResult();
         _Table.Open(SceneGameData.TablePlayer);
         // Rounds follow each other: whoever comes is in the middle of one.
         Table._GameStart = true;

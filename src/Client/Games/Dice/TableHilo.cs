@@ -181,20 +181,11 @@ public partial class TableHilo : Table
         _view?.ShowEndGame([.. win_data.Select(static one => one.dice_type).Distinct()], dice_face);
         _view?.TweenWin(win_data);
         var king = IsKing;
+        if (king || chip != 0 || Staked > 0)
+            Game.CountGame(chip);
         // Told in any case, also when the next round has begun by then.
-        _scene.After(ResultAfter, () => ShowResult(king, chip));
+        _scene.After(ResultAfter, () => _view?.ShowResult(king ? _KingMoney : chip));
         Qel.FirebaseAT.LogEvent($"{_scene.EventName}_game_finish");
-    }
-
-    void ShowResult(bool king, long chip)
-    {
-        if (!king)
-        {
-            Game.UpdateTempChip(chip);
-            if (chip != 0)
-                Game.UpdateResultGames();
-        }
-        _view?.ShowResult(king ? _KingMoney : chip);
     }
 
     public void SetKingMoney(long result) => _KingMoney = result;

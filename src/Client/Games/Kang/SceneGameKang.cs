@@ -11,11 +11,7 @@ public sealed class SceneGameKang : CardScene, ISceneGameKang
 
     ITableKangView? View => Node.GetBelow<ITableKangView>();
 
-    protected override CardTable NewTable()
-    {
-        Game.ClearResult();
-        return new TableKang(this, new(TableKang.Seats), View);
-    }
+    protected override CardTable NewTable() => new TableKang(this, new(TableKang.Seats), View);
 
     /// <summary>Cards are open when they land.</summary>
     public override bool Squeezes => false;

@@ -101,9 +101,9 @@ public sealed partial class TableKang(CardScene scene, CardTable.TableEntry data
         if (!IsPlayerSited)
             return;
         if (seat == GetPlayerSeat())
-            Game.UpdateTempChip(chip);
+            Game.CountChips(chip);
         if (hua_seat == GetPlayerSeat())
-            Game.UpdateTempChip(-chip);
+            Game.CountChips(-chip);
     }
 
     /// <summary>The hands that are shown, and what everybody has won or lost, the winner first.</summary>

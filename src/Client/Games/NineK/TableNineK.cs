@@ -12,11 +12,8 @@ public sealed class TableNineK(CardScene scene, CardTable.TableEntry data, ITabl
 
     readonly ITableNineKView? _View = view;
 
-    /// <summary>
-    /// The running game counts for the own player's visit already. It outlives the table: who is cut off comes back to the same game at
-    /// a new one.
-    /// </summary>
-    static bool _OwnGameCounts;
+    /// <summary>The own player takes part in the running game, and it isn't over for him.</summary>
+    bool _plays;
 
     /// <summary>The running game began before this table stood here, and its books are still to be opened.</summary>
     bool _Joins = true;
@@ -32,16 +29,10 @@ public sealed class TableNineK(CardScene scene, CardTable.TableEntry data, ITabl
         base.NewGame(dealer, max_k, player_tong);
     }
 
-    public override void Clear()
-    {
-        base.Clear();
-        _OwnGameCounts = false;
-    }
-
     public override void ClearData()
     {
         base.ClearData();
-        _OwnGameCounts = false;
+        _plays = false;
     }
 
     /// <summary>The game as it stands, for a player who joins it: bets by seat, dealer and maximum.</summary>
@@ -84,23 +75,22 @@ public sealed class TableNineK(CardScene scene, CardTable.TableEntry data, ITabl
 
     protected override long Ante => Game.GetRoom()?.Data.Cost ?? 0;
 
-    protected override void OwnGame()
+    protected override void OwnGame() => _plays = true;
+
+    protected override void StoodUp()
     {
-        Game.SetTempChip(-Data.PlayerK[GetPlayerSeat()]);
-        if (_OwnGameCounts)
-            return;
-        _OwnGameCounts = true;
-        Game.UpdateResultChip(-Ante);
-        Game.UpdateResultGames();
+        base.StoodUp();
+        CountOwnGame();
     }
 
-    protected override void OwnBet(long chip) => Game.SetTempChip(-chip);
-
-    /// <summary>What the own player has put in and won so far now counts for the visit.</summary>
-    static void BookResult()
+    /// <summary>All that was paid in, and won, counts for the visit when the game ends, or the player stands up in it.</summary>
+    void CountOwnGame()
     {
-        Game.UpdateResultChip(Game.GetTempChip());
-        Game.SetTempChip(0);
+        if (!_plays)
+            return;
+        _plays = false;
+        var own = LastGameInfo.Values.First(static line => line.Self == 1);
+        Game.CountGame(own.MoneySave + own.MoneyK);
     }
 
     // ---- the end of a round, and of a game
@@ -119,7 +109,6 @@ public sealed class TableNineK(CardScene scene, CardTable.TableEntry data, ITabl
         _View?.ShowEndRound(chips);
         foreach (var (seat, line) in LastGameInfo)
             (line.MoneySave, line.MoneyK) = (line.MoneySave - Data.PlayerK[seat], 0);
-        BookResult();
         Array.Clear(Data.PlayerK);
         UpdateKChip();
     }
@@ -131,13 +120,12 @@ public sealed class TableNineK(CardScene scene, CardTable.TableEntry data, ITabl
         if (!won && GetTablePlayerData() is { Status: GamePlayer.GamePlayerStatus.PLAY })
             Game.GetSoundManager().playAudioClip(SoundManager.SoundType.SEAT_POINT_OTHER);
         EnterResults(info, win_data, changes: false);
+        CountOwnGame();
         ShowHands(info);
         if (won && info.Count == 1)
             _View?.ShowWinCmdUI();
         PayOut(win_data);
         Finish();
-        _OwnGameCounts = false;
-        BookResult();
     }
 
     protected override void ShowEndGame(List<Game.RewardInfo> win_data)

@@ -22,7 +22,6 @@ public sealed class SceneGamePokdeng : CardScene, ISceneGamePokdeng
     {
         var view = Node.GetBelow<ITablePokdengView>();
         view?.SetRoomSeat(Game.GetRoom()?.Data.PlayerMax ?? TablePokdeng.KingsSeat);
-        Game.ClearResult();
         return new TablePokdeng(this, new(TablePokdeng.Seats), view);
     }
 

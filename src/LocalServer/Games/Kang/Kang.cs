@@ -217,6 +217,9 @@ public class Kang(int id, Table table, Contents contents, Random random) : CardR
         Tell("SC_PLAYER_SHOW_LAI", ("seat", seat.Number), ("hua_seat", owner.Number), ("chip", chips));
         TellChip(seat);
         TellChip(owner);
+        foreach (var (one, won) in new[] { (seat, chips), (owner, -chips) })
+            if (!one.IsBot)
+                Count(one.Player, won);
         Show(seat);
         if (seat.Cards.Length == 0)
             Then(1, seat, () => Win(seat, KangEnd.CLAIMED_OUT, payer: owner));

@@ -68,7 +68,6 @@ public sealed partial class BoxingGameController : ArenaScene, IBoxingScreen
         Game.SetBoxingGame(this);
         Event("boxing_game_view");
         Game.GetSoundManager().ChangeBGMPlay(SoundManager.SoundType.BACKGROUND_BOXING);
-        Game.ClearResult();
         PlayAmbientSound(SoundManager.SoundType.BOXING_AMBIENCE_CHEER);
         CaptureBoxer();
         DoUpdateHilightPlayer();

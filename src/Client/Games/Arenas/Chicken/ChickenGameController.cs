@@ -51,7 +51,6 @@ public sealed partial class ChickenGameController : ArenaScene, IChickenScreen
         PlayChipAnimation.GetInstance()?.SetChipScale(Data.RoomCostMax);
         CreateArenaUI();
         Game.GetSoundManager().ChangeBGMPlay(SoundManager.SoundType.CROWD_AMBIENT);
-        Game.ClearResult();
         Event("cockfight_game_view");
         ShowSeat(Data.IsSit);
         Screen.Resized += PutAside;

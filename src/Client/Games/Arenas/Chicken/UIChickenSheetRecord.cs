@@ -154,6 +154,7 @@ public sealed class UIChickenSheetRecord : Component
         _RecordContents.Add(row);
         row.ToBack();
         _RecordList.Add((row, rd.value));
+        Game.UpdateTempChip(rd.value);
         _empty.Active = false;
         UpdateTotal();
     }
@@ -161,7 +162,6 @@ public sealed class UIChickenSheetRecord : Component
     void UpdateTotal()
     {
         var sum = _RecordList.Sum(static r => r.Value);
-        Game.SetTempChip(sum);
         _Total.Setarg("ลงเดิมพันทั้งหมด : <color={0}>{1}</color> คู่\nผลรวมการเดิมพัน : <color={2}>{3}</color> ชิป",
             "#F1FF00FF", _BetCount.ToString(), sum < 0 ? "#ff3b44" : "#41fd76", Helper.ChipText(sum));
     }
