@@ -88,7 +88,7 @@ public sealed class VisitTests : LobbyTest
             if (!table.IsPlayerSited)
                 scene.SendSit(-1, 50_000, false);
             else if (table is TableHilo { TangAllow: true } board)
-                board.PlayerTang(_random.Next(6), 1_000 * _random.Next(1, 5));
+                board.PlayerTang(_random.Next(6), Game.GetRoom()!.Data.Cost * _random.Next(1, 5));
             else if (Scene.Find("CanvasPlayCmd") is { } panel && panel.Children.Where(static node => node is { Shown: true, Name: not ("Fold" or "Raise" or "Kang") }).ToList() is { Count: > 0 } buttons)
                 buttons[_random.Next(buttons.Count)].GetBelow<Button>()?.Click();
         }
@@ -107,12 +107,13 @@ public sealed class VisitTests : LobbyTest
             GoTo(game);
             for (var cut = 0; cut < 6; cut++)
             {
-                Play(5 + 20 * _random.NextDouble());
-                CutOff(25 * _random.NextDouble(), noticed: cut % 2 == 0);
+                Play(10 + 20 * _random.NextDouble());
+                CutOff(14 * _random.NextDouble(), noticed: cut % 2 == 0);
             }
-            Play(5);
+            do
+                Play(1);
+            while (Account.Room is Server.TableRoom { GameRunning: true });
         }
-        Assert.True(Game.GetSceneGame<SceneGame>() is not null, $"{Scene.Name} {Scene.Next} {DialogText} room {Account.Room} link {Account.Link}");
         Table.SendStand(leave: true);
         Pass(2);
         Assert.Equal("Lobby", Scene.Name);

@@ -90,6 +90,22 @@ public static partial class Game
         leave();
     }
 
+    /// <summary>To the table of a friend, unless it is this one.</summary>
+    /// <param name="asked">The server has been asked for the way.</param>
+    public static void FollowFriend(int user_id, Action? asked = null)
+    {
+        if (GetSceneGame<SceneGame>() is not { Model: { } table } scene)
+            Follow();
+        else if (!Array.Exists(table.GetPlayers(), player => player?.UserID == user_id))
+            scene.AskToLeave(Follow);
+
+        void Follow()
+        {
+            GameNetwork.Line?.SendFriendFollow(user_id);
+            asked?.Invoke();
+        }
+    }
+
     /// <summary>Back to the lobby: the server's answer leads there. The dealer says goodbye.</summary>
     public static void LeaveRoom()
     {

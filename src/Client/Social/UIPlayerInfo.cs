@@ -7,7 +7,7 @@ namespace Velmora.Client;
 /// Another player of the table or arena: the record, things to throw, chips to give, and the ways to make a friend of somebody or to have
 /// peace from him.
 /// </summary>
-public sealed class UIPlayerInfo : Component
+public sealed class UIPlayerInfo : Component, IUpdate
 {
     const int FreeEmotes = 16, Columns = 9;
 
@@ -19,6 +19,7 @@ public sealed class UIPlayerInfo : Component
         [0, 2, 9, 12, 13, 14, 15, 20, 23, 27, 28, 29, 30, 32, 33, 34, 1, 5, 8, 3, 6, 4, 10, 7, 11, 31, 22, 21, 24, 26, 19, 18, 25, 16, 17, 35];
 
     readonly ProfileCard _card = new();
+    readonly List<GlossyButton> _throws = [];
     readonly (Picture Picture, Label Lock)[] _emotes = new (Picture, Label)[_ListEmotion.Length];
     readonly Node _Emotion = new("Emotion", Place.Inset(338, 76, 26, 30)), _History = new("History", Place.Inset(338, 76, 26, 30)) { Active = false };
     readonly GoldButton _Stat, _Friend;
@@ -62,27 +63,25 @@ public sealed class UIPlayerInfo : Component
         {
             var id = _ListEmotion[i];
             var (picture, locked) = _emotes[i] = (new(Resources.Sprite($"UI/emote/fly{id:00}")), new(Look.Outlined(14, 3, Look.Amount)));
-            emotes.Add(new Node("Emote" + id, Place.Centre(68, 78))
-            {
-                new GlossyButton(Look.Row, () => SendUseEmotion(id)) { Face = { new Node("Picture", Place.Inset(7, 8, 7, 16)) { picture }, new Node("Text", Place.BottomBar(20, 1)) { locked } } },
-            });
+            var button = new GlossyButton(Look.Row, () => SendUseEmotion(id)) { Face = { new Node("Picture", Place.Inset(7, 8, 7, 16)) { picture }, new Node("Text", Place.BottomBar(20, 1)) { locked } } };
+            emotes.Add(new Node("Emote" + id, Place.Centre(68, 78)) { button });
+            _throws.Add(button);
         }
         _Emotion.Add(emotes);
         var gifts = new Node("Gifts", Place.BottomBar(116)) { new Panel(Look.Well), new Rows { Columns = 0, Gap = 10, Margin = (12, 10, 0, 0), KeepSize = true } };
         for (var i = 0; i < Gifts.Length; i++)
         {
             var idx = i;
-            gifts.Add(new Node("Gift" + i, Place.Centre(122, 96))
+            var button = new GlossyButton(Look.Row, () => SendChip(idx))
             {
-                new GlossyButton(Look.Row, () => SendChip(idx))
+                Face =
                 {
-                    Face =
-                    {
-                        new Node("Picture", Place.Inset(20, 4, 20, 24)) { new Picture(Resources.Sprite($"UI/chips/gift{i}")) },
-                        new Node("Price", Place.BottomBar(26, 2, 4)) { _prices[i] },
-                    },
+                    new Node("Picture", Place.Inset(20, 4, 20, 24)) { new Picture(Resources.Sprite($"UI/chips/gift{i}")) },
+                    new Node("Price", Place.BottomBar(26, 2, 4)) { _prices[i] },
                 },
-            });
+            };
+            gifts.Add(new Node("Gift" + i, Place.Centre(122, 96)) { button });
+            _throws.Add(button);
         }
         _Emotion.Add(gifts);
 
@@ -144,6 +143,14 @@ public sealed class UIPlayerInfo : Component
     }
 
     // ---- things to throw
+
+    /// <summary>Who is shown may go at any moment.</summary>
+    public void Update()
+    {
+        var reaches = Game.GetSceneGame<SceneGame>() is not { Model: { } table } || table.ReachesShown;
+        if (_throws[0].Enabled != reaches)
+            _throws.ForEach(button => button.Enabled = reaches);
+    }
 
     void VipEmotion(int level)
     {

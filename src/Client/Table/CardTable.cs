@@ -122,6 +122,7 @@ public abstract class CardTable : Table
     {
         _View?.HideAutoCmdUI();
         _View?.HideCmdUI();
+        _Scene.HideLoonCardUI();
     }
 
     public override void Clear()

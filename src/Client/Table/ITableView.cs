@@ -98,6 +98,9 @@ public interface ICardTableView : ITableView
 
     void HideCmdUI();
 
+    /// <summary>What can be done has changed in the middle of the own turn.</summary>
+    void OfferAnew() { }
+
     // What to do next can be chosen before the own turn comes.
     void ShowAutoCmdUI() { }
     void HideAutoCmdUI() { }

@@ -200,6 +200,8 @@ public abstract partial class SceneGame() : PlayScene(new()), ITableScene, IUpda
 
     // ---- leaving for the lobby
 
+    static string LeaveQuestion => Game.TourInfo is null ? Const.TXT_STAND_LOBBY : Const.TXT_STAND_LADDER;
+
     /// <summary>Who sits is asked first, stands up, and then leaves.</summary>
     public override void LeaveRoom()
     {
@@ -210,7 +212,16 @@ public abstract partial class SceneGame() : PlayScene(new()), ITableScene, IUpda
             return;
         }
         _IsLobby = true;
-        Game.ShowDialog(Game.TourInfo is null ? Const.TXT_STAND_LOBBY : Const.TXT_STAND_LADDER, CanvasStandOKButton, CanvasStandCancelButton, UIDialog.Type.OK_CANCEL);
+        Game.ShowDialog(LeaveQuestion, CanvasStandOKButton, CanvasStandCancelButton, UIDialog.Type.OK_CANCEL);
+    }
+
+    /// <summary>For a way that leads straight to another table: it costs the same, and asks the same.</summary>
+    public void AskToLeave(Action go)
+    {
+        if (_Table is { IsPlayerSited: true } table)
+            Game.ShowDialog(LeaveQuestion, () => table.AskToStand(go), type: UIDialog.Type.OK_CANCEL);
+        else
+            go();
     }
 
     public void CanvasStandOKButton()

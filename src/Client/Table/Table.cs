@@ -70,8 +70,18 @@ public abstract class Table
         _SceneGame.TipButton.Enabled = IsPlayerSited;
     }
 
-    /// <summary>Whom the player pop-up is about, -1 for nobody. Requests, emotes and gifts go there.</summary>
-    public int PlayerInfoSeat { get; set; } = -1;
+    /// <summary>Whom the player pop-up is about.</summary>
+    GamePlayer.GamePlayerData? _shown;
+
+    /// <summary>Where he sits, -1 when he has gone. Requests, emotes and gifts go there, and never to somebody else who has his seat by then.</summary>
+    public int PlayerInfoSeat
+    {
+        get => _shown is null ? -1 : Array.IndexOf(_TableData.Player, _shown);
+        set => _shown = PlayerAt(value);
+    }
+
+    /// <summary>Who sits can throw something to him, and give him chips.</summary>
+    public bool ReachesShown => _PlayerSeat != -1 && PlayerInfoSeat != -1;
 
     /// <summary>The own seat's record; none while standing.</summary>
     public GamePlayer.GamePlayerData? GetTablePlayerData() => PlayerAt(_PlayerSeat);
@@ -278,14 +288,17 @@ public abstract class Table
             _SceneGame.SendSit(seat, buyin, auto_chipin);
     }
 
-    /// <summary>Asks first while a quick tournament is open. With <paramref name="leave"/> the player leaves the room once standing.</summary>
-    public void SendStand(bool leave = false)
+    /// <summary>With <paramref name="leave"/> the player leaves the room once standing.</summary>
+    public void SendStand(bool leave = false) => AskToStand(() => _SceneGame.SendStand(leave));
+
+    /// <summary>Asks first while a quick tournament is open.</summary>
+    public void AskToStand(Action stand)
     {
         if (!_SceneGame.TournamentIsOpen)
-            _SceneGame.SendStand(leave);
+            stand();
         else
             Game.ShowDialog("คุณต้องการลุกจากที่นั่ง ใช่หรือไม่\n<size=32><color=yellow>การแข่งขันแบบใหม่\nจะไม่สามารถนำชิปที่เอาเข้าไปเล่นออกมาได้</color></size>",
-                () => _SceneGame.SendStand(leave), type: UIDialog.Type.OK_CANCEL);
+                stand, type: UIDialog.Type.OK_CANCEL);
     }
 
     public void SendRequestPlayerInfo()
@@ -296,13 +309,13 @@ public abstract class Table
 
     public void SendPlayerEmotion(int emo_id)
     {
-        if (_PlayerSeat != -1 && PlayerInfoSeat != -1)
+        if (ReachesShown)
             _SceneGame.SendPlayerEmotion(emo_id, PlayerInfoSeat);
     }
 
     public void SendPlayerChip(int idx)
     {
-        if (_PlayerSeat != -1 && PlayerInfoSeat != -1)
+        if (ReachesShown)
             _SceneGame.SendPlayerChip(idx, PlayerInfoSeat);
     }
 

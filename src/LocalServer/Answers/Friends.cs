@@ -291,6 +291,9 @@ static class Friends
     {
         if (player.Social.Friends.Contains(request.Int("user_id")) && world.Find(request.Long("user_id")) is { Room: { } room } friend)
         {
+            // his own hand and seat are there
+            if (room == player.Room)
+                return;
             (room as TableRoom)?.MakeRoom(friend);
             Lobby.Join(world, player, room);
         }

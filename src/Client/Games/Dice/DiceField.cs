@@ -80,10 +80,16 @@ public sealed class DiceField(DiceFields.Field data, Sprite? picture, SKColor sh
         return true;
     }
 
-    public void Lay(int seat, Sprite? sprite, Vector2 at, float turn, bool pile = false)
+    /// <summary>The seat has bet here, also if the pile has taken its chip.</summary>
+    public void Join(int seat)
     {
         if (!_seats.Contains(seat))
             _seats.Add(seat);
+    }
+
+    public void Lay(int seat, Sprite? sprite, Vector2 at, float turn, bool pile = false)
+    {
+        Join(seat);
         _chips.Add(new(seat, sprite, at, WidthOf(pile), turn, pile));
         Redraw();
     }

@@ -78,6 +78,7 @@ public partial class UIGamePlayerParentHilo
         Sink(flies, field);
         if (!field.Expect(pile))
         {
+            field.Join(seat);
             flies.FadeTo(0, 0.2f).After(SwallowedAfter - 0.2f);
             flies.Remove(SwallowedAfter);
         }
@@ -119,7 +120,7 @@ public partial class UIGamePlayerParentHilo
 
     public override void ClearData()
     {
-        Above.RemoveChildrenNow();
+        ClearAbove();
         foreach (var field in _fields)
             field.Clear();
         for (var seat = 0; seat < TableHilo.Seats; seat++)

@@ -29,6 +29,17 @@ public sealed partial class TableKang(CardScene scene, CardTable.TableEntry data
 
     // ---- the course of a game
 
+    /// <summary>Who would pay for the open discard has gone: nobody can claim it any more.</summary>
+    protected override void Left(int seat)
+    {
+        base.Left(seat);
+        if (Lai.card == 0 || Lai.seat != seat)
+            return;
+        Lai = new();
+        _View?.CloseDiscard();
+        _View?.OfferAnew();
+    }
+
     public override void ClearData()
     {
         (_LastSeatTurn, _KangSeat, _EndState, _offersWithoutHand) = (-1, -1, -1, false);

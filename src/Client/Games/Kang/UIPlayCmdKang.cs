@@ -20,9 +20,9 @@ public sealed class UIPlayCmdKang(UIGamePlayerParentKang table) : CmdPanel
 
     static TableKang? Model => Game.GetSceneGame<SceneGameKang>()?.Model;
 
-    /// <summary>The first card in the own hand that can be laid on the last discard, -1 for none.</summary>
+    /// <summary>The first card in the own hand that can be laid on somebody's last discard, -1 for none.</summary>
     static int FirstClaim(TableKang model) =>
-        model.IsSecondTurn ? -1 : model.GetTablePlayerData()?.Cards?.Cards.FindIndex(card => Helper.CardToTypeKang(card) == model.Lai.card) ?? -1;
+        model.IsSecondTurn || model.Lai.seat == model.GetPlayerSeat() ? -1 : model.GetTablePlayerData()?.Cards?.Cards.FindIndex(card => Helper.CardToTypeKang(card) == model.Lai.card) ?? -1;
 
     public override void Offer()
     {

@@ -140,7 +140,7 @@ public sealed class FriendAllObject(bool greeting = false) : FriendRow(greeting)
     void FollowFriend()
     {
         Qel.FirebaseAT.LogEvent("Social_Friend_Follow_Friend");
-        GameNetwork.Line?.SendFriendFollow(_Data.user_id);
+        Game.FollowFriend(_Data.user_id);
     }
 
     void InviteFriend()

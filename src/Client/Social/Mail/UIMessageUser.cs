@@ -212,8 +212,7 @@ public sealed class UIMessageUser : Component, IUpdate
     void Follow(int user_id)
     {
         Qel.FirebaseAT.LogEvent("Social_Friend_Invite_Friend_Received");
-        GameNetwork.Line?.SendFriendFollow(user_id);
-        Routine.Start(Arrive(user_id, Scene.Name));
+        Game.FollowFriend(user_id, () => Routine.Start(Arrive(user_id, Scene.Name)));
     }
 
     /// <summary>Who doesn't sit anywhere yet can be followed later: then the server only says so.</summary>

@@ -2,8 +2,8 @@ using Velmora.Engine;
 
 namespace Velmora.Client;
 
-/// <summary>The way to another table of the same stake: the question, and the invitation where no seat is free.</summary>
-public sealed class UIChangeGame : Component
+/// <summary>The way to another table of the same stake: the question, and the invitation as long as no seat is free.</summary>
+public sealed class UIChangeGame : Component, IUpdate
 {
     public static Node Template()
     {
@@ -33,6 +33,12 @@ public sealed class UIChangeGame : Component
     }
 
     public void Close() => Node.Remove();
+
+    public void Update()
+    {
+        if (Game.GetSceneGame<SceneGame>()?.Model is { } table && (table.IsPlayerSited || table.GetEmptySeatFirst() >= 0))
+            Close();
+    }
 }
 
 /// <summary>Covers the table until the next one is there. Whatever else comes first takes it away, and so does time.</summary>

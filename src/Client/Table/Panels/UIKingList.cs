@@ -12,6 +12,8 @@ public sealed class UIKingList : Component
     /// <summary>The key has kept an old slip of the pen.</summary>
     const string Needed = "ชิงเจ้ามือ : ต้องมีชิบขั้นต่ำ <color=#ffff00ff>{0}</color> ชิป หรือมากกว่าเจ้ามือปัจจุบัน";
 
+    const string Brings = "เมื่อได้เป็นเจ้ามือ จะนำชิปของคุณเข้าโต๊ะอีก <color=#ffff00ff>{0}</color> ชิป";
+
     readonly ChallengerRow[] _Challenger = [new(), new(), new()];
     readonly Label _Info = new(Look.Text(19, 700, Look.Quiet)) { Wraps = true, Rich = true };
     readonly Node _Status = EmptyList.Make("ranking", "ยังไม่มีเจ้ามือและผู้ท้าชิง");
@@ -27,7 +29,7 @@ public sealed class UIKingList : Component
             window.Add(new Node("Challenger" + i, Place.TopBar(92, 54 + 102 * i, 32)) { list._Challenger[i] });
         list._Status.Y = 60;
         window.Add(list._Status);
-        window.Add(new Node("Info", Place.Bottom(356, 62, 0, 112)) { list._Info });
+        window.Add(new Node("Info", Place.Bottom(620, 62, 0, 112)) { list._Info });
         window.Add(new Node("King", Place.Bottom(270, 68, 0, 30)) { list._KingRegisterButton });
         window.Add(list);
         return new Node("CanvasKingList") { window };
@@ -56,6 +58,10 @@ public sealed class UIKingList : Component
         Allow(_KingRegisterButton.Allowed);
         var money = state && listed.Count > 0 ? listed[0].Chip : NormalChallengeMoney();
         _Info.Text = string.Format(LangDB._T(Needed).Replace("ชิบ", "ชิป"), $"{money:n0}");
+        // To have more than the king takes one chip more.
+        var missing = money + (state ? 1 : 0) - (Table?.GetTablePlayerData()?.Chip ?? money);
+        if (missing > 0 && missing <= Game.Me.Chip && !(state && listed is [{ } king, ..] && king.UserID == Game.Me.UserID))
+            _Info.Text += "\n" + string.Format(LangDB._T(Brings), $"{missing:n0}");
     }
 
     /// <summary>What it takes while the house holds the bank.</summary>

@@ -6,6 +6,9 @@ namespace Velmora.Client;
 public abstract partial class CardTableView
 {
     CmdPanel? _cmd;
+
+    /// <summary>What was chosen ahead is on its way.</summary>
+    Routine? _chosen;
     AutoPanel? _auto;
     Node? _CanvasWinCmdUI, _host;
 
@@ -43,11 +46,18 @@ public abstract partial class CardTableView
         return comes;
     }
 
+    public void OfferAnew()
+    {
+        if (_cmd is { Gone: false } cmd)
+            cmd.Offer();
+    }
+
     public virtual void HideCmdUI()
     {
         if (_cmd is { Gone: false } cmd)
             cmd.Node.RemoveNow();
         _cmd = null;
+        _chosen?.Stop();
     }
 
     public void ShowAutoCmdUI()
@@ -75,7 +85,8 @@ public abstract partial class CardTableView
             return;
         }
         Scene.Find<UIChat>()?.HideChatInput();
-        Run(auto.DoAutoCmd(ShowCmdUI));
+        _chosen?.Stop();
+        _chosen = Run(auto.DoAutoCmd(ShowCmdUI));
         HideAutoCmdUI();
     }
 

@@ -247,7 +247,7 @@ public abstract partial class CardTableView : TableView, ICardTableView
         HideCmdUI();
         HideAutoCmdUI();
         _flying = 0;
-        Above.RemoveChildrenNow();
+        ClearAbove();
         for (var seat = 0; seat < Slots.Count; seat++)
         {
             _ChipK[seat].Find("img")!.RemoveChildrenNow();

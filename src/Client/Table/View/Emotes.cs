@@ -50,7 +50,7 @@ public static class Emotes
 
     /// <summary>Throws it from one place of the canvas to another. It ends by itself.</summary>
     /// <param name="turns">False: what points somewhere keeps its direction, like the dealer's answers.</param>
-    public static void Throw(Emote emote, Node parent, Vector2 from, Vector2 to, bool turns = true)
+    public static Node Throw(Emote emote, Node parent, Vector2 from, Vector2 to, bool turns = true)
     {
         var fly = new Node("Fly", Place.Centre(72, 72)) { new Picture(emote.Flies) };
         var hit = new Node("Hit", Place.Centre(120, 120))
@@ -74,7 +74,7 @@ public static class Emotes
             fly.Opacity = 0;
             fly.FadeTo(1, 0.15f).After(emote.Delay);
             fly.MoveTo(0, 0, strikes - emote.Delay).With(Eases.InQuart).After(emote.Delay);
-            return;
+            return effect;
         }
         var angle = emote.Mode == Mode.DIR && turns ? Angle(from, to) : 0;
         if (emote.Front == "up")
@@ -84,5 +84,6 @@ public static class Emotes
         fly.MoveTo(0, 0, emote.Move).Arc(emote.Flight == "arc" ? 90 : 0).After(emote.Delay);
         if (emote.Flight == "spin")
             fly.RotateBy(from.X < to.X ? -720 : 720, emote.Move).After(emote.Delay);
+        return effect;
     }
 }

@@ -40,6 +40,16 @@ public abstract class TableView : Component, ITableView, IBuyInTable, IUpdate
     public Node Below { get; } = new("Below");
     public Node Above { get; } = new("Above") { Touchable = false };
 
+    /// <summary>What players throw and give each other belongs to no game.</summary>
+    const string Gesture = "Gesture";
+
+    /// <summary>All that flies of a game goes with it.</summary>
+    protected void ClearAbove()
+    {
+        foreach (var flies in Above.Children.Where(static node => node.Tag != Gesture).ToArray())
+            flies.RemoveNow();
+    }
+
     /// <summary>Where the dealer takes tips and answers from.</summary>
     protected abstract Vector2 DealerSeat { get; }
 
@@ -319,7 +329,7 @@ public abstract class TableView : Component, ITableView, IBuyInTable, IUpdate
     {
         if (Emotes.Find(emo_id) is not { } emote || PointOf(seat) is not { } from || PointOf(other_seat) is not { } to)
             return;
-        Emotes.Throw(emote, Above, from, to);
+        Emotes.Throw(emote, Above, from, to).Tag = Gesture;
         Player(other_seat)?.CoEmotionLastEffect(emo_id);
     }
 
@@ -330,7 +340,7 @@ public abstract class TableView : Component, ITableView, IBuyInTable, IUpdate
         if (Emotes.Find(id) is not { } emote || PointOf(seat) is not { } to)
             return;
         Croupier?.React(emo);
-        Emotes.Throw(emote, Above, DealerSeat, to, turns: false);
+        Emotes.Throw(emote, Above, DealerSeat, to, turns: false).Tag = Gesture;
         Player(seat)?.CoEmotionLastEffect(id);
     }
 
@@ -343,7 +353,7 @@ public abstract class TableView : Component, ITableView, IBuyInTable, IUpdate
             Log.Once($"There is no gift {idx}");
         if (idx is < 0 or >= gifts || PointOf(seat) is not { } from || PointOf(other_seat) is not { } to)
             return;
-        var gift = new Node("SendChip", Place.Centre(100, 100)) { new Picture(Resources.Sprite($"UI/chips/gift{idx}")) };
+        var gift = new Node("SendChip", Place.Centre(100, 100)) { Tag = Gesture }.Holding(new Picture(Resources.Sprite($"UI/chips/gift{idx}")));
         Above.Add(gift);
         gift.ScreenPosition = from;
         gift.Scale = new(0.4f);
@@ -356,7 +366,9 @@ public abstract class TableView : Component, ITableView, IBuyInTable, IUpdate
     {
         if (PointOf(seat) is not { } from)
             return;
-        Helper.MakeChipStack(cost, ChipFlight.Tip, Above, from, DealerSeat).Remove(2);
+        var tip = Helper.MakeChipStack(cost, ChipFlight.Tip, Above, from, DealerSeat);
+        tip.Tag = Gesture;
+        tip.Remove(2);
         After(1.2f, () =>
         {
             Sound.playDealerTalkClip(SoundManager.DealerTalkType.TALK_D_TIP_1, true, 3, 0);
