@@ -121,7 +121,8 @@ public sealed class ComingBackTests : ClientTest
                 return "";
             var hands = room.Seated.Select(static seat => $"{seat.Number}:{(seat.Status == SeatStatus.PLAY ? seat.Cards.Length : 0)}");
             var own = room.Seated.First(seat => seat.Player == _me);
-            var open = Game.GetSceneGame<SceneGameKang>()?.Model?.Lai.card ?? 0;
+            var lai = Game.GetSceneGame<SceneGameKang>()?.Model?.Lai;
+            var open = lai is null || lai.seat == own.Number ? 0 : lai.card;
             var buttons = room.Turn != own ? "" : own.HasDrawn ? "Discard" : KangHand.OfRank(own.Cards, open).Length > 0 ? "Draw Kang Lai" : "Draw Kang";
             return $"{string.Join(' ', hands)} | {room.Turn.Number} | {buttons}";
         }

@@ -269,6 +269,10 @@ public sealed class DiceBoardTests : ClientTest
         Pass(1.7);
         Assert.True(Field(HI).HasPile);
 
+        // What the pile has taken in is his all the same.
+        Bet(LO, 1, 5_000);
+        Assert.Equal(("5,000", true), (Price(LO), Field(LO).HasSeat(1)));
+
         Say("SC_GAME_END_HILO", ("dice", new[] { 1, 2, 3 }), ("rewards", Array.Empty<Fields>()), ("flag", true), ("chip", 0));
         Assert.All(new[] { HI, LO, POINT11 }, static type => Assert.Equal((0, false, false, null), (Field(type).Seats.Count, Field(type).HasPile, Field(type).IsFull, Price(type))));
         Bet(HI, 1, 2_000);
@@ -326,6 +330,8 @@ public sealed class DiceBoardTests : ClientTest
         NextRound();
         // from here on the test is the server
         End(-12_345);
+        // Whoever leaves now is told it in the lobby.
+        Assert.Equal((-12_345, 1), (Game.GetTempChip(), Game.GetResultGames()));
         Loop.Pass(4);
         // the next round does not wait, and the player bets at once
         Say("SC_GAME_START", ("dealer", -1), ("max_k", 0), ("player_tong", Array.Empty<Fields>()));

@@ -69,6 +69,23 @@ public class KangTests : OpenTableTest
     }
 
     [Fact]
+    public void Only_somebody_elses_discard_can_be_claimed_and_only_while_he_is_there()
+    {
+        var table = Dealt();
+        table.TablePlayerDiscard(Own, [25], 0);
+        Turn(table, Own);
+        Assert.Equal("Kang Draw", Buttons);
+        Turn(table, 1);
+        table.TablePlayerDiscard(1, [12], 0);
+        Turn(table, Own);
+        Assert.Equal("Kang Draw Lai", Buttons);
+        table.RecvStand(0);
+        Assert.Equal("Kang Draw Lai", Buttons);
+        table.RecvStand(1);
+        Assert.Equal("Kang Draw", Buttons);
+    }
+
+    [Fact]
     public void A_drawn_card_is_in_the_hand_when_it_has_landed()
     {
         var table = Dealt();

@@ -212,6 +212,21 @@ public class ViewTests : NineKTest
         Assert.Empty(View.Above.Children);
     }
 
+    [Fact]
+    public void Gifts_fly_on_when_the_table_is_cleared()
+    {
+        Enter();
+        OpenTable();
+        Say([.. Plays, Start, Hand]);
+        Loop.Pass(7);
+        Say(Bet(2, 200));
+        View.PlayEmotion(19, 5, 2);
+        View.PlayChip(1, 5, 2);
+        View.PlayTip(5, 100);
+        Model.ClearData();
+        Assert.Equal(["Emote19", "SendChip", "ChipStack"], View.Above.Children.Select(static n => n.Name));
+    }
+
     [Theory]
     [InlineData(false, "900 500 100000")]
     [InlineData(true, "900 500 100")]

@@ -543,6 +543,11 @@ public class ServerAnswers
         friend.Chip = 1_000_000_000;
         full.Clock.Advance(1800);
         Assert.NotNull(full.SeatOf(friend));
+        // Who is there already stays in his seat.
+        Ask("CS_PLAYER_SIT", ("seat", -1), ("buyin", 5_000), ("auto_chipin", false));
+        Assert.NotNull(full.SeatOf(_me));
+        Ask("CS_FRIEND_FOLLOW", ("user_id", friend.UserID));
+        Assert.NotNull(full.SeatOf(_me));
     }
 
     [Fact]

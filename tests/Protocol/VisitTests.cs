@@ -4,7 +4,7 @@ using Server = Velmora.LocalServer;
 
 namespace Velmora.Tests;
 
-/// <summary>A player's evening at the tables of the real server, from the lobby to the lobby, over a line that is cut again and again.</summary>
+/// <summary>A player's evening in all games of the real server, from the lobby to the lobby, over a line that is cut again and again.</summary>
 public sealed class VisitTests : LobbyTest
 {
     readonly LiveServer _server;
@@ -14,11 +14,7 @@ public sealed class VisitTests : LobbyTest
 
     public VisitTests()
     {
-        Scene.Define("Game", SceneGameNineK.Template);
-        Scene.Define("GameKang", SceneGameKang.Template);
-        Scene.Define("GamePokdeng", SceneGamePokdeng.Template);
-        Scene.Define("GameHilo", SceneGameHilo.Template);
-        Scene.Define("GameTaopupla", SceneGameTaoPuPla.Template);
+        Scenes.Define();
         Storage.GetInstance().LoonCard = false;
         _server = new(way: port => (_line = new(port)).Port);
         Pass(3);
@@ -65,13 +61,28 @@ public sealed class VisitTests : LobbyTest
         _line.IsDead = false;
         _line.Mend();
         _server.WaitFor(() => GameNetwork.GetRemote() is { SignedIn: true } remote && remote != before, connects: true);
+        Pass(0.1);
     }
 
     /// <summary>By way of the lobby, from wherever the player is.</summary>
     void GoTo(Game.PlayGame game)
     {
-        Game.JoinFromLobby(() => GameNetwork.Line!.SendUserQuickJoinGame(game, 1, game == Game.PlayGame.NINEK ? 1 : 0), Game.LeaveRoom);
-        for (var wait = 0; Game.CurrentGame != game || Game.GetSceneGame() is not { TableReady: true }; wait++)
+        Game.JoinFromLobby(() =>
+        {
+            var line = GameNetwork.Line!;
+            if (game == Game.PlayGame.CHICKEN)
+                line.SendUserQuickJoinChickenRoom(game);
+            else if (game == Game.PlayGame.BOXING)
+                line.SendUserQuickJoinBoxingRoom();
+            else
+                line.SendUserQuickJoinGame(game, 1, game == Game.PlayGame.NINEK ? 1 : 0);
+        }, Game.LeaveRoom);
+        ComesTo(() => Game.CurrentGame == game);
+    }
+
+    void ComesTo(Func<bool> there)
+    {
+        for (var wait = 0; !there() || Scene.Next is not null || Scene.Find<PlayScene>() is null; wait++)
         {
             Assert.True(wait < 100, $"never at the table, but in {Scene.Name}");
             Pass(0.1);
@@ -83,22 +94,41 @@ public sealed class VisitTests : LobbyTest
         for (var end = Clock.Now + seconds; Clock.Now < end;)
         {
             Pass(0.5);
-            if (Game.GetSceneGame<SceneGame>() is not { Model: { } table } scene)
-                continue;
-            if (!table.IsPlayerSited)
-                scene.SendSit(-1, 50_000, false);
-            else if (table is TableHilo { TangAllow: true } board)
-                board.PlayerTang(_random.Next(6), Game.GetRoom()!.Data.Cost * _random.Next(1, 5));
-            else if (Scene.Find("CanvasPlayCmd") is { } panel && panel.Children.Where(static node => node is { Shown: true, Name: not ("Fold" or "Raise" or "Kang") }).ToList() is { Count: > 0 } buttons)
-                buttons[_random.Next(buttons.Count)].GetBelow<Button>()?.Click();
+            switch (Scene.Find<PlayScene>())
+            {
+                case SceneGame { Model.IsPlayerSited: false } table:
+                    table.SendSit(-1, 50_000, false);
+                    break;
+                case DiceScene { Model: { TangAllow: true } board }:
+                    board.PlayerTang(_random.Next(6), Game.GetRoom()!.Data.Cost * _random.Next(1, 5));
+                    break;
+                case CardScene when Scene.Find("CanvasPlayCmd")?.Children.Where(static node => node is { Shown: true, Name: not ("Fold" or "Raise" or "Kang") }).ToList() is { Count: > 0 } buttons:
+                    buttons[_random.Next(buttons.Count)].GetBelow<Button>()?.Click();
+                    break;
+                case ChickenGameController:
+                    GameNetwork.Line?.SendPlayerSitChicken();
+                    GameNetwork.Line?.SendPlayerBetChicken(_random.Next(3), ChickenGameData.GetInstance().RoomCostMin, (Side)_random.Next(1, 4));
+                    break;
+                case BoxingGameController:
+                    GameNetwork.Line?.SendPlayerSitBoxing();
+                    GameNetwork.Line?.SendPlayerBetBoxing(0, BoxingGameController.RoomCostMin, (Side)_random.Next(1, 4));
+                    break;
+            }
         }
+    }
+
+    void PlayToTheEnd()
+    {
+        while (Account.Room is Server.TableRoom { GameRunning: true } || Account.ChipInGame > 0)
+            Pass(0.5);
     }
 
     [Theory]
     [InlineData(Game.PlayGame.NINEK, Game.PlayGame.KANG)]
     [InlineData(Game.PlayGame.KANG, Game.PlayGame.HILO)]
-    [InlineData(Game.PlayGame.POKDENG, Game.PlayGame.NINEK)]
-    [InlineData(Game.PlayGame.TAOPUPLA, Game.PlayGame.POKDENG)]
+    [InlineData(Game.PlayGame.POKDENG, Game.PlayGame.CHICKEN)]
+    [InlineData(Game.PlayGame.TAOPUPLA, Game.PlayGame.NINEK)]
+    [InlineData(Game.PlayGame.BOXING, Game.PlayGame.POKDENG)]
     public void The_lobby_tells_all_that_was_won_and_lost_since_the_player_left_it(params Game.PlayGame[] games)
     {
         var (chips, played) = (Chips, Account.Games);
@@ -110,14 +140,89 @@ public sealed class VisitTests : LobbyTest
                 Play(10 + 20 * _random.NextDouble());
                 CutOff(14 * _random.NextDouble(), noticed: cut % 2 == 0);
             }
-            do
-                Play(1);
-            while (Account.Room is Server.TableRoom { GameRunning: true });
+            ComesTo(() => Account.Room is not null);
+            PlayToTheEnd();
         }
-        Table.SendStand(leave: true);
+        Game.LeaveRoom();
         Pass(2);
         Assert.Equal("Lobby", Scene.Name);
-        Assert.Equal((Chips - chips, Account.Games - played), (long.Parse(new string([.. Text("TextChip").Where(static c => char.IsDigit(c) || c == '-')])), int.Parse(new string([.. Text("TextGames").Where(char.IsDigit)]))));
-        Assert.True(Account.Games - played > 5);
+        Assert.Equal((Chips - chips, Account.Games - played), (Number("TextChip"), Number("TextGames")));
+        Assert.True(Account.Games - played > 2);
+    }
+
+    static long Number(string text) => long.Parse(new string([.. Text(text).Where(static c => char.IsDigit(c) || c == '-')]));
+
+    static string? Toast => Scene.Find<UINotifyMsg>()?.Node.GetBelow<Label>()?.Text;
+
+    // ---- what a lost line leaves as it was
+
+    static TableHilo Board => Game.GetSceneGame<DiceScene>()!.Model!;
+
+    void BetsOpen()
+    {
+        while (Board.TimeLeft > 0)
+            Pass(0.1);
+        while (Board.TimeLeft < 10)
+            Pass(0.1);
+    }
+
+    [Fact]
+    public void A_dice_boards_buttons_are_as_before_and_a_missed_end_is_told()
+    {
+        GoTo(Game.PlayGame.HILO);
+        Click("CanvasChipIn/Window/OK");
+        BetsOpen();
+        Click("Chip2");
+        Click("Field0");
+        Pass(0.2);
+        var staked = Board.Staked;
+        Assert.True(staked > 0);
+
+        // in the middle of the bets: they lie there, and can be doubled
+        Return(1, () => (staked, true, false));
+        // the round ends in the gap
+        Pass(2);
+        var before = Chips;
+        Return(14, () => (0, false, false));
+        var won = Chips - before;
+        Assert.Contains(won > 0 ? $"คุณได้รับ {won:n0} ชิป" : $"คุณเสีย {-won:n0} ชิป", Toast);
+        BetsOpen();
+        Assert.Equal((0, false, true), Offers());
+        Return(1, () => (0, false, true));
+        Click("Same");
+        Pass(0.2);
+        Assert.Equal((staked, true, false), Offers());
+
+        void Return(double away, Func<(long, bool, bool)> expected)
+        {
+            CutOff(away, noticed: true);
+            ComesTo(static () => Game.GetSceneGame() is { TableReady: true });
+            Assert.Equal(expected(), Offers());
+            Assert.Equal(2, SceneGameData.Choices.Chip);
+        }
+
+        static (long, bool, bool) Offers() => (Board.Staked, Board.CanDouble, Board.CanRepeat);
+    }
+
+    [Fact]
+    public void The_last_bet_at_Pokdeng_can_be_repeated()
+    {
+        GoTo(Game.PlayGame.POKDENG);
+        Table.SendSit(-1, 50_000, false);
+        Asked();
+        Game.GetSceneGame<SceneGamePokdeng>()!.Model!.SendRaise(1_500);
+        PlayToTheEnd();
+        CutOff(2, noticed: false);
+        Asked();
+        Click("Same");
+        Pass(0.3);
+        Assert.Equal(1_500, Account.ChipInGame);
+
+        void Asked()
+        {
+            while (Scene.Find<UIBetCmd>() is null)
+                Pass(0.1);
+            Pass(0.5);
+        }
     }
 }

@@ -49,6 +49,20 @@ public class PlayerInfoTests : OpenTableTest
     }
 
     [Fact]
+    public void Who_takes_the_seat_of_the_player_shown_gets_nothing()
+    {
+        var info = Ask();
+        var table = Game.GetSceneGame<SceneGameNineK>()!;
+        table.RecvStand(Other);
+        table.RecvSit(Other, new() { UserID = 999, FirstName = "Stranger" });
+        Loop.Frame();
+        Click(info.Node.Root.FindBelow("Gift4")!);
+        Click(info.Node.Root.FindBelow("Emote0")!);
+        info.SendChip(4);
+        Assert.Equal("", Sent());
+    }
+
+    [Fact]
     public void Muting_twice_ends_it()
     {
         var info = Ask();

@@ -100,7 +100,7 @@ public sealed partial class Remote
         data.WinResult = side;
         // A bet that is still open when the player leaves has brought nothing yet.
         if (data.TotalPlayerBetChip > 0)
-            Game.UpdateResultGames();
+            Game.CountGame(data.PlayerIncome - data.TotalPlayerBetChip);
         if (Game.GetChickenGame() is { } screen)
         {
             screen.DoGiveReward(arena);

@@ -70,6 +70,8 @@ public sealed partial class Remote
         Game.IsStandLeaveRoom = false;
         if (_CameBack)
             UISocial.GoOnAtTable();
+        else
+            SceneGameData.Choices = new();
         _CameBack = false;
         Game.LoadGameScene();
         SceneGameData.TablePlayer = players;

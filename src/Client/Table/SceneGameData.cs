@@ -5,5 +5,19 @@ public static class SceneGameData
 {
     public static Dictionary<int, GamePlayer.GamePlayerData> TablePlayer { get; set; } = [];
 
-    public static void Forget() => TablePlayer = [];
+    /// <summary>What the player has chosen there. After a lost line the same table comes anew, and he goes on with it.</summary>
+    public static TableChoices Choices { get; set; } = new();
+
+    public static void Forget() => (TablePlayer, Choices) = ([], new());
+}
+
+/// <summary>What a table's buttons offer once more.</summary>
+public sealed class TableChoices
+{
+    /// <summary>The last own bet at Pokdeng, 0 before the first.</summary>
+    public long Raise;
+
+    /// <summary>At a dice board the chosen chip, and the own bets of this round and the last.</summary>
+    public int Chip;
+    public List<TableHilo.TangData> Bets = [], LastBets = [];
 }

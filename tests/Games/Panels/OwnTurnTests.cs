@@ -116,6 +116,23 @@ public class OwnTurnTests : OpenTableTest
     }
 
     [Fact]
+    public void Who_stands_up_before_it_is_done_has_no_turn_any_more()
+    {
+        var table = Play();
+        var view = Scene.Find<UIGamePlayerParent>()!;
+        view.ShowAutoCmdUI();
+        Loop.Pass(0.5);
+        Click(Scene.Find<UIPlayAuto>()!.Node.Find("Choices/AlwaysCheck")!);
+        table.TableUpdatePlayerKChip(Other, 200);
+        view.DoAutoCmd();
+        Loop.Pass(0.5);
+        table.RecvStand(Own);
+        Sent();
+        Loop.Pass(1);
+        Assert.Equal((null, ""), (Scene.Find<UIPlayCmd>(), Sent()));
+    }
+
+    [Fact]
     public void Check_or_fold_turns_into_fold_when_somebody_bets()
     {
         var table = Play();

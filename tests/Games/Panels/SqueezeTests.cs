@@ -51,6 +51,15 @@ public class SqueezeTests : OpenTableTest
     }
 
     [Fact]
+    public void The_panel_goes_with_who_stands_up()
+    {
+        Deal(3, 24, 40);
+        Game.GetSceneGame<SceneGameNineK>()!.RecvStand(Own);
+        Loop.Frame();
+        Assert.Null(Scene.Find<UICardSlider>());
+    }
+
+    [Fact]
     public void The_own_turn_goes_on_over_the_squeezed_cards_and_hints_wait()
     {
         var panel = Deal(3, 24, 40);

@@ -56,6 +56,42 @@ public class TableWindowTests : OpenTableTest
     }
 
     [Theory]
+    [InlineData(true, false, "คุณต้องลุกจากที่นั่งก่อน")]
+    [InlineData(true, true, "ทัวร์นาเมนต์นี้จะจบลง")]
+    [InlineData(false, false, null)]
+    public void Following_a_friend_costs_what_the_way_to_the_lobby_costs_and_asks_the_same(bool sits, bool ladder, string? question)
+    {
+        Open(sits ? [0, Own, Other] : [0, Other]);
+        Game.TourInfo = ladder ? new() : null;
+        Game.FollowFriend(77);
+        if (question is not null)
+        {
+            Assert.Equal("", Sent());
+            Assert.Contains(question, DialogText);
+            Click("OK");
+        }
+        Assert.Equal("150:4D000000", Sent());
+        Game.TourInfo = null;
+
+        // He sits here.
+        Game.FollowFriend(900);
+        Assert.Equal((null, ""), (DialogText, Sent()));
+    }
+
+    [Fact]
+    public void The_sign_of_a_full_table_goes_with_the_first_free_seat()
+    {
+        var table = Open(0, 1, 3, 4, 5, 6, 7, 8);
+        Scene.Add(UIChangeGame.Template());
+        table.RecvSit(Own, new() { UserID = 999 });
+        Loop.Frame();
+        Assert.NotNull(Scene.Find("UIChangeRoom"));
+        table.RecvStand(4);
+        Loop.Frame();
+        Assert.Null(Scene.Find("UIChangeRoom"));
+    }
+
+    [Theory]
     [InlineData(0, true), InlineData(2, false)]
     public void From_a_ladders_match_no_other_room_can_be_chosen(int ladder, bool can)
     {

@@ -19,7 +19,7 @@ public partial class TableHilo : Table
     readonly DiceScene _scene;
     readonly IDiceTableView? _view;
     readonly int _fields;
-    List<TangData> _ListTang = [], _ListTangLast = [];
+    readonly TableChoices _choices = SceneGameData.Choices;
     bool _TangSame;
     double _closes;
     long _KingMoney;
@@ -50,8 +50,8 @@ public partial class TableHilo : Table
     public float TimeLeft => (float)Math.Max(0, _closes - Clock.Now);
 
     public bool TangAllow => TimeLeft > 0 && !IsKing && GetTablePlayerData() is { Status: GamePlayer.GamePlayerStatus.PLAY };
-    public bool CanRepeat => TangAllow && _ListTangLast.Count > 0 && !_TangSame;
-    public bool CanDouble => TangAllow && _ListTang.Count > 0;
+    public bool CanRepeat => TangAllow && _choices.LastBets.Count > 0 && !_TangSame;
+    public bool CanDouble => TangAllow && _choices.Bets.Count > 0;
 
     /// <summary>All own bets that lie on the board.</summary>
     public long Staked { get; private set; }
@@ -72,15 +72,15 @@ public partial class TableHilo : Table
     /// <summary>The bets of the last round once more.</summary>
     public void TangSameLastTurn()
     {
-        if (_ListTang.Count > 0)
+        if (_choices.Bets.Count > 0)
             return;
         SoundManager.Click();
         _TangSame = true;
-        CalAndTang(_ListTangLast);
+        CalAndTang(_choices.LastBets);
     }
 
     /// <summary>Every bet of this round once more.</summary>
-    public void Tang2Time() => CalAndTang(_ListTang);
+    public void Tang2Time() => CalAndTang(_choices.Bets);
 
     /// <summary>One request for each field, as far as the chips go; the last chip is never bet. A field that no longer fits is asked for with 0.</summary>
     void CalAndTang(List<TangData> list)
@@ -108,9 +108,7 @@ public partial class TableHilo : Table
     public override void NewGame(int dealer, long max_k, List<PlayersTong> player_tong)
     {
         ClearData();
-        if (_ListTang.Count > 0)
-            // The end of their round never came.
-            (_ListTangLast, _ListTang) = (_ListTang, []);
+        CloseRound();
         if (IsPlayerSited && !IsKing)
             _scene.AllowKing(true);
         _GameStart = true;
@@ -130,8 +128,17 @@ public partial class TableHilo : Table
         if (time <= 0)
             return;
         _TangSame = false;
+        if (Staked == 0)
+            CloseRound();
         _closes = Clock.Now + time;
         _view?.SetCountDown(time);
+    }
+
+    /// <summary>The own bets are those of the last round now. When its end never came, the next one does it.</summary>
+    void CloseRound()
+    {
+        if (_choices.Bets.Count > 0)
+            (_choices.LastBets, _choices.Bets) = (_choices.Bets, []);
     }
 
     /// <summary>A bet is announced.</summary>
@@ -146,8 +153,8 @@ public partial class TableHilo : Table
 
     void SavePlayerTang(long chip, int dice_type)
     {
-        _ListTangLast.Clear();
-        _ListTang.Add(new(dice_type, chip));
+        _choices.LastBets.Clear();
+        _choices.Bets.Add(new(dice_type, chip));
         Staked += chip;
     }
 
@@ -155,6 +162,8 @@ public partial class TableHilo : Table
     public void MakeChipOnTable(List<DownData> down)
     {
         down = [.. down.Where(one => Has(0, one.dice_type))];
+        if (IsPlayerSited && down.Exists(one => one.seats.ContainsKey(GetPlayerSeat())))
+            _choices.Bets = [];
         foreach (var one in down)
         {
             Keep(one.seats);
@@ -171,7 +180,7 @@ public partial class TableHilo : Table
     {
         (_GameStart, _GameEnded) = (false, true);
         _closes = 0;
-        (_ListTangLast, _ListTang) = (_ListTang, []);
+        (_choices.LastBets, _choices.Bets) = (_choices.Bets, []);
         win_data = [.. win_data.Where(one => Has(0, one.dice_type))];
         win_data.ForEach(one => Keep(one.seats));
         if (IsRoll(dice_face))

@@ -15,7 +15,7 @@ public sealed class TangPanel : Component, IUpdate
     readonly ChipChoice[] _chips = new ChipChoice[Chips];
     readonly GoldButton _ButtonSame = new("ซ้ำรอบก่อน", Look.Violet, static () => Table?.TangSameLastTurn(), 21);
     readonly GoldButton _Button2Time = new("เพิ่ม x2", Look.Green, static () => Table?.Tang2Time(), 23);
-    int _CurTangIdx;
+    readonly TableChoices _choices = SceneGameData.Choices;
 
     static TableHilo? Table => Game.GetSceneGame<DiceScene>()?.Model;
 
@@ -45,22 +45,22 @@ public sealed class TangPanel : Component, IUpdate
     static int Cost => Game.GetRoom()?.Data.Cost ?? 0;
 
     /// <summary>What a touch on a field bets.</summary>
-    public long Tang => Helper.TangMapper(_CurTangIdx, Cost);
+    public long Tang => Helper.TangMapper(_choices.Chip, Cost);
 
     /// <summary>Where the chosen chip lies.</summary>
-    public System.Numerics.Vector2 Chosen => _chips[_CurTangIdx].Node.ScreenPosition;
+    public System.Numerics.Vector2 Chosen => _chips[_choices.Chip].Node.ScreenPosition;
 
     public void PlayerSelectChip(int idx)
     {
         SoundManager.Click();
-        _CurTangIdx = idx;
+        _choices.Chip = idx;
         SetSelectChip();
     }
 
     void SetSelectChip()
     {
         for (var i = 0; i < Chips; i++)
-            _chips[i].Chosen = i == _CurTangIdx;
+            _chips[i].Chosen = i == _choices.Chip;
     }
 
     public void Update()

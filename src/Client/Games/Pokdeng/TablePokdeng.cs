@@ -8,7 +8,7 @@ public sealed class TablePokdeng(CardScene scene, CardTable.TableEntry data, ITa
     public const int Seats = 10, KingsSeat = 9;
 
     readonly ITablePokdengView? _View = view;
-    long _LastRaise;
+    readonly TableChoices _choices = SceneGameData.Choices;
 
     public override string EventName => "pokdeng";
     public override int HandSize => 3;
@@ -152,7 +152,7 @@ public sealed class TablePokdeng(CardScene scene, CardTable.TableEntry data, ITa
     // ---- what the player does
 
     /// <summary>The last own bet at this table, 0 before the first.</summary>
-    public long TableLastRaise => _LastRaise;
+    public long TableLastRaise => _choices.Raise;
 
     /// <summary>What can be bet. Who has fewer chips than the smallest bet has no choice.</summary>
     public (long Min, long Max) BetLimits => Game.GetRoom()?.Data is { } room ? (room.Cost, Math.Min(GetTablePlayerData()?.Chip ?? 0, room.CostMax / 10)) : default;
@@ -163,11 +163,11 @@ public sealed class TablePokdeng(CardScene scene, CardTable.TableEntry data, ITa
             return;
         EndOwnTurn();
         line.SendPlayerPlay((int)CmdType.RAISE, raise);
-        _LastRaise = raise;
+        _choices.Raise = raise;
     }
 
-    public void SendSame() => SendRaise(_LastRaise);
-    public void Send2Time() => SendRaise(Math.Min(BetLimits.Max, 2 * _LastRaise));
+    public void SendSame() => SendRaise(TableLastRaise);
+    public void Send2Time() => SendRaise(Math.Min(BetLimits.Max, 2 * TableLastRaise));
 
     public void SendHit() => Send(CmdType.HIT);
     public void SendStay() => Send(CmdType.STAY);

@@ -181,11 +181,7 @@ public sealed partial class BoxingGameController : ArenaScene, IBoxingScreen
     {
         var result = Field.playerIncome - Field.totalPlayerBetChip;
         if (Field.totalPlayerBetChip > 0)
-        {
-            // The lobby tells how the visit went.
-            Game.UpdateResultGames();
-            Game.UpdateTempChip(result);
-        }
+            Game.CountGame(result);
         _EffectManager.ShowResult(winColor, result);
     }
 

@@ -154,7 +154,6 @@ public sealed class UIChickenSheetRecord : Component
         _RecordContents.Add(row);
         row.ToBack();
         _RecordList.Add((row, rd.value));
-        Game.UpdateTempChip(rd.value);
         _empty.Active = false;
         UpdateTotal();
     }
