@@ -207,6 +207,7 @@ public class TwoMonths
                 number = taken.TryGetValue(_wall.Today, out var today) ? today : taken.TryGetValue(_wall.Today.AddDays(-1), out var yesterday) ? yesterday % 18 + 1 : 1;
             (day, waits) = (_wall.Today, !taken.ContainsKey(_wall.Today));
             Assert.Equal((number, waits), (calendar.Int("LoginBonusDate"), calendar.Flag("LoginBonusRecieve")));
+            Assert.Equal(_wall.Today, World.DayOf(_me.Social.Gifts.Single().Sent));   // the hostess's
             cards = game.Long("totalReward");
         }
     }
