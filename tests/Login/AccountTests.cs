@@ -97,6 +97,42 @@ public class AccountTests : ScreenTest
     }
 
     [Fact]
+    public void A_slow_service_is_asked_once_and_each_opening_asks_again()
+    {
+        var slow = new TaskCompletionSource();
+        var send = WebRequest.Send;
+        WebRequest.Send = async (message, end) =>
+        {
+            await slow.Task;
+            return await send(message, end);
+        };
+        Open();
+        Write("LoginWithOTP", Email);
+        Click("RequestOTPButton");
+        Assert.False(Usable("RequestOTPButton"));
+        Click("RequestOTPButton");
+        slow.SetResult();
+        Settle();
+        Return();
+        Assert.Single(_asked);
+
+        // After a sign-out the code of the last time is no use.
+        Scene.Find<ZADEDAZIZA>()!.Back();
+        Loop.Frame();
+        Open();
+        Write("LoginWithOTP", Email);
+        Return();
+        Assert.Equal(2, _asked.Count);
+
+        static void Return()
+        {
+            Shown<WritingField>("LoginWithOTP")[0].Focus();
+            Input.KeyDown(Key.Return);
+            Settle();
+        }
+    }
+
+    [Fact]
     public void The_next_code_can_be_asked_for_after_half_a_minute()
     {
         Open();
