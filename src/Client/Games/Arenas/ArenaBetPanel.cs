@@ -30,7 +30,7 @@ public abstract class ArenaBetPanel : Component
     };
 
     /// <summary>Where it stands when it is open.</summary>
-    public static Place Place => Engine.Place.Centre(1112, 86, 0, -183);
+    public static Place Place => Engine.Place.Centre(1112, 86, 0, -183).AtFoot();
 
     public long BetAmount { get; private set; }
     public GoldButton ConfirmButton { get; } = new("ลงเดิมพัน", Look.Green, size: 28);

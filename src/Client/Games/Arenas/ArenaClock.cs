@@ -14,7 +14,7 @@ public sealed class ArenaClock : Component
     readonly Label _round = new(Look.Text(14.5f, 800, Look.Quiet)), _seconds = new(Look.Text(28, 800, Look.Amount) with { EvenDigits = true });
     readonly DetectTextLang _roundText = new();
 
-    public static Place Place => Engine.Place.Centre(91, 91, 0, 247);
+    public static Place Place => Engine.Place.Centre(91, 91, 0, 247).AtTop();
 
     protected override void Attached()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 using Velmora.Engine;
 
@@ -9,6 +10,19 @@ public static class ArenaLook
     static readonly SKColor DeepBlue = new(0x0b, 0x2c, 0x66), DeepGreen = new(0x0c, 0x4a, 0x28), DeepRed = new(0x5a, 0x0a, 0x10), Grey = new(0x2c, 0x21, 0x50), GreyRim = new(0x6a, 0x5f, 0x8e);
 
     static readonly Surface[] Badges = [.. new[] { Look.Blue, Look.Red, Look.Green }.Select(static colour => new Surface { Body = colour, Rim = Look.Gold, RimWidth = 1.6f, Radius = -0.5f, Shadow = 3, ShadowDown = 2 })];
+
+    /// <summary>For groups that are laid out like a window of 16:9, and hang on the upper or lower edge of a higher one.</summary>
+    public static readonly Place Top = Place.TopBar(Screen.ReferenceHeight), Foot = Place.BottomBar(Screen.ReferenceHeight);
+
+    /// <summary>The same for a single node.</summary>
+    public static Place AtTop(this Place place) => place.At(1);
+    public static Place AtFoot(this Place place) => place.At(0);
+
+    static Place At(this Place place, float edge) => place with
+    {
+        AnchorMin = place.AnchorMin with { Y = edge }, AnchorMax = place.AnchorMax with { Y = edge },
+        Position = place.Position + new Vector2(0, (0.5f - edge) * Screen.ReferenceHeight),
+    };
 
     public static Gradient Colour(Side side) => side switch { Side.Blue => Look.Blue, Side.Red => Look.Red, _ => Look.Green };
 

@@ -7,21 +7,22 @@ public abstract partial class ArenaScene
 {
     /// <summary>The own player and the bet panel stand over the ring, and can stand over a window.</summary>
     protected const int OwnOrder = 5;
+    protected const float FootHeight = 130;
+
+    /// <summary>Fighters that grow further would leave the window with their tails.</summary>
+    public const float LargestFight = 1.3f;
     const float AnswerTime = 4;
 
     protected static readonly Surface FootGround = new() { Body = new SkiaSharp.SKColor(0x12, 0x0a, 0x2c, 242), Radius = 0 };
     static readonly Surface FootLine = new() { Body = new SkiaSharp.SKColor(0xe0, 0xa8, 0x3c), Radius = 0 };
     static readonly Surface HeadShade = new() { Body = Gradient.Down((0, "#f00c0520"), (0.6f, "#a80c0520"), (1, "#000c0520")), Radius = 0 };
 
-    /// <summary>From the ring's lower edge to that of the window, however high it is.</summary>
-    static readonly Place FootPlace = new(default, new(1, 0.5f), new(0.5f, 1), new(0, -230), new(0, -230));
-
     /// <summary>All that flies over the room.</summary>
     protected readonly Node _above = new("Above") { Touchable = false };
     protected readonly Node _own = new Node("CanvasOwn").OnTop(OwnOrder);
     protected readonly PlayChipAnimation _chips = new();
 
-    readonly Node _crowd = new("Crowd"), _sitNode = new("Sit", Place.Centre(238, 82, -501, -297));
+    readonly Node _crowd = new("Crowd"), _sitNode = new("Sit", Place.Centre(238, 82, -501, -297).AtFoot());
     readonly GoldButton _sit = new("นั่ง", Look.Green, size: 40, icon: Resources.Icon("seat"));
 
     // ---- the hall, from the back to the front; the fight stands between ring and near
@@ -43,7 +44,7 @@ public abstract partial class ArenaScene
     protected static Sprite? Picture(string bundle, string name) => Game._BundleLoader?.Load<Sprite>(bundle, "ring/" + name);
 
     protected static Node Head() => new("Head", Place.TopBar(160)) { new Panel(HeadShade) };
-    protected static Node Foot() => new("OwnFoot", FootPlace) { new Panel(FootGround), new Node("Line", Place.TopBar(2.5f)) { new Panel(FootLine) } };
+    protected static Node Foot() => new("OwnFoot", Place.BottomBar(FootHeight)) { new Panel(FootGround), new Node("Line", Place.TopBar(2.5f)) { new Panel(FootLine) } };
 
     /// <summary>Menu, talk and offers in the corners.</summary>
     protected Node Corners() => new("Buttons")

@@ -14,7 +14,7 @@ public sealed class UIGamePlayerFighting(Func<long> balance) : PlayerWidget
     readonly Label _UserName = new(Look.Text(18, 700) with { AlignX = AlignX.Left }), _UserChip = new(Look.Text(18, 800, Look.Amount) with { AlignX = AlignX.Left, EvenDigits = true });
     bool _full = true;
 
-    public static Place Place => Engine.Place.Centre(260, 110, -506, -295);
+    public static Place Place => Engine.Place.Centre(260, 110, -506, -295).AtFoot();
 
     public override GamePlayer.GamePlayerData PlayerData { get; set; } = new();
 

@@ -23,7 +23,7 @@ public sealed class BoxingBetCmd : ArenaBetPanel
     public BetBar Pools { get; }
 
     /// <summary>What to do next, on the ring's apron.</summary>
-    public Node Notification { get; } = new("Notice", Engine.Place.Centre(388, 34, 0, -192));
+    public Node Notification { get; } = new("Notice", Engine.Place.Centre(388, 34, 0, -192).AtFoot());
 
     protected override long RoomMin => BoxingGameController.RoomCostMin;
     protected override long RoomMax => BoxingGameController.RoomCostMax;

@@ -57,7 +57,7 @@ public sealed class BoxingEffectManager(BoxingGameController room) : Component
         Node.Add(new Node("Result")
         {
             _ResultEffect,
-            new Node("panel", Place.Centre(456, 102, 0, -173))
+            new Node("panel", Place.Centre(456, 102, 0, -173).AtFoot())
             {
                 new Panel(ResultGround),
                 new Node("Headline", Place.Top(360, 56, 0, 6)) { _ResultTextImg },

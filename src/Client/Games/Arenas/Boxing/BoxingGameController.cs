@@ -37,12 +37,16 @@ public sealed partial class BoxingGameController : ArenaScene, IBoxingScreen
             {
                 room.Hall(Bundle),
                 new Node("Ring") { Ring(Bundle) },
-                room._EffectManager.Glory,
-                new Node("Boxers", Place.Centre(0, 0, 0, Ground)) { Scale = new(Size) }.Holding(room._BoxingTimeLineController),
+                new Node("Fight")
+                {
+                    new GrowsAlong(LargestFight),
+                    room._EffectManager.Glory,
+                    new Node("Boxers", Place.Centre(0, 0, 0, Ground)) { Scale = new(Size) }.Holding(room._BoxingTimeLineController),
+                },
                 new Node("Near") { Near(Bundle) },
                 Head(),
                 new Node("Progress") { room._BoxingProgrssBar },
-                new Node("Tools")
+                new Node("Tools", ArenaLook.Top)
                 {
                     new Node("Compare", Place.Centre(118, 36, -110, 252)) { new GoldButton("เปรียบมวย", Look.Violet, room.BoxerStatusButton, 17) },
                     new Node("Players", Place.Centre(118, 36, 110, 252)) { new GoldButton("ผู้เล่น", Look.Violet, Popups.Opens("CanvasUIPlayer"), 17) },
@@ -51,7 +55,7 @@ public sealed partial class BoxingGameController : ArenaScene, IBoxingScreen
                 room._BoxingBetCmd.Notification,
                 new Node("Effects") { room._EffectManager },
                 Foot(),
-                new Node("Bets") { room._BoxingBetCmd.Pools },
+                new Node("Bets", ArenaLook.Foot) { room._BoxingBetCmd.Pools },
                 room.Corners(),
                 new Node("Ambience") { room._AmbientAudio },
                 room,

@@ -22,7 +22,7 @@ public sealed class BoxingProgressBar : Component, IUpdate
 
     protected override void Attached()
     {
-        Node.Add(new Node("Bar") { _fighters });
+        Node.Add(new Node("Bar", ArenaLook.Top) { _fighters });
         Node.Add(new Node("Clock", ArenaClock.Place) { _TimeLeft });
     }
 

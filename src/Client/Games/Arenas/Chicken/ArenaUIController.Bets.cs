@@ -19,9 +19,9 @@ public sealed partial class ArenaUIController
         _CenterPool.Add(new Node("container") { new ChipContainer() });
         Node.Add(_CenterPool);
         Node.Add(_crowd);
-        Node.Add(new Node("Status", Place.Centre(172, 30, 0, -208)) { _TableStatus });
-        Node.Add(new Node("Bets") { _BetBar });
-        Node.Add(new Node("rates", Place.Centre(416, 56, 0, 166))
+        Node.Add(new Node("Status", Place.Centre(172, 30, 0, -208).AtFoot()) { _TableStatus });
+        Node.Add(new Node("Bets", ArenaLook.Foot) { _BetBar });
+        Node.Add(new Node("rates", Place.Centre(416, 56, 0, 166).AtTop())
         {
             new Panel(ArenaLook.Announcement),
             Half(Side.Blue, -102, _BlueHeadRateText, _BlueRateText),

@@ -23,7 +23,7 @@ public sealed partial class ArenaUIController : Component
     readonly HilightSlotController _HilightSlotController;
     readonly ChickenPropertiesObject _Properties = new(small: true);
 
-    readonly Node _bar = new("Bar"), _CanvasChicken = new("Chicken", Place.Centre(0, 0, 0, Ground)) { Active = false };
+    readonly Node _bar = new("Bar", ArenaLook.Top), _CanvasChicken = new("Chicken", Place.Centre(0, 0, 0, Ground)) { Active = false };
 
     public ArenaUIController(ChickenGameController room, int arena)
     {
@@ -57,6 +57,7 @@ public sealed partial class ArenaUIController : Component
         _CanvasChicken.Scale = new(Size);
         _CanvasChicken.Add(_ring);
         _glory.Add(new Picture(Resources.Sprite("UI/effect/win_sunburst")));
+        Fight.Add(new GrowsAlong(ArenaScene.LargestFight));
         Fight.Add(_glory);
         Fight.Add(_CanvasChicken);
         Fight.Add(new Node("Wait") { _WaitObject });

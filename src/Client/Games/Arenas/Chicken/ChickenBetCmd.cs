@@ -22,7 +22,7 @@ public sealed class ChickenBetCmd(ChickenGameController room) : ArenaBetPanel
     public long _TempPlayerChip { get; set; } = Data.PlayerData.UserChip;
 
     /// <summary>What to do next, in the place where the arena says whether it takes bets.</summary>
-    public Node TabNotification { get; } = new("Notice", Engine.Place.Centre(306, 32, 0, -208)) { Active = false };
+    public Node TabNotification { get; } = new("Notice", Engine.Place.Centre(306, 32, 0, -208).AtFoot()) { Active = false };
 
     protected override long RoomMin => Data.RoomCostMin;
     protected override long RoomMax => Data.RoomCostMax;

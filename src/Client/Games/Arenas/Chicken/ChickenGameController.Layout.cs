@@ -8,15 +8,15 @@ public sealed partial class ChickenGameController
     const string Bundle = "game_chicken_fight";
 
     /// <summary>Left of the bet bar: arenas that slide go under the own player, not through him.</summary>
-    readonly Node _ownGround = new("OwnGround", new(default, new(0.5f), new(0, 1), new(0, -232.5f), new(-370, -232.5f))) { Active = false };
+    readonly Node _ownGround = new("OwnGround", new(default, new(0.5f, 0), default, default, new(-370, FootHeight - 2.5f))) { Active = false };
 
     readonly GoldButton _BTNChickenRecord = new("โพย", Look.Violet, size: 17, icon: Resources.Icon("sheet"));
-    readonly Node _HowToTutorial = Hint("ลงเดิมพันแล้ว! ชิปจะจ่ายเมื่อจบคู่นี้", 0, -110), _TutorialSheetRecord = Hint("ดูและลงเดิมพันทุกสังเวียนได้ที่โพย", 254, 200);
+    readonly Node _HowToTutorial = Hint("ลงเดิมพันแล้ว! ชิปจะจ่ายเมื่อจบคู่นี้", Place.Centre(420, 48, 0, -110).AtFoot()), _TutorialSheetRecord = Hint("ดูและลงเดิมพันทุกสังเวียนได้ที่โพย", Place.Centre(420, 48, 254, 200).AtTop());
 
     public static IEnumerable<Node> Template()
     {
         var room = new ChickenGameController();
-        var (fights, arenas, tabs) = (new Node("Fights"), new Node("Arenas"), new Node("Tabs"));
+        var (fights, arenas, tabs) = (new Node("Fights"), new Node("Arenas"), new Node("Tabs", ArenaLook.Top));
         foreach (var arena in room._ArenaUI)
         {
             fights.Add(arena.Fight);
@@ -31,7 +31,7 @@ public sealed partial class ChickenGameController
             new Node("CanvasMain")
             {
                 room.Hall(Bundle),
-                new Node("Lamps") { Lamp(-404, 255, 0.9f), Lamp(404, 255, 0.9f), Lamp(-202, 276, 0.8f), Lamp(202, 276, 0.8f) },
+                new Node("Lamps") { new GrowsAlong(), Lamp(-404, 255, 0.9f), Lamp(404, 255, 0.9f), Lamp(-202, 276, 0.8f), Lamp(202, 276, 0.8f) },
                 new Node("Ring") { Ring(Bundle) },
                 fights,
                 new Node("Near") { Near(Bundle) },
@@ -41,7 +41,7 @@ public sealed partial class ChickenGameController
                 arenas,
                 room._ownGround,
                 tabs,
-                new Node("Tools")
+                new Node("Tools", ArenaLook.Top)
                 {
                     new Node("Compare", Place.Centre(128, 44, 120, 247)) { new GoldButton("เปรียบไก่", Look.Violet, room.ChickenCompareButton, 17, Resources.Icon("compare")) },
                     new Node("Sheet", Place.Centre(128, 44, 254, 247)) { room._BTNChickenRecord },
@@ -64,9 +64,9 @@ public sealed partial class ChickenGameController
         return lamp;
     }
 
-    static Node Hint(string text, float x, float y)
+    static Node Hint(string text, Place place)
     {
-        var hint = new Node("Hint", Place.Centre(420, 48, x, y)) { Active = false };
+        var hint = new Node("Hint", place) { Active = false };
         hint.Add(new Panel(Look.Toast));
         hint.Add(new Node("Text", Place.Inset(18, 0, 18, 0)) { new Label(Look.Text(18, 700, Look.Amount)), new DetectTextLang(text) });
         return hint;

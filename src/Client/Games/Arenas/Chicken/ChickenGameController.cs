@@ -36,7 +36,7 @@ public sealed partial class ChickenGameController : ArenaScene, IChickenScreen
     public ChickenBetCmd GetBetCMD() => _ChickenBetCmd;
 
     /// <summary>What the tabs tell of a fight's end comes out from behind them, and hangs behind new odds.</summary>
-    public Node Results { get; } = new("Results");
+    public Node Results { get; } = new("Results", ArenaLook.Top);
 
     public SelectArenaButtonController GetSelectArenaButton(int index) => _SelectArenaButton[index];
     public UIChickenSheetRecord GetSheetRecord() => _windows.Get<UIChickenSheetRecord>("CanvasChickenRecord")!;
