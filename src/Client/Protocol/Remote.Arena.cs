@@ -22,8 +22,12 @@ public sealed partial class Remote
     {
         (Chickens.RoomCostMin, Chickens.RoomCostMax, Chickens.ArenaCount) = (min, max, arenas);
         Game.CurrentGame = Game.PlayGame.CHICKEN;
-        if (Chickens.ArenaData.Length != Math.Min(arenas, ChickenGameData.FIELD_MAX))
+        var others = Chickens.ArenaData.Length != Math.Min(arenas, ChickenGameData.FIELD_MAX);
+        if (others)
+        {
             Chickens.ResetArenaData();
+            Game.SetChickenGame(null);
+        }
         // Who is still there is told again, with all bets; who has left meanwhile is not.
         foreach (var arena in Chickens.ArenaData)
         {
@@ -31,7 +35,7 @@ public sealed partial class Remote
             arena.OtherBetPoolRed = arena.OtherBetPoolBlue = arena.OtherBetPoolDraw = 0;
         }
         Chickens.IsEntering = true;
-        if (Scene.Name != "GameChickenFight")
+        if (Scene.Name != "GameChickenFight" || others)
             Game.LoadGameScene();
     }
 

@@ -183,23 +183,23 @@ public sealed partial class UIChat : Component, IBack
         switch (type)
         {
             case ChatType.EMOTION when Emotion((int)number) is { } face:
-                _ChatBubbleSeat[place] = Helper.MakeChatEmotion(face, seat.Node);
+                _ChatBubbleSeat[place] = Helper.MakeChatEmotion(face, seat);
                 break;
             case ChatType.STRICKER when Sticker((int)number) is { } sticker:
-                Helper.MakeChatStricker(sticker, seat.Node, made => _ChatBubbleSeat[place] = made);
+                Helper.MakeChatStricker(sticker, seat, made => _ChatBubbleSeat[place] = made);
                 break;
             case ChatType.NORMAL:
-                _ChatBubbleSeat[place] = Helper.MakeChatBubble(message, seat.Node, 10, seat.Node.Find("ChatBubblePos")?.Y ?? 100, seat.Node.Find("ChatBubblePos")?.X ?? 0);
+                _ChatBubbleSeat[place] = Helper.MakeChatBubble(message, seat, 10, seat.Find("ChatBubblePos")?.Y ?? 100, seat.Find("ChatBubblePos")?.X ?? 0);
                 break;
         }
     }
 
-    static (int Place, UIGamePlayerChild? Seat) FindSeat(int user_id)
+    static (int Place, Node? Seat) FindSeat(int user_id)
     {
         if (Game.GetSceneGame() is not null && Scene.Find<ITableView>() is { } table)
             for (var place = 0; place < Seats; place++)
                 if (table.Seat(place) is UIGamePlayerChild seat && seat.PlayerData.UserID == user_id)
-                    return (place, seat);
+                    return (place, seat.Node);
         return Scene.Find<ArenaScene>()?.FindSeat(user_id) ?? (-1, null);
     }
 

@@ -149,6 +149,36 @@ public class ChickenArenaTests : ClientTest
         Assert.Equal((Side.None, 0, 0, 0, false), (Arena.WinResult, Arena.PlayerBetPoolRed, Arena.PlayerIncome, Arena.TotalPlayerBetChip, room.GetBetCMD().IsSelectedPoolBet(0)));
     }
 
+    /// <summary>The old screen shows rings that there are no longer.</summary>
+    [Fact]
+    public void A_room_with_another_number_of_rings_gets_a_screen_of_its_own()
+    {
+        Enter(() => Play(1));
+        Loop.Pass(5);
+        _line.DoUserEnterChickenRoom(5_000, 500_000, 1);
+        _line.DoUpdateHPChicken(0, 40, 70);
+        Loop.Pass(1);
+        Assert.Equal("LoadGameScene", Scene.Name);
+        Scene.Load("GameChickenFight");
+        Loop.Frame();
+        Loop.Frame();
+        Assert.Equal((1, "70"), (Scene.Find<ChickenGameController>()!.arenaUI.Count, Text("Bar/BlueHP")));
+    }
+
+    [Theory]
+    [InlineData(0, 0, 0, "รอคู่ใหม่"), InlineData(1, 0, 2, "เริ่มลงเดิมพัน"), InlineData(2, 1, 20, "กำลังชน"), InlineData(2, 1, 3, "พักยก"), InlineData(2, 3, 2, "ปิดลงเดิมพัน")]
+    public void The_sheet_says_what_happens_to_who_comes_late(int state, int round, float left, string status)
+    {
+        Enter(() =>
+        {
+            _line.DoGameMoveListChicken(0, ChickenScript.Moves(Math.Max(1, round)));
+            _line.DoGameFieldStateChicken(0, state, round, state == 1 ? 12_000 : 33_000, (int)(left * 1000));
+            _line.DoUpdateBetStateChicken(0, state > 0 && round < 3);
+        }).ChickenRecordButton();
+        Loop.Frame();
+        Assert.Equal(status, Scene.Find("CanvasChickenRecord")!.FindBelow("Status")!.GetBelow<Label>()!.Text);
+    }
+
     [Fact]
     public void A_scene_that_opens_while_bets_are_taken_keeps_the_own_ones()
     {
@@ -316,7 +346,7 @@ public class ChickenArenaTests : ClientTest
         _line.DoGameWordsChicken(0, "สู้", "{0}ไม่ถอย");
         var card = Scene.Find("CanvasChickenCompare")!;
         Assert.Equal(("82", "+5", "{0}ไม่ถอย"), (Of("Rows/row1/Blue"), Of("Rows/row1/BlueBonus"), Of("Blue/Words")));
-        Assert.Equal("82", Text("stats/Rows/row1/Blue"));
+        Assert.Equal("82", Text("Statistics/stats/Rows/row1/Blue"));
 
         string Of(string path) => card.FindBelow(path.Split('/')[0])!.Find(path[(path.IndexOf('/') + 1)..])!.GetBelow<Label>()!.Text;
     }
@@ -364,7 +394,7 @@ public class ChickenArenaTests : ClientTest
             Assert.Equal([view], room.arenaUI.Where(static arena => arena.IsFocus));
             Assert.False(!data.BetState && room.GetBetCMD().IsOpen && !room.SheetIsOpen);
             if (view._State is not (PlayUIStatIn or PlayUIStatOut))
-                Assert.Equal((0, -150), (Scene.Find($"CanvasMain/Arenas/Arena{view._ArenaId}/stats")!.Opacity, fighter.X));
+                Assert.Equal((0, -150), (Scene.Find($"CanvasMain/Arenas/Arena{view._ArenaId}/Statistics/stats")!.Opacity, fighter.X));
             switch (random.Next(6))
             {
                 case 0 or 1: room.GetSelectArenaButton(random.Next(3)).SelectArena(); break;
@@ -388,6 +418,34 @@ public class ChickenArenaTests : ClientTest
         _line.DoUpdateHilightPlayer(0, Person(2, 902));
         Assert.Equal((-1, 902), (slot.GetID(), room.GetFocusArena().GetPlayerSlot().GetSlot()[2].GetID()));
         Assert.Equal(-1, room.GetFocusArena().GetPlayerSlot().PlaceOf(901));
+    }
+
+    /// <summary>It lands two seconds after it was thrown, and goes with the next redraw.</summary>
+    [Fact]
+    public void What_an_emote_leaves_is_no_heirloom()
+    {
+        var room = Enter(() => _line.DoUpdateHilightPlayer(0, Person(0, 901)));
+        var slot = room.GetFocusArena().GetPlayerSlot().GetSlot()[0];
+        Picture Left() => slot.Node.Find("LastEffect")!.Get<Picture>()!;
+        slot.CoEmotionLastEffect(1);
+        _line.DoGameRemoveHilightPlayerChicken(0, 0);
+        _line.DoUpdateHilightPlayer(0, Person(0, 902));
+        Loop.Pass(2.5);
+        Assert.Null(Left().Sprite);
+        slot.CoEmotionLastEffect(1);
+        Loop.Pass(2.5);
+        Assert.NotNull(Left().Sprite);
+        _line.DoUpdateHilightPlayer(0, Person(1, 903));
+        Assert.Null(Left().Sprite);
+    }
+
+    [Fact]
+    public void Who_stands_speaks_from_the_way_to_a_seat()
+    {
+        var room = Enter();
+        Assert.Equal("Player", room.FindSeat(Me).Seat!.Name);
+        _line.DoPlayerSitChicken(false);
+        Assert.Equal("Sit", room.FindSeat(Me).Seat!.Name);
     }
 
     [Fact]
@@ -428,6 +486,38 @@ public class ChickenArenaTests : ClientTest
         var room = Enter(() => _line.DoUpdateHilightPlayer(0, Person(0, Me)));
         _line.DoPlayerUpdateChipChicken(77_000);
         Assert.Contains(room.GetFocusArena().GetPlayerSlot().Node.Find("Slot1")!.FindBelow("Chips")!.GetBelow<Label>()!.Text, new[] { "77,000", "77K" });
+    }
+
+    [Fact]
+    public void The_hint_to_confirm_comes_with_the_panel_until_the_first_bet()
+    {
+        var room = Enter(() => Begin());
+        _line.DoUpdateBetStateChicken(0, true);
+        for (var time = 0; time < 4; time++)
+        {
+            room.GetBetCMD().SelectSide(Side.Blue);
+            Loop.Pass(1);
+            Assert.Equal(time < 3, Scene.Find("CanvasOwn/Bet/Hint") is not null);
+            if (time == 2)
+                room.GetBetCMD().ConfirmButton.Click();
+            room.GetBetCMD().PutAway();
+            Loop.Pass(1);
+        }
+    }
+
+    [Fact]
+    public void Statistics_give_way_to_the_bet_panel()
+    {
+        var room = Enter(() => Begin());
+        Loop.Pass(9);
+        var statistics = Scene.Find("CanvasMain/Arenas/Arena0/Statistics")!;
+        Assert.Equal((1f, 1f), (statistics.Opacity, statistics.Find("stats")!.Opacity));
+        room.GetBetCMD().SelectSide(Side.Blue);
+        Loop.Pass(0.5);
+        Assert.Equal(0, statistics.Opacity);
+        room.GetBetCMD().PutAway();
+        Loop.Pass(0.5);
+        Assert.Equal(1, statistics.Opacity);
     }
 
     [Fact]
@@ -590,5 +680,9 @@ public class ChickenArenaTests : ClientTest
         Assert.Equal("ลงเดิมพันทั้งหมด : <color=#F1FF00FF>1</color> คู่\nผลรวมการเดิมพัน : <color=#ff3b44>-20K</color> ชิป", Scene.Find("CanvasChickenRecord")!.FindBelow("Total")!.Get<Label>()!.Text);
         room.GetSheetRecord().OnToggleChange();
         Assert.Equal("-20K", Scene.Find("CanvasChickenRecord")!.FindBelow("Value")!.Get<Label>()!.Text);
+
+        // damaged values do no harm
+        room.InsertRecord(new() { value = long.MaxValue });
+        room.InsertRecord(new() { value = long.MaxValue });
     }
 }

@@ -36,6 +36,9 @@ public abstract class ArenaBetPanel : Component
     public GoldButton ConfirmButton { get; } = new("ลงเดิมพัน", Look.Green, size: 28);
     public bool IsOpen { get; private set; }
 
+    /// <summary>It comes, or goes.</summary>
+    public event Action<bool>? Slid;
+
     // ---- what each arena does its own way
 
     protected abstract long RoomMin { get; }
@@ -113,6 +116,7 @@ public abstract class ArenaBetPanel : Component
         if (IsOpen)
             return;
         IsOpen = true;
+        Slid?.Invoke(true);
         _panel.StopMotion();
         if (!_panel.Active)
             (_panel.Y, _panel.Opacity) = (Below, 0);
@@ -127,6 +131,7 @@ public abstract class ArenaBetPanel : Component
         if (!IsOpen)
             return;
         IsOpen = false;
+        Slid?.Invoke(false);
         _panel.MoveTo(0, Below, Slides).With(Eases.InCubic);
         _panel.FadeTo(0, Slides).With(Eases.InQuad).Then(() => _panel.Active = IsOpen);
     }

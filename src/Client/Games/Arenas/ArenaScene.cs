@@ -58,10 +58,10 @@ public abstract partial class ArenaScene() : PlayScene(new(Place.TopRight(50, 50
         return true;
     }
 
-    /// <summary>Whoever has a place on the screen, and its number; for what he says.</summary>
-    public (int Place, UIGamePlayerChild? Seat) FindSeat(int user_id) =>
-        user_id == Game.Me.UserID ? (Places.GetSlot().Count, OwnPanel)
-            : Places.PlaceOf(user_id) is >= 0 and var place ? (place, Places.GetSlot()[place]) : (-1, null);
+    /// <summary>Whoever has a place on the screen, and its number; for what he says. Who stands speaks from the way to a seat.</summary>
+    public (int Place, Node? Seat) FindSeat(int user_id) =>
+        user_id == Game.Me.UserID ? (Places.GetSlot().Count, OwnPanel.Node.Active ? OwnPanel.Node : _sitNode)
+            : Places.PlaceOf(user_id) is >= 0 and var place ? (place, Places.GetSlot()[place].Node) : (-1, null);
 
     /// <summary>Everybody in the room.</summary>
     public void UpdatePlayerList(List<GamePlayer.GamePlayerData> players, int user_count) =>

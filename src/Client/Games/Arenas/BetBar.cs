@@ -6,6 +6,8 @@ namespace Velmora.Client;
 /// <summary>The three sides to bet on, along the foot of an arena: odds, what lies there, and the own part of it.</summary>
 public sealed class BetBar : Component
 {
+    static readonly float[] Middles = [-199, 135, 469];
+
     readonly BetBarButton _BetBlue, _BetDraw, _BetRed;
 
     public BetBar(Action<Side> chosen) =>
@@ -21,13 +23,13 @@ public sealed class BetBar : Component
 
     protected override void Attached()
     {
-        foreach (var x in new[] { -183, 184, 469 })
+        foreach (var x in Middles)
             _hint.Add(new Node("Arrow", Place.Centre(52, 56, x)) { new Picture(Resources.Sprite("UI/seat/sit")), Life.Float(7, 1.1f) });
         _hints.Add(_hint);
         Node.Add(_hints);
-        Node.Add(new Node("Blue", Place.Centre(318, 102, -199, -297)) { _BetBlue });
-        Node.Add(new Node("Draw", Place.Centre(318, 102, 135, -297)) { _BetDraw });
-        Node.Add(new Node("Red", Place.Centre(318, 102, 469, -297)) { _BetRed });
+        Node.Add(new Node("Blue", Place.Centre(318, 102, Middles[0], -297)) { _BetBlue });
+        Node.Add(new Node("Draw", Place.Centre(318, 102, Middles[1], -297)) { _BetDraw });
+        Node.Add(new Node("Red", Place.Centre(318, 102, Middles[2], -297)) { _BetRed });
     }
 
     public void EnableAllButton()

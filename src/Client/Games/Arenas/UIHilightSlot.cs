@@ -37,6 +37,7 @@ public sealed class UIHilightSlot : SeatWidget
     public void UpdateData(GamePlayer.GameChickenPlayerData player)
     {
         Node.Active = true;
+        LastEffect.Sprite = null;
         SetData(new()
         {
             UserID = player.UserID, UserName = player.UserName, FirstName = player.FirstName, LoginType = player.LoginMode, LineUrl = player.LineUrl,

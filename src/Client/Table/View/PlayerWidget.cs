@@ -63,7 +63,16 @@ public abstract class PlayerWidget : UIGamePlayerChild
     }
 
     /// <summary>The emote is still on its way.</summary>
-    public void CoEmotionLastEffect(int emo_id) => After(2, () => EmotionLastEffect(emo_id));
+    /// <summary>Not on who has taken the place meanwhile.</summary>
+    public void CoEmotionLastEffect(int emo_id)
+    {
+        var user = PlayerData.UserID;
+        After(2, () =>
+        {
+            if (PlayerData.UserID == user)
+                EmotionLastEffect(emo_id);
+        });
+    }
 
     // ---- experience
 

@@ -52,7 +52,7 @@ public sealed class BoxingEffectManager(BoxingGameController room) : Component
                 new Node("bell", Place.Centre(61, 71, -100, 40).WithPivot(0.5f, 0.94f)) { new Picture(Resources.Sprite("UI/arena/bell")) },
             },
             new Node("tarla", Place.Centre(368, 470, -310, -12)) { new Picture(Resources.Sprite("UI/title/hostess1")) },
-            _overLoser,
+            new Node("Fight") { new GrowsAlong(ArenaScene.LargestFight), _overLoser },
         });
         Node.Add(new Node("Result")
         {
@@ -175,6 +175,8 @@ public sealed class BoxingEffectManager(BoxingGameController room) : Component
         _Banner.Play(Clip("winner"));
         yield return Wait.Seconds(4);
         room.GiftRewardChip(color);
+        yield return Wait.Seconds(2.4f);
+        room.Leave();
     }
 
     IEnumerable<Wait> ShowDrawEffect()
@@ -186,6 +188,8 @@ public sealed class BoxingEffectManager(BoxingGameController room) : Component
         _Banner.Play(Clip("draw"));
         yield return Wait.Seconds(4);
         room.GiftRewardChip(Side.Draw);
+        yield return Wait.Seconds(2.4f);
+        room.Leave();
     }
 
     IEnumerable<Wait> ShowResultReward(long result)

@@ -197,6 +197,8 @@ public sealed partial class BoxingGameController : ArenaScene, IBoxingScreen
         _BoxingBetCmd.ShowWinner(color);
     }
 
+    public void Leave() => _BoxingTimeLineController.Leave();
+
     /// <summary>The winners get their chips from the side that has won; the others' leave the ring.</summary>
     public void GiftRewardChip(Side color)
     {

@@ -140,11 +140,15 @@ public sealed class BoxingTimeLineController(BoxingGameController room) : Compon
     {
         _plays?.Stop();
         PlayWait();
+        Node.StopMotion();
+        Node.Opacity = atOnce ? 1 : 0;
         if (atOnce)
             return;
-        Node.Opacity = 0;
         Node.FadeTo(1, 0.4f).With(Eases.OutQuad).After(1.8f);
     }
+
+    /// <summary>The two of the last fight, before the next ones are dressed.</summary>
+    public void Leave() => Node.FadeTo(0, 0.4f).With(Eases.InQuad);
 
     /// <summary>Each in a rhythm of his own.</summary>
     void PlayWait()

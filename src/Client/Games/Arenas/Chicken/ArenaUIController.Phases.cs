@@ -11,6 +11,9 @@ public sealed partial class ArenaUIController
     /// <summary>A result that comes later than this after the fight is only told, not celebrated.</summary>
     const float Patience = 1.5f;
 
+    /// <summary>The two fade before the next ones come.</summary>
+    const float Leaves = 0.5f;
+
     /// <summary>Behind the winner, where he stands between the rounds.</summary>
     const float GloryX = 230;
 
@@ -48,8 +51,10 @@ public sealed partial class ArenaUIController
         Node.Add(_UITimeline);
         Node.Add(_ChangeRateAnimator);
         _UITimeline.Bind("glory", _glory);
+        foreach (var panel in new[] { "stats", "blue_breed", "red_breed" })
+            _UITimeline.Bind(panel, _statistics.FindBelow(panel)!);
         foreach (var panel in new[] { "bell", "banner", "winner", "income", "stats", "blue_breed", "red_breed", "rates" })
-            Node.Find(panel)!.Opacity = 0;
+            Node.FindBelow(panel)!.Opacity = 0;
         _glory.Opacity = 0;
         _UITimeline.Playhead.Cued = _ChangeRateAnimator.Playhead.Cued = (cue, late) =>
         {
@@ -105,6 +110,8 @@ public sealed partial class ArenaUIController
         }
         var (left, startMove) = plan.Join(fullTime, remainTime);
         GetArenaData().StartMoveIndex = startMove;
+        if (left.Count < steps.Length)
+            _room.GetSheetObject(_ArenaId).UpdateArenaStatus(StatusOf(fights: left.Contains(PlayPhase.PlayFight)), playing: true);
         if (startMove != 0)
             SkipMoves(startMove < 0 ? plan.Moves.Count : startMove);
         if (left.Count == 0)
@@ -112,6 +119,9 @@ public sealed partial class ArenaUIController
         else
             Run(PlayCoroutineList(token, left));
     }
+
+    /// <summary>What the sheet says to the others, who have seen the steps that are over.</summary>
+    string StatusOf(bool fights) => GetArenaData() is { ArenaState: (int)State.Play, CurrentRound: var round } ? fights || round > 1 ? "กำลังชน" : "พักยก" : "เริ่มลงเดิมพัน";
 
     /// <summary>The strength that was told may be older than the last of the moves that are over.</summary>
     void SkipMoves(int count)
@@ -278,11 +288,13 @@ public sealed partial class ArenaUIController
             _UITimeline.Play(Clip(clip));
         }
         LerpProgressBarOutScene();
+        var leaves = _CanvasChicken.FadeTo(0, Leaves).After(Clip(UIMove.RESULT_DRAW).Length - Leaves);
         for (var elapsed = 0f; token.IsCurrent() && elapsed <= Clip(UIMove.RESULT_DRAW).Length;)
         {
             elapsed += Clock.Delta;
             yield return Wait.Frame;
         }
+        leaves.Stop();
         if (token.IsCurrent())
         {
             _CanvasChicken.Active = false;

@@ -23,6 +23,7 @@ public sealed partial class ArenaUIController : Component
     readonly HilightSlotController _HilightSlotController;
     readonly ChickenPropertiesObject _Properties = new(small: true);
 
+    readonly Node _statistics = new("Statistics");
     readonly Node _bar = new("Bar", ArenaLook.Top), _CanvasChicken = new("Chicken", Place.Centre(0, 0, 0, Ground)) { Active = false };
 
     public ArenaUIController(ChickenGameController room, int arena)
@@ -66,11 +67,16 @@ public sealed partial class ArenaUIController : Component
         Node.Add(_bar);
         LayOutBar();
         Node.Add(new Node("Clock", ArenaClock.Place) { _Timer });
-        Node.Add(new Node("stats", Place.Centre(232, 272, 0, -12)) { _Properties });
+        _statistics.Add(new Node("stats", Place.Centre(232, 272, 0, -12)) { _Properties });
+        // Under the cocks, and between the arrows for beginners.
+        _statistics.Add(new Node("Breeds")
+        {
+            new GrowsAlong(ArenaScene.LargestFight),
+            new Node("blue_breed", Place.Centre(196, 46, -328, -199)) { _Properties.Breed(Side.Blue) },
+            new Node("red_breed", Place.Centre(196, 46, 328, -199)) { _Properties.Breed(Side.Red) },
+        });
+        Node.Add(_statistics);
         LayOutBets();
-        // In front of the arrows for beginners, which point past them.
-        Node.Add(new Node("blue_breed", Place.Centre(196, 46, -258, -199)) { _Properties.Breed(Side.Blue) });
-        Node.Add(new Node("red_breed", Place.Centre(196, 46, 258, -199)) { _Properties.Breed(Side.Red) });
         LayOutPhases();
         MoveProgressBarOutScene();
     }
@@ -97,7 +103,8 @@ public sealed partial class ArenaUIController : Component
         _UITimeline.Bind("red", _ring.Red.Node);
         _WaitObject.Dress(data);
         ShowFighters();
-        _CanvasChicken.Active = true;
+        _CanvasChicken.StopMotion();
+        (_CanvasChicken.Active, _CanvasChicken.Opacity) = (true, _WaitObject.IsShown ? 0 : 1);
         _ring.Play(_ring.Blue, Cock("stand"));
         _ring.Play(_ring.Red, Cock("stand"));
         data.IsSetUp = true;
@@ -189,6 +196,9 @@ public sealed partial class ArenaUIController : Component
         }
         ShowBetPanel();
     }
+
+    /// <summary>The statistics give way to the open bet panel.</summary>
+    public void MakeRoom(bool forPanel) => _statistics.FadeTo(forPanel ? 0 : 1, 0.2f);
 
     /// <summary>Notice or panel, as this arena stands.</summary>
     void ShowBetPanel()

@@ -10,11 +10,16 @@ public sealed class ChickenBetCmd(ChickenGameController room) : ArenaBetPanel
 {
     public const string ChooseSide = "เริ่มลงเดิมพันโดยกดเลือกฝั่งบนขอบสนามก่อน...";
 
+    static readonly Place NoticePlace = Engine.Place.Centre(306, 32, 0, -208).AtFoot();
+
     readonly Side[] _SelectedPoolBet = new Side[ChickenGameData.FIELD_MAX];
     readonly DetectTextLang _noticeText = new();
     readonly Node _TutorialBet = new("Hint", Engine.Place.Centre(330, 46, 336, 72)) { Active = false };
     int _MainArena;
     bool _hasBeenOpen;
+
+    /// <summary>From the first time that the panel comes until the first bet.</summary>
+    bool _teaches;
 
     static ChickenGameData Data => ChickenGameData.GetInstance();
 
@@ -22,7 +27,7 @@ public sealed class ChickenBetCmd(ChickenGameController room) : ArenaBetPanel
     public long _TempPlayerChip { get; set; } = Data.PlayerData.UserChip;
 
     /// <summary>What to do next, in the place where the arena says whether it takes bets.</summary>
-    public Node TabNotification { get; } = new("Notice", Engine.Place.Centre(306, 32, 0, -208).AtFoot()) { Active = false };
+    public Node TabNotification { get; } = new("Notice", NoticePlace) { Active = false };
 
     protected override long RoomMin => Data.RoomCostMin;
     protected override long RoomMax => Data.RoomCostMax;
@@ -73,7 +78,8 @@ public sealed class ChickenBetCmd(ChickenGameController room) : ArenaBetPanel
     {
         var storage = Storage.GetInstance();
         if (!storage.ChickenTutorial)
-            storage.ChickenTutorial = _TutorialBet.Active = true;
+            storage.ChickenTutorial = _teaches = true;
+        _TutorialBet.Active = _teaches;
         CloseTabNotification();
         _hasBeenOpen = true;
         SlideIn();
@@ -116,6 +122,8 @@ public sealed class ChickenBetCmd(ChickenGameController room) : ArenaBetPanel
         _noticeText.key_name = text;
         // Between the rounds it has to fit between the cocks' names.
         TabNotification.Width = text == LastRound ? 440 : 306;
+        // Over the arrows that point at the sides.
+        TabNotification.Place = NoticePlace with { Size = TabNotification.Place.Size, Position = NoticePlace.Position + new System.Numerics.Vector2(0, Storage.GetInstance().ChickenTutorial ? 0 : 40) };
         TabNotification.Active = !Data.IsPlayerStand;
     }
 
@@ -144,7 +152,7 @@ public sealed class ChickenBetCmd(ChickenGameController room) : ArenaBetPanel
         }
         if (_TutorialBet.Active)
             room.ShowTutorial();
-        _TutorialBet.Active = false;
+        _TutorialBet.Active = _teaches = false;
         room.CountBet();
     }
 

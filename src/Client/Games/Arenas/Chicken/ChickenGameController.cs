@@ -25,6 +25,7 @@ public sealed partial class ChickenGameController : ArenaScene, IChickenScreen
         _ChickenBetCmd = new(this);
         _ArenaUI = [.. Data.ArenaData.Select((_, arena) => new ArenaUIController(this, arena))];
         _SelectArenaButton = [.. Data.ArenaData.Select((_, arena) => new SelectArenaButtonController(this, arena))];
+        _ChickenBetCmd.Slid += open => Array.ForEach(_ArenaUI, arena => arena.MakeRoom(open));
     }
 
     static ChickenGameData Data => ChickenGameData.GetInstance();
@@ -61,7 +62,9 @@ public sealed partial class ChickenGameController : ArenaScene, IChickenScreen
         Screen.Resized -= PutAside;
         if (Game.GetChickenGame() == this || Game.GetChickenGame() is null)
             Game.SetChickenGame(null);
-        Data.ResetArenaData();
+        // Another number of rings belongs to the next screen.
+        if (Data.ArenaData.Length == _ArenaUI.Length)
+            Data.ResetArenaData();
         Log.Info("Chicken scene destroyed..");
     }
 

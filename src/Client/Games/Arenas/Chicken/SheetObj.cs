@@ -17,7 +17,7 @@ public sealed class SheetObj : Component
     readonly int _Index;
     readonly Panel _body = new(Plain), _letter = new(SelectArenaButtonController.RoomStatus[3]);
     readonly Label _Time = new(Look.Text(20, 800, Look.Amount)), _ArenaStatus = new(Look.Text(16, 700) with { AlignX = AlignX.Left });
-    readonly DetectTextLang _BlueChickenName = new("รอ"), _RedChickenName = new("รอ"), _Round = new("รอ"), _status = new();
+    readonly DetectTextLang _BlueChickenName = new("รอ"), _RedChickenName = new("รอ"), _Round = new("รอ"), _status = new("รอคู่ใหม่");
     readonly Picture _sign = new(Resources.Icon("clock")) { Tint = Look.Quieter };
     readonly Node _lock = new("Lock", Place.TopLeft(22, 22, 52, 44)) { Active = false };
     readonly TugGauge _HP_Fill = new(28);

@@ -160,7 +160,8 @@ public sealed class UIChickenSheetRecord : Component
 
     void UpdateTotal()
     {
-        var sum = _RecordList.Sum(static r => r.Value);
+        // Not Sum: it fails at damaged values.
+        var sum = _RecordList.Aggregate(0L, static (sum, r) => sum + r.Value);
         _Total.Setarg("ลงเดิมพันทั้งหมด : <color={0}>{1}</color> คู่\nผลรวมการเดิมพัน : <color={2}>{3}</color> ชิป",
             "#F1FF00FF", _BetCount.ToString(), sum < 0 ? "#ff3b44" : "#41fd76", Helper.ChipText(sum));
     }
