@@ -105,7 +105,8 @@ public sealed class Player
         HighChip = Math.Max(HighChip, Chip);
     }
 
-    public void TellGames() => Send("SC_USER_GAMES", ("won", Won), ("games", Games));
+    /// <param name="lost">In a hand that he has just left.</param>
+    public void TellGames(long lost = 0) => Send("SC_USER_GAMES", ("won", Won - lost), ("games", Games + (lost > 0 ? 1 : 0)));
 
     public void TellChip() => Send("SC_USER_UPDATE_CHIP", ("Chip", Chip));
 

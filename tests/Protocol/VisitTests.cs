@@ -141,11 +141,17 @@ public sealed class VisitTests : LobbyTest
                 CutOff(14 * _random.NextDouble(), noticed: cut % 2 == 0);
             }
             ComesTo(() => Account.Room is not null);
-            PlayToTheEnd();
+            // Bets that are left at dice and fights go on, and a mail tells of them; a hand that is left is lost.
+            if (Scene.Find<PlayScene>() is not CardScene)
+                PlayToTheEnd();
         }
-        Game.LeaveRoom();
+        if (Scene.Find<PlayScene>() is CardScene table)
+            table.SendStand(leave: true);
+        else
+            Game.LeaveRoom();
         Pass(2);
         Assert.Equal("Lobby", Scene.Name);
+        _server.Advance(90);
         Assert.Equal((Chips - chips, Account.Games - played), (Number("TextChip"), Number("TextGames")));
         Assert.True(Account.Games - played > 2);
     }

@@ -30,7 +30,7 @@ static class Lobby
             SignIn.TellRecord(world, player);
         }
         // and shows what the visit has brought
-        player.TellGames();
+        player.TellGames(world.Rooms.All<TableRoom>().Sum(table => table.LostBy(player)));
         Bonuses.BeginDay(world, player);
         Pig.Enter(world, player);
         var all = Enum.GetValues<PlayGame>().Sum(game => Crowd(world, game));

@@ -48,6 +48,9 @@ public abstract class CardRoom<TSeat>(int id, Table table, Contents contents, Ra
             Left(player);
     }
 
+    public override long LostBy(Player player) =>
+        GameRunning ? Players.Where(seat => seat.Player == player && seat.Status == SeatStatus.FOLD && !IsHere(seat)).Sum(static seat => seat.Paid) : 0;
+
     protected sealed override void Begin()
     {
         Turn = null;

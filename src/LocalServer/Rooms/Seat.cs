@@ -18,6 +18,8 @@ public class Seat(int number, Player player)
     public long TopUpTo;
     /// <summary>A computer player that goes home after this game.</summary>
     public bool Leaves;
+    /// <summary>The player is standing up: what the game does in answer is done without him.</summary>
+    public bool IsLeft;
     /// <summary>Not this one: a friend is expected, or has come to see him.</summary>
     public bool Stays;
 

@@ -66,7 +66,7 @@ public abstract partial class TableRoom(int id, Table table, Contents contents, 
     // Chips of a game
 
     /// <summary>False when the player has stood up; his place may be empty by now, or somebody else's.</summary>
-    internal bool IsHere(Seat seat) => Seats.GetValueOrDefault(seat.Number) == seat;
+    internal bool IsHere(Seat seat) => !seat.IsLeft && Seats.GetValueOrDefault(seat.Number) == seat;
 
     /// <summary>To the stack, where everybody sees them once they have landed; or to the balance of who has gone.</summary>
     internal void Give(Seat seat, long chips)
@@ -87,6 +87,9 @@ public abstract partial class TableRoom(int id, Table table, Contents contents, 
         if (IsHere(seat))
             TellChip(seat);
     }
+
+    /// <summary>What lies in a hand that he has left. It is lost, but goes into his record with the end of the game.</summary>
+    public virtual long LostBy(Player player) => 0;
 
     // Coming and going
 
@@ -158,6 +161,7 @@ public abstract partial class TableRoom(int id, Table table, Contents contents, 
     {
         if (SeatOf(player) is not { } seat)
             return;
+        seat.IsLeft = true;
         Clock.Run(() => Standing(seat));
         var chips = seat.Chip;
         seat.Chip = 0;

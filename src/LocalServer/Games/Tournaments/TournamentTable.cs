@@ -6,6 +6,7 @@ public abstract class TournamentTable(int id, Table table, Contents contents, Ra
     public required Faults Faults { get; init; }
 
     public override bool IsClosed => true;
+    public override long LostBy(Player player) => 0;
 
     protected override void Reward(Player player, long won)
     {
