@@ -17,11 +17,7 @@ public sealed class UIBindAccount : ClosableUI
             bind._blockBackground,
             new Node("Window", Place.Centre(680, 440))
             {
-                new WindowFrame("ผูกบัญชี", () =>
-                {
-                    Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_BACK);
-                    bind.DoClose();
-                }),
+                new WindowFrame("ผูกบัญชี", bind.DoClose),
                 new Node("Text", Place.Inset(44, 56, 44, 226)) { bind._contentText },
                 bind._lorvanta,
                 bind._line,
@@ -44,7 +40,7 @@ public sealed class UIBindAccount : ClosableUI
     {
         if (!bound)
         {
-            place.Add(new GoldButton(text, Look.Blue, pressed, 24, Resources.Icon(icon)));
+            place.Add(new GoldButton(text, Look.Blue, SoundManager.Click + pressed, 24, Resources.Icon(icon)));
             place.Add(new Node("NewNoticeField", Place.At(1, 1, 26, 26, -6, -6)) { new Reminder() });
             return;
         }

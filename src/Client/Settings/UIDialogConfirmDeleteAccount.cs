@@ -31,6 +31,7 @@ public sealed class UIDialogConfirmDeleteAccount : ClosableUI
     {
         LangDB.Setup(_contentText);
         _contentText.Text = LangDB._T("ID ของคุณ: {user_id}\nพิมพ์ ID เพื่อยืนยันการลบบัญชี").Replace("{user_id}", userId.ToString());
+        _submitButton.Clicked += SoundManager.Click;
         _submitButton.Clicked += () => onSubmit(_userIdInputField.Text);
         _cancelButton.Clicked += DoClose;
         _userIdInputField.Changed += _ => UpdateSubmitButton();
