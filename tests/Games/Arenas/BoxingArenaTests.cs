@@ -223,6 +223,21 @@ public class BoxingArenaTests : ScreenTest
         Assert.Equal(0, panel.Opacity);
     }
 
+    [Fact]
+    public void The_two_have_left_before_the_next_ones_are_dressed()
+    {
+        Enter();
+        var boxers = Scene.Find("CanvasMain/Fight/Boxers")!;
+        _line.DoUpdateResultBoxing(0, Side.Red);
+        Loop.Pass(7);
+        Assert.Equal(1, boxers.Opacity);
+        Loop.Pass(1.45);
+        Assert.Equal(0, boxers.Opacity);
+        Phase(1, 0, 20);
+        Loop.Pass(3);
+        Assert.Equal(1, boxers.Opacity);
+    }
+
     // ---- players and boxers
 
     [Fact]

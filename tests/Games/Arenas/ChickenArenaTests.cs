@@ -265,6 +265,25 @@ public class ChickenArenaTests : ClientTest
     }
 
     [Fact]
+    public void The_two_fade_before_the_next_ones_come()
+    {
+        var room = Enter();
+        Play(3, 30, 30);
+        Loop.Pass(24.1);
+        _line.DoUpdateResultChicken(0, Side.Blue);
+        Loop.Pass(4);
+        var cocks = room.GetFocusArena().Fight.Find("Chicken")!;
+        Assert.Equal(1, cocks.Opacity);
+        Loop.Pass(0.8);
+        Assert.InRange(cocks.Opacity, 0.01f, 0.9f);
+        Loop.Pass(1);
+        _line.DoGameComponentChicken(0, new(), new());
+        Begin();
+        Loop.Pass(5);
+        Assert.Equal((true, 1), (cocks.Active, cocks.Opacity));
+    }
+
+    [Fact]
     public void A_blow_that_was_on_its_way_when_the_line_was_lost_counts_once()
     {
         Enter(() => { _line.DoUpdateHPChicken(0, 100, 100); Play(1); });

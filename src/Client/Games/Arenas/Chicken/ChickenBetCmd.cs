@@ -123,7 +123,7 @@ public sealed class ChickenBetCmd(ChickenGameController room) : ArenaBetPanel
         // Between the rounds it has to fit between the cocks' names.
         TabNotification.Width = text == LastRound ? 440 : 306;
         // Over the arrows that point at the sides.
-        TabNotification.Place = NoticePlace with { Size = TabNotification.Place.Size, Position = NoticePlace.Position + new System.Numerics.Vector2(0, Storage.GetInstance().ChickenTutorial ? 0 : 40) };
+        TabNotification.Y = NoticePlace.Position.Y + (Storage.GetInstance().ChickenTutorial ? 0 : 40);
         TabNotification.Active = !Data.IsPlayerStand;
     }
 
