@@ -52,7 +52,7 @@ if (args.Contains("--probe"))
     Probe.Listen(server);
 try
 {
-    WindowLoop.Run(new(Game.ProductName) { DrawWith = timed || args.Contains("--memory") ? DrawWith.Memory : DrawWith.Best }, () =>
+    WindowLoop.Run(new(Game.ProductName) { Ground = Look.Outline, DrawWith = timed || args.Contains("--memory") ? DrawWith.Memory : DrawWith.Best }, () =>
     {
         Clock.Speed = server?.Speed ?? 1;
         AudioSource.Device ??= AudioDevice.Open();

@@ -52,6 +52,12 @@ public abstract class Component
     }
 }
 
+/// <summary>Called in the instant in which its node is removed; the hooks follow at the frame's end, after its drawing.</summary>
+public interface ILeaving
+{
+    void Leaving();
+}
+
 /// <summary>Called once a frame while shown, before motion.</summary>
 public interface IUpdate
 {

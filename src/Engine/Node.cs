@@ -563,6 +563,9 @@ public sealed class Node : IEnumerable
 
     void MarkGone()
     {
+        for (var i = 0; i < _components.Count && Shown; i++)
+            if (_components[i] is ILeaving leaving)
+                leaving.Leaving();
         Gone = true;
         foreach (var child in _children)
             if (!child.Gone)

@@ -124,7 +124,8 @@ public sealed class Tween
         }
         if (_pingPong && Clock.SlowDelta == 0)
             return;
-        _elapsed += _pingPong ? Clock.SlowDelta : Clock.Delta;
+        // What has just been opened is drawn for the first time, which may take as long as the whole motion.
+        _elapsed += _pingPong ? Clock.SlowDelta : _elapsed == 0 ? MathF.Min(Clock.Delta, (float)(Clock.Speed / 60)) : Clock.Delta;
         if (_elapsed < _delay - 1e-5f)
             return;
         if (!_begun)

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using SkiaSharp;
 
 namespace Velmora.Engine;
 
@@ -14,6 +15,13 @@ public static class WindowLoop
 
     /// <summary>Memory that small things have left behind goes back to the system every few minutes.</summary>
     const double TidyEvery = 300;
+
+    /// <summary>A window that keeps its size for so many seconds is laid out and drawn anew.</summary>
+    const double SizeRests = 0.15;
+
+    /// <summary>The last picture before the window's size began to change, stretched while it does.</summary>
+    static SKImage? _stretched;
+    static double _resized;
 
     static bool _quit;
     static volatile bool _naps;
@@ -89,6 +97,20 @@ public static class WindowLoop
                 trims = Clock.Now + TidyEvery;
                 _ = Task.Run(LargeBlocks.Trim);
             }
+            if (_stretched is not null)
+            {
+                if (Clock.Now - _resized < SizeRests * Clock.Speed)
+                {
+                    Stretch(window, _stretched);
+                    Loop.End();
+                    window.WaitFrame();
+                    continue;
+                }
+                _stretched.Dispose();
+                _stretched = null;
+                Screen.Fit(window.PixelWidth, window.PixelHeight);
+                Loop.Redraw();
+            }
             var shaking = Clock.Now < _shakeUntil;
             if ((Loop.NeedsDrawing || shaking) && window.Visible)
             {
@@ -113,6 +135,26 @@ public static class WindowLoop
         }
         _naps = false;
         (Window, Expected, HasBegun) = (null, false, false);
+    }
+
+    /// <summary>To lay everything out and to scale each picture takes up to half a second, and a hand that pulls at the frame asks for it all the time.</summary>
+    static void Stretch(Window window, SKImage picture)
+    {
+        if (!window.Visible)
+            return;
+        var canvas = window.BeginFrame();
+        var whole = SKRectI.Create(window.PixelWidth, window.PixelHeight);
+        canvas.DrawImage(picture, whole, new SKSamplingOptions(SKFilterMode.Linear));
+        window.EndFrame([whole]);
+    }
+
+    /// <summary>What the window shows, at the size that it had.</summary>
+    static SKImage Picture()
+    {
+        var size = Screen.Size * Screen.Scale;
+        using var canvas = new OffscreenCanvas((int)MathF.Round(size.X), (int)MathF.Round(size.Y));
+        Loop.Draw(canvas.Canvas);
+        return canvas.Snapshot();
     }
 
     static void Report(Window window, in InputEvent e)
@@ -143,6 +185,10 @@ public static class WindowLoop
                 break;
             case InputKind.Composition:
                 Input.TextComposed(e.Text!, e.Caret);
+                break;
+            case InputKind.Resize when HasBegun:
+                _stretched ??= Picture();
+                _resized = Clock.Now;
                 break;
             case InputKind.Resize:
                 Screen.Fit(window.PixelWidth, window.PixelHeight);

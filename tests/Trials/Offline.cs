@@ -15,6 +15,7 @@ public static class Offline
         if (Environment.GetEnvironmentVariable("VELMORA_HOME") is null)
             Environment.SetEnvironmentVariable("VELMORA_HOME", Path.Combine(Path.GetTempPath(), "velmora-trials"));
         WebRequest.Send = Nobody;
+        Device.IsOnline = static () => true;
         ActivityCollector.Setup("trials", Game.BundleVersion, "trials");
         ExceptionCollector.Setup(20, Game.BundleVersion, "", "trials");
     }

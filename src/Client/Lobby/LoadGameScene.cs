@@ -47,7 +47,7 @@ public sealed class LoadGameScene : Component
             return;
         }
         // Some windows that open over tables, too, are made of the lobby's pictures.
-        loader.LoadBundle([bundle, LobbyArt.Bundle], progress => ProgressLoad(progress.Progress), loaded =>
+        loader.LoadBundle([bundle, LobbyArt.Bundle], progress => ProgressLoad((progress.LoadedFile + (progress.LoadedFile < progress.TotalFile ? progress.Progress : 0)) / progress.TotalFile), loaded =>
         {
             if (loaded is null)
                 Fail();

@@ -132,7 +132,11 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen
         Game.GetSoundManager().ChangeBGMPlay(SoundManager.SoundType.BACKGROUND_LOBBY);
         var learns = Preferences.GetInt(Const.TUTORIAL_STATE) == 0 && Game.Me.Level <= Const.MAX_LEVEL_NEWBIE;
         if (Scene.Find<SceneLobby>() is { _ui: { } ui } lobby)
-            lobby.After(ui.PlayEntrance(), lobby.ShowTutorial);
+        {
+            var seconds = ui.PlayEntrance();
+            lobby.After(seconds, lobby.ShowTutorial);
+            lobby.After(seconds, lobby._windows.SeeBehind);
+        }
         UIWifi.TryShowAnim();
         if (!learns)
             TryShowNews();
@@ -220,7 +224,7 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen
             Moments.Keep("RateUsTime", Clock.Local);
         }
         result.ShowResult(string.Format(LangDB._T(won ? "ได้รับ +{0} ชิป" : "เล่นเสีย {0} ชิป"), $"{chips:n0}"),
-            string.Format(LangDB._T("จำนวนการเล่นเกม : {0} ครั้ง"), Game.GetResultGames()), won);
+            string.Format(LangDB._T("จำนวนการเล่นเกม : {0} ครั้ง"), Game.GetResultGames()), won, chips >= 1_000_000);
     }
 
     static bool RateUsIsDue() => Moments.Of("RateUsTime") is not { } last || (Clock.Local - last).Days > 2;

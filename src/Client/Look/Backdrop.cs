@@ -17,7 +17,8 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
     static readonly SKSamplingOptions Fine = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
 
     /// <param name="Place">In units from the node's middle, y down.</param>
-    readonly record struct Fitted(SKImage Image, SKRect Place);
+    /// <param name="Screen">The size that it was made for.</param>
+    readonly record struct Fitted(SKImage Image, SKRect Place, Vector2 Screen);
 
     /// <param name="Room">What a picture that moves has more than the window on each side, in units.</param>
     readonly record struct Size(Vector2 Screen, float Scale, float Growth, float Room);
@@ -128,9 +129,9 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
 
     protected override SKRect Reach(SKRect box)
     {
-        if (Now is not var (_, place))
+        if (Now is not { } fitted)
             return box;
-        place.Offset(_aside, 0);
+        var place = At(fitted);
         return Ground is null ? place : SKRect.Union(place, box);
     }
 
@@ -142,14 +143,20 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
             _paint.Color = ground.WithAlpha((byte)(255 * opacity));
             canvas.DrawRect(box, _paint);
         }
-        if (fitted is not var (image, place))
+        if (fitted is not { } made)
         {
             _missed = true;
             return;
         }
-        place.Offset(_aside, 0);
         _paint.Color = SKColors.White.WithAlpha((byte)(255 * opacity * _strength));
-        Lay(canvas, image, place, _paint);
+        Lay(canvas, made.Image, At(made), _paint);
+    }
+
+    /// <summary>One that was made for a smaller window fills a larger one until its successor is there.</summary>
+    SKRect At(in Fitted made)
+    {
+        var (place, grown) = (made.Place, Fixed ? 1 : MathF.Max(1, MathF.Max(Screen.Width / made.Screen.X, Screen.Height / made.Screen.Y)));
+        return new(place.Left * grown + _aside, place.Top * grown, place.Right * grown + _aside, place.Bottom * grown);
     }
 
     void Fit()
@@ -202,8 +209,8 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
         var place = SKRect.Create(-info.Width / 2f / size.Scale, (from - info.Height / 2f) / size.Scale, info.Width / size.Scale, (to - from) / size.Scale);
         foreach (var pixel in all)
             if (pixel >> 24 != 255)
-                return new(surface.Snapshot(new SKRectI(0, from, info.Width, to)), place);
-        return new(SKImage.FromPixelCopy(info.WithAlphaType(SKAlphaType.Opaque), drawn.GetPixels(), drawn.RowBytes), place);
+                return new(surface.Snapshot(new SKRectI(0, from, info.Width, to)), place, size.Screen);
+        return new(SKImage.FromPixelCopy(info.WithAlphaType(SKAlphaType.Opaque), drawn.GetPixels(), drawn.RowBytes), place, size.Screen);
 
         ReadOnlySpan<uint> Row(ReadOnlySpan<uint> pixels, int row) => pixels.Slice(row * info.Width, info.Width);
     }

@@ -53,6 +53,15 @@ public sealed class WindowFrame : Component
         Node.ScaleTo(1, 0.25f).With(Eases.OutBack);
     }
 
+    /// <summary>Makes a window as large as the text in it, which keeps its distances from the rims.</summary>
+    /// <param name="around">What the window is wider and higher than the text's place.</param>
+    public static void Fit(Node window, Label text, Vector2 around, float narrowest, float widest = 680, float highest = 380)
+    {
+        // Lines keep the length that they have in the widest window.
+        using var layout = new TextLayout(text.Text, text.Style, new(Width: widest - around.X), text.Rich);
+        window.Resize(new(MathF.Ceiling(Math.Clamp(layout.Width + 2 + around.X, narrowest, widest)), MathF.Ceiling(MathF.Min(MathF.Max(layout.Height, 56) + 2 + around.Y, highest))));
+    }
+
     sealed class PlaqueMaterial(bool ribbon = true) : Material
     {
         public override float Margin => 14;

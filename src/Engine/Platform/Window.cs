@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -11,6 +12,9 @@ public readonly record struct WindowOptions(string Title, int Width = 1280, int 
 {
     public DrawWith DrawWith { get; init; }
     public bool FullScreen { get; init; }
+
+    /// <summary>What is seen for a moment where the window has just grown.</summary>
+    public SKColor Ground { get; init; }
 }
 
 public enum Cursor { Arrow, Text }
@@ -79,6 +83,7 @@ public sealed unsafe class Window : IDisposable
         SDL_SetWindowMinimumSize(_Window, width / 4, height / 4);
         if (options.FullScreen)
             FullScreen = true;
+        SetGround(options.Ground);
         Measure();
     }
 
@@ -163,6 +168,27 @@ public sealed unsafe class Window : IDisposable
         SDL_PushEvent(&wake);
     }
 
+    /// <summary>X11 fills new parts of a window by itself, and would clear the rest as well; others leave both to the program.</summary>
+    void SetGround(SKColor colour)
+    {
+        if (SDL_GetCurrentVideoDriver() != "x11")
+            return;
+        var properties = SDL_GetWindowProperties(_Window);
+        var display = SDL_GetPointerProperty(properties, "SDL.window.x11.display", 0);
+        var ground = new Attributes { BackgroundPixel = (uint)colour & 0xffffff, BitGravity = 1 };
+        XChangeWindowAttributes(display, (nuint)SDL_GetNumberProperty(properties, "SDL.window.x11.window", 0), 1 << 1 | 1 << 4, &ground);
+    }
+
+    [StructLayout(LayoutKind.Explicit, Size = 112)]
+    struct Attributes
+    {
+        [FieldOffset(8)] public nuint BackgroundPixel;
+        [FieldOffset(32)] public int BitGravity;
+    }
+
+    [DllImport("libX11.so.6")]
+    static extern int XChangeWindowAttributes(nint display, nuint window, nuint which, Attributes* attributes);
+
     static double Now => SDL_GetTicksNS() * 1e-9;
 
     void Measure()
@@ -228,7 +254,7 @@ public sealed unsafe class Window : IDisposable
     {
         const uint Renderer = 0x1F01;
         var getString = (delegate* unmanaged<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
-        var name = getString == null ? null : System.Runtime.InteropServices.Marshal.PtrToStringUTF8((nint)getString(Renderer));
+        var name = getString == null ? null : Marshal.PtrToStringUTF8((nint)getString(Renderer));
         return name == null || name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("Software") || name.Contains("SwiftShader")
             || name.Contains("GDI Generic") || name.Contains("Basic Render");
     }

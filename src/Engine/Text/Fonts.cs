@@ -159,6 +159,9 @@ sealed class Face
                 DigitWidth = Math.Max(DigitWidth, _shaper.GetHorizontalGlyphAdvance(glyph) * _unit);
     }
 
+    /// <summary>A weight that isn't installed is drawn: by so much each stroke is thicker, in units of the font size.</summary>
+    public float Thicker(int weight) => Coloured ? 0 : Math.Max(0, weight - Weight) * 0.0002f;
+
     public bool Has(int character) => _shaper.TryGetNominalGlyph(character, out _);
 
     public void Shape(HarfBuzzSharp.Buffer buffer) => _shaper.Shape(buffer);

@@ -124,7 +124,7 @@ partial class TextLayout
         var infos = Buffer.GetGlyphInfoSpan();
         var positions = Buffer.GetGlyphPositionSpan();
 
-        var first = Glyphs.Count;
+        var (first, thicker) = (Glyphs.Count, face.Thicker(span.Weight));
         var pen = 0f;
         for (var i = 0; i < infos.Length; i++)
         {
@@ -138,6 +138,10 @@ partial class TextLayout
                 x += (face.DigitWidth - advance) / 2;
                 advance = face.DigitWidth;
             }
+            // A mark stays over the middle of its letter, which has moved by half of it.
+            x += advance > 0 ? thicker / 2 : -thicker / 2;
+            if (advance > 0)
+                advance += thicker;
             if (infos[i].Codepoint != 0)
                 Glyphs.Add(new Glyph((ushort)infos[i].Codepoint, cluster + shift, x, -face.Scale(positions[i].YOffset)));
             pen += advance;
@@ -309,7 +313,7 @@ partial class TextLayout
     {
         var capHeight = Fonts.Get(Style.Face, Style.Weight).CapHeight;
         var ink = SKRect.Empty;
-        var run = 0;
+        var (run, thickest) = (0, 0f);
         foreach (var line in _lines)
         {
             // Half of a capital's height stands in the middle of the line, whatever the fonts say about themselves.
@@ -325,13 +329,14 @@ partial class TextLayout
 
             void Add(Run part, int start, int end, float left)
             {
-                var look = new Piece(null!, baseline, part.Span.Colour, part.Face.Coloured);
+                var size = part.Span.Size * Size;
+                var look = new Piece(null!, baseline, part.Span.Colour, part.Face.Coloured, part.Face.Thicker(part.Span.Weight) * size);
+                thickest = MathF.Max(thickest, look.Thicker);
                 if (open != look)
                     Close();
                 open = look;
                 Ids.Clear();
                 Points.Clear();
-                var size = part.Span.Size * Size;
                 for (var i = part.FirstGlyph; i < part.GlyphEnd; i++)
                 {
                     var glyph = Glyphs[i];
@@ -369,7 +374,7 @@ partial class TextLayout
         }
         _pieces = [.. Pieces];
         if (!ink.IsEmpty)
-            ink.Inflate(Style.Outline / 2 + 1, Style.Outline / 2 + 1); // and what smoothing adds at the edges
+            ink.Inflate((Style.Outline + thickest) / 2 + 1, (Style.Outline + thickest) / 2 + 1); // and what smoothing adds at the edges
         Ink = ink;
         if (Style.Gradient is { } colours) // from the highest Thai mark to the depth of a g
             _gradient = SKShader.CreateLinearGradient(new SKPoint(0, -Size), new SKPoint(0, Size / 4), colours, Style.GradientStops, SKShaderTileMode.Clamp);

@@ -26,7 +26,8 @@ public sealed partial class TextLayout : IDisposable
     const int Longest = 4000;
 
     readonly record struct Line(int Start, int End, bool Shortened, float X = 0, float Top = 0, float Height = 0);
-    readonly record struct Piece(SKTextBlob Blob, float Baseline, SKColor? Colour, bool Coloured);
+    /// <param name="Thicker">By so much each stroke of its letters is drawn thicker than the font has it.</param>
+    readonly record struct Piece(SKTextBlob Blob, float Baseline, SKColor? Colour, bool Coloured, float Thicker);
 
     Line[] _lines = [];
     Piece[] _pieces = [];
@@ -60,17 +61,20 @@ public sealed partial class TextLayout : IDisposable
                 opacity = 1;
             }
             var stroke = _stroke ??= new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeJoin = SKStrokeJoin.Round };
-            stroke.StrokeWidth = Style.Outline;
             stroke.Color = Style.OutlineColour;
             foreach (var piece in _pieces)
                 if (!piece.Coloured)
+                {
+                    stroke.StrokeWidth = Style.Outline + piece.Thicker;
                     canvas.DrawText(piece.Blob, 0, piece.Baseline, stroke);
+                }
         }
         var plain = colour ?? Style.Colour;
         foreach (var piece in _pieces)
         {
             var own = piece.Colour ?? plain;
             fill.Color = own.WithAlpha((byte)(own.Alpha * opacity + 0.5f));
+            (fill.Style, fill.StrokeWidth) = (piece.Thicker > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill, piece.Thicker);
             if (_gradient == null || piece.Colour != null || colour != null)
             {
                 canvas.DrawText(piece.Blob, 0, piece.Baseline, fill);
@@ -82,6 +86,7 @@ public sealed partial class TextLayout : IDisposable
             canvas.Translate(0, -piece.Baseline);
             fill.Shader = null;
         }
+        fill.Style = SKPaintStyle.Fill;
         canvas.RestoreToCount(depth);
     }
 

@@ -37,7 +37,7 @@ public sealed class Haze(Material over) : Drawing, ILateUpdate
     /// <summary>Something else stands behind it: the picture is taken anew before the next drawing.</summary>
     public void Renew()
     {
-        if (!Stale.Contains(this))
+        if (IsShown && !Stale.Contains(this))
             Stale.Add(this);
         Changed();
     }

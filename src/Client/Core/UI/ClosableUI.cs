@@ -75,7 +75,7 @@ public sealed class UIDialogChoice : ClosableUI
     readonly WindowFrame _frame = new("\u00a0");
     readonly Label _contentText = new(Look.Message) { Wraps = true, Rich = true };
     readonly GoldButton _confirmButton = new("", Look.Green), _warningButton = new("", Look.Red), _cancelButton = new("", Look.Violet);
-    readonly Node _confirm = new("Confirm", Place.Centre(230, 68, 140, -116));
+    readonly Node _confirm = new("Confirm", Place.Bottom(230, 68, 140, 40));
 
     public static Node Template()
     {
@@ -89,7 +89,7 @@ public sealed class UIDialogChoice : ClosableUI
                 dialog._frame,
                 new Node("Text", Place.Inset(44, 56, 44, 118)) { dialog._contentText },
                 dialog._confirm,
-                new Node("Cancel", Place.Centre(230, 68, -140, -116)) { dialog._cancelButton },
+                new Node("Cancel", Place.Bottom(230, 68, -140, 40)) { dialog._cancelButton },
             },
         };
     }
@@ -109,6 +109,7 @@ public sealed class UIDialogChoice : ClosableUI
         _cancelButton.Clicked += DoClose;
         AddOnCloseAction(param.onCancel);
         _cancelButton.Text.Text = param.cancelText;
+        WindowFrame.Fit(_contentText.Node.Parent!, _contentText, new(88, 174), narrowest: 590);
         SetSortingOrder(sort_order);
     }
 }
@@ -131,7 +132,7 @@ public sealed class UIDialogNotice : ClosableUI
             {
                 dialog._frame,
                 new Node("Text", Place.Inset(44, 56, 44, 118)) { dialog._content },
-                new Node("Confirm", Place.Centre(230, 68, y: -116)) { dialog._confirmButton },
+                new Node("Confirm", Place.Bottom(230, 68, y: 40)) { dialog._confirmButton },
             },
         };
     }
@@ -141,6 +142,7 @@ public sealed class UIDialogNotice : ClosableUI
         _frame.Title.Text = header;
         _content.Text = content;
         _confirmButton.Text.Text = confirm_button_text;
+        WindowFrame.Fit(_content.Node.Parent!, _content, new(88, 174), narrowest: 480);
         _confirmButton.Clicked += () =>
         {
             on_confirm?.Invoke();

@@ -26,22 +26,28 @@ public static class UILoading
 
     public static Node Template() => new("UIWait")
     {
-        new Panel(Look.Veil),
         new Block(),
+        new Node("Veil") { new Veil(after: Spinner.Patience) },
         new Node("Spinner", Place.Centre(96, 96)) { new Spinner() },
     };
 }
 
-/// <summary>Golden dots that run round.</summary>
+/// <summary>Golden dots that run round. What comes at once needs none: they appear after a moment.</summary>
 public sealed class Spinner : Drawing, IUpdate
 {
+    public const float Patience = 0.3f;
+    const float FadeIn = 0.15f;
     const int Dots = 10;
 
     readonly SKPaint _paint = new() { IsAntialias = true };
-    float _turn;
+    double _since;
+    float _turn, _strength;
+
+    protected override void Shown() => (_since, _strength) = (Clock.Time, 0);
 
     public override void Draw(SKCanvas canvas, SKRect box, float opacity)
     {
+        opacity *= _strength;
         for (var i = 0; i < Dots; i++)
         {
             var (sin, cos) = MathF.SinCos(i / (float)Dots * MathF.Tau);
@@ -51,7 +57,13 @@ public sealed class Spinner : Drawing, IUpdate
         }
     }
 
-    public void Update() => Set(ref _turn, (float)(Clock.Time * 1.1 % 1));
+    public void Update()
+    {
+        Set(ref _strength, (float)Math.Clamp((Clock.Time - _since - Patience) / FadeIn, 0, 1));
+        if (_strength > 0)
+            Set(ref _turn, (float)(Clock.Time * 1.1 % 1));
+    }
+
     protected override void Destroyed() => _paint.Dispose();
 }
 

@@ -8,8 +8,9 @@ public sealed class UIDialog : Component, IBack
     public enum Type { OK, OK_CANCEL }
 
     readonly Label _Text = new(Look.Message) { Wraps = true };
-    readonly Node _OKButton = new("OK", Place.Centre(210, 68, y: -98));
-    readonly Node _CancelButton = new("Cancel", Place.Centre(210, 68, y: -98));
+    readonly Node _OKButton = new("OK", Place.Bottom(210, 68, y: 38));
+    readonly Node _CancelButton = new("Cancel", Place.Bottom(210, 68, y: 38));
+    readonly Node _Window = new("Window", Place.Centre(680, 340));
     Action? _OkAction, _CancelAction;
     Type _Type;
 
@@ -19,17 +20,15 @@ public sealed class UIDialog : Component, IBack
         dialog._OKButton.Add(new GoldButton("ตกลง", Look.Green, dialog.OkButton));
         dialog._OKButton.Add(new ReturnKey());
         dialog._CancelButton.Add(new GoldButton("ยกเลิก", Look.Violet, dialog.CloseButton));
+        dialog._Window.Add(new WindowFrame());
+        dialog._Window.Add(new Node("Text", Place.Inset(44, 34, 44, 118)) { dialog._Text });
+        dialog._Window.Add(dialog._OKButton);
+        dialog._Window.Add(dialog._CancelButton);
         return new Node("CanvasDialog")
         {
             dialog,
             new Node("Block") { new Veil(), new Block() },
-            new Node("Window", Place.Centre(680, 340))
-            {
-                new WindowFrame(),
-                new Node("Text", Place.Inset(44, 34, 44, 118)) { dialog._Text },
-                dialog._OKButton,
-                dialog._CancelButton,
-            },
+            dialog._Window,
         }.OnTop(30000);
     }
 
@@ -43,6 +42,7 @@ public sealed class UIDialog : Component, IBack
         LangDB.Setup(_Text);
         _Text.Rich = rich;
         _Text.Text = LangDB._T(message);
+        WindowFrame.Fit(_Window, _Text, new(88, 152), narrowest: _Type == Type.OK_CANCEL ? 610 : 440, highest: 340);
         var x = _Type == Type.OK_CANCEL ? 150 : 0;
         _OKButton.X = x;
         _CancelButton.X = -x;

@@ -6,11 +6,13 @@ namespace Velmora.Client;
 /// Between something that has opened and the rest of the screen. It fades in, and out again when its node has gone; one that follows takes
 /// over where it is.
 /// </summary>
+/// <param name="after">It comes so many seconds late.</param>
 /// <param name="window">Behind a window the lobby is out of focus, too; it stands still meanwhile. Games go on in sight.</param>
-public sealed class Veil(bool window = false) : Component
+public sealed class Veil(bool window = false, float after = 0) : Component, ILeaving
 {
     const float Seconds = 0.25f;
 
+    static readonly List<Veil> Standing = [];
     static Node? _leaving;
 
     Haze? _haze;
@@ -33,13 +35,22 @@ public sealed class Veil(bool window = false) : Component
             Node.Opacity = before.Opacity;
             before.RemoveNow();
         }
-        Node.FadeTo(1, Seconds).With(Eases.Linear);
+        Standing.Add(this);
+        Node.FadeTo(1, Seconds).With(Eases.Linear).After(after);
     }
 
-    protected override void Hidden()
+    protected override void Hidden() => Leaving();
+
+    public void Leaving()
     {
-        if (Scene.Next is not null || Node.Opacity <= 0)
+        if (!Standing.Remove(this) || Scene.Next is not null || Node.Opacity <= 0)
             return;
+        // What opened just before this closed goes on from here.
+        if (Standing.Find(other => other.Node.Opacity < Node.Opacity) is { } next)
+        {
+            next.Node.Opacity = Node.Opacity;
+            return;
+        }
         _leaving = new Node("Veil") { _haze is not null ? _haze.Leave() : new Panel(Look.Veil) };
         (_leaving.Touchable, _leaving.Opacity) = (false, Node.Opacity);
         Scene.Add(_leaving.OnTop(Node.Root.Order));

@@ -33,7 +33,7 @@ public sealed partial class UILoginBonus
             if (slot.Place == 5)
                 (x, y) = (Left, Top + UILoginBonusChild.Height + Gap);
             var size = new Vector2(slot.Width, UILoginBonusChild.Height);
-            window.Add(new Node($"Day{slot.Place + 1}", Place.At(0, 1, size.X, size.Y, x + size.X / 2, -y - size.Y / 2)) { slot, new Appears(0.25f + slot.Place * 0.04f) });
+            window.Add(new Node($"Day{slot.Place + 1}", Place.At(0, 1, size.X, size.Y, x + size.X / 2, -y - size.Y / 2)) { slot });
             x += size.X + Gap;
         }
         calendar._RewardShow.Add(calendar._rewardFade);
