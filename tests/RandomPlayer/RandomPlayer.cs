@@ -4,6 +4,7 @@ using Velmora.Client.Qel;
 using Velmora.Client.Qel.IAP.Provider;
 using Velmora.Desktop;
 using Velmora.Engine;
+using Velmora.Tests.LocalServer;
 using Server = Velmora.LocalServer;
 
 namespace Velmora.Tests;
@@ -25,6 +26,7 @@ sealed partial class RandomPlayer : IDisposable
     readonly SynchronizationContext? _oldThread = SynchronizationContext.Current;
     readonly Calendar _calendar = new();
     readonly Server.GameServer _server;
+    readonly Ledger _ledger;
     readonly HttpClient _web = new();
     readonly List<string> _faults = [], _steps = [];
     readonly Dictionary<string, int> _pressed = [];
@@ -39,6 +41,8 @@ sealed partial class RandomPlayer : IDisposable
         _email = $"level{new[] { 8, 10, 8, 1 }[seed & 3]}@velmora.test";
         _server = new(new() { Ports = [0], WebPort = 0, Speed = 0, Seed = seed, Patience = 100_000 }, NoteServer, _calendar);
         Task.Run(_server.Start).Wait();
+        lock (World.Gate)
+            _ledger = new(World, Server.PlayGame.CHICKEN, Server.PlayGame.BOXING);
         SynchronizationContext.SetSynchronizationContext(_thread);
         Clock.SetDate(_begins.UtcDateTime);
         Packet.NewConnection = () => new MemoryLine(line => new Server.Session(++_sessions, line, World, _server.Frames).Run());
@@ -120,7 +124,14 @@ sealed partial class RandomPlayer : IDisposable
         {
             _calendar.Passed += TimeSpan.FromSeconds(0.1);
             lock (World.Gate)
+            {
+                var before = _ledger.Missing;
                 World.Advance(TimeSpan.FromSeconds(0.1));
+                // a tournament keeps its fees, and a new friend may just have said yes
+                var made = before - _ledger.Missing;
+                if (made % World.Contents.Presents.NewFriend != 0 && !World.Rooms.Busy.Any(static room => room is Server.TournamentTable))
+                    Fault($"The games have made {made:n0} chips out of nothing");
+            }
             _thread.Run();
             // Two frames, since much of what happens is in two steps.
             Loop.Frame(0.05, _random.Next(40) == 0 ? _canvas.Canvas : null);
