@@ -41,6 +41,21 @@ public class DiceRounds : TableRounds<DiceRoom>
     }
 
     [Fact]
+    public void ATipWhileTheDiceAreShownDoesNotTellTheWinnings()
+    {
+        var room = Table("hilo\ndice 2 2 5");
+        var me = Sit(room, -1, 100_000);
+        room.Clock.Advance(5);
+        Bet(room, me, FACES2, 10_000);
+        room.Clock.Advance(18);
+        Assert.Single(Seen("SC_GAME_END_HILO"));
+        room.Tip(me);
+        Assert.Equal(90_000L - room.Table.Cost, Seen("SC_PLAYER_UPDATE_CHIP").Last().Values["chip"]);
+        room.Clock.Advance(8);
+        Assert.Equal(120_000L - room.Table.Cost, Seen("SC_PLAYER_UPDATE_CHIP").Last().Values["chip"]);
+    }
+
+    [Fact]
     public void ARoundAtItsTimes()
     {
         var room = Table("hilo\ndice 2 2 5");

@@ -36,7 +36,7 @@ public static partial class Game
     }
 
     /// <summary>A tournament's chips can't be taken out.</summary>
-    static bool IsForPoints => TourInfo is not null || GetSceneGame<SceneGame>() is { IsTournament: true };
+    static bool IsForPoints => GetSceneGame<SceneGame>() is { } table && (table.IsTournament || TourInfo is not null);
 
     /// <summary>
     /// The server tells what it has counted of all games. An end that nobody could see here, as the line was down or the table still loading, is
