@@ -1,9 +1,12 @@
 using System.Collections.Concurrent;
+using System.Text;
 
 namespace Velmora.LocalServer;
 
-/// <summary>Every frame with its time. Bodies that hold a token or an address are left out.</summary>
-public sealed class FrameLog : IDisposable
+/// <summary>
+/// Every frame with its time. Bodies that hold a token or an address are left out. A disk that takes no lines costs lines, nothing else.
+/// </summary>
+public sealed class FrameLog
 {
     public readonly record struct Entry(DateTimeOffset Time, int Session, bool Up, string Name, int Length, string Body);
 
@@ -11,17 +14,21 @@ public sealed class FrameLog : IDisposable
     const long LongestFile = 20_000_000;
 
     readonly ConcurrentQueue<Entry> _last = new();
-    StreamWriter? _file;
+    readonly StringBuilder _lines = new();
+    string? _file;
+    long _length;
 
     /// <summary>Starts a new file; the one before stays beside it.</summary>
     public void Open(string? folder)
     {
         if (folder == null)
             return;
-        var file = Path.Combine(folder, "frames.log");
-        if (File.Exists(file))
-            File.Move(file, Path.Combine(folder, "frames.old.log"), overwrite: true);
-        _file = new StreamWriter(file);
+        _file = Path.Combine(folder, "frames.log");
+        Try(() =>
+        {
+            if (File.Exists(_file))
+                File.Move(_file, Path.Combine(folder, "frames.old.log"), overwrite: true);
+        });
     }
 
     /// <summary>The newest frames, oldest first.</summary>
@@ -34,20 +41,34 @@ public sealed class FrameLog : IDisposable
         _last.Enqueue(entry);
         if (_last.Count > Remembered)
             _last.TryDequeue(out _);
-        if (_file == null)
+        if (_file == null || _length > LongestFile)
             return;
-        lock (_file)
-            if (_file.BaseStream.Position < LongestFile)
-                _file.WriteLine($"{entry.Time:HH:mm:ss.fff} {session,4} {(up ? "<-" : "->")} {name} {body.Length} {shown}");
+        lock (_lines)
+            _lines.AppendLine($"{entry.Time:HH:mm:ss.fff} {session,4} {(up ? "<-" : "->")} {name} {body.Length} {shown}");
     }
 
     public void Flush()
     {
         if (_file == null)
             return;
-        lock (_file)
-            _file.Flush();
+        string lines;
+        lock (_lines)
+        {
+            lines = _lines.ToString();
+            _lines.Clear();
+        }
+        _length += lines.Length;
+        Try(() => File.AppendAllText(_file, lines));
     }
 
-    public void Dispose() => _file?.Dispose();
+    static void Try(Action write)
+    {
+        try
+        {
+            write();
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+        }
+    }
 }

@@ -73,7 +73,7 @@ public sealed class GameServer : IAsyncDisposable
             await _running;
             await Deafen();
             await World.Keeper.Save();
-            Frames.Dispose();
+            Frames.Flush();
         }
         _lock?.Dispose();
     }

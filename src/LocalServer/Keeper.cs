@@ -4,11 +4,15 @@ namespace Velmora.LocalServer;
 /// Brings the state to the disk: every few seconds, and at once where a player is about to be told of something that must not be
 /// forgotten. Whoever tells him awaits Done first.
 /// </summary>
-public sealed class Keeper(string? folder, State state, Lock gate, Action<string> log)
+public sealed class Keeper(string? folder, State state, Lock gate, Clock clock, Action<string> log)
 {
+    const double TellEvery = 60;
+
     readonly SemaphoreSlim _door = new(1);
     byte[] _saved = [];
     volatile bool _due;
+    /// <summary>Set while the disk takes nothing.</summary>
+    Clock.Due? _warning;
 
     /// <summary>For a sign-in, a present, a purchase: to be called under the gate, together with the change.</summary>
     public void Must() => _due = folder != null;
@@ -37,18 +41,32 @@ public sealed class Keeper(string? folder, State state, Lock gate, Action<string
                 foreach (var player in state.Players)
                     player.KeptChips = player.Chips;
             }
-            if (bytes.AsSpan().SequenceEqual(_saved))
-                return;
-            State.Save(folder, bytes);
+            if (!bytes.AsSpan().SequenceEqual(_saved))
+                State.Save(folder, bytes);
             _saved = bytes;
+            lock (gate)
+                _warning?.Cancel();
+            _warning = null;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
+            // the game goes on, and the next save tries again
+            if (_warning != null)
+                return;
             log($"The accounts could not be saved: {fault.Message}");
+            lock (gate)
+                _warning = clock.After(TellEvery, Warn);
         }
         finally
         {
             _door.Release();
         }
+    }
+
+    void Warn()
+    {
+        foreach (var player in state.Players)
+            player.Send("SC_ANNOUNCE", ("message", "บันทึกเกมลงดิสก์ไม่ได้ ชิปและไอเทมล่าสุดอาจหายเมื่อปิดเกม กรุณาเพิ่มพื้นที่ว่างในดิสก์ค่ะ"), ("channel", 0));
+        _warning = clock.After(TellEvery, Warn);
     }
 }

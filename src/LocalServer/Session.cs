@@ -178,7 +178,17 @@ sealed class Session(int number, ConnectionContext connection, World world, Fram
     {
         if (_player != null)
             world.Keeper.Must(_player);
-        var frame = Packer.Pack(Messages.Named(name), values);
+        byte[] frame;
+        try
+        {
+            frame = Packer.Pack(Messages.Named(name), values);
+        }
+        catch (Exception fault)
+        {
+            // the client misses one message, not all behind it
+            world.Log($"{name} to connection {number} failed: {fault}");
+            return;
+        }
         frames.Add(number, false, name, frame.AsSpan(HeadSize));
         SendRaw(frame);
         if (name == world.Faults.DropAfter)

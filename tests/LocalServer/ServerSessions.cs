@@ -181,6 +181,45 @@ public sealed class ServerSessions : ServerTest
     }
 
     [Fact]
+    public async Task AnAnswerThatCannotBeWrittenIsLeftOut()
+    {
+        _server.World.Contents.Tax[PlayGame.KANG] = -1;
+        using var client = await Client.SignIn(_server, "a@b.c");
+        var seen = await client.Until("SC_USER_ENTER_LOBBY");
+        Assert.DoesNotContain(seen, seen => seen.Name == "SC_UPDATE_TAX" && seen.Values.Int("game") == (int)PlayGame.KANG);
+        Assert.Equal(1, _log.RemoveAll(line => line.StartsWith("SC_UPDATE_TAX to connection 1 failed")));
+    }
+
+    [Fact]
+    public async Task AFullDiskStopsNothingAndThePlayerIsTold()
+    {
+        await _server.DisposeAsync();
+        // a folder in a file's place takes as little as a full disk
+        File.Delete(Path.Combine(_folder, "frames.log"));
+        Directory.CreateDirectory(Path.Combine(_folder, "frames.log"));
+        await (_server = Make()).Start();
+        using var client = await Client.SignIn(_server, "a@b.c");
+        await client.Until("SC_USER_ENTER_LOBBY");
+
+        var full = Directory.CreateDirectory(Path.Combine(_folder, "state.json.new"));
+        client.Send("CS_EVENT_CODE", ("code", "WELCOME"));
+        await client.Until("SC_USER_UPDATE_CHIP");
+        lock (_server.World.Gate)
+            _server.World.Advance(TimeSpan.FromSeconds(60));
+        await client.Until("SC_ANNOUNCE");
+        Assert.Equal(1_000_000, Kept().Chip);
+
+        full.Delete();
+        for (var waited = 0; waited < 600 && Kept().Chip != 1_100_000; waited++)
+            await Task.Delay(100);
+        Assert.Equal(1_100_000, Kept().Chip);
+        lock (_server.World.Gate)
+            _server.World.Advance(TimeSpan.FromSeconds(60));
+        client.Send("CS_PING_TIME");
+        Assert.DoesNotContain(await client.Until("SC_PING_TIME"), seen => seen.Name == "SC_ANNOUNCE");
+    }
+
+    [Fact]
     public async Task WhoAsksWithoutListeningOrNeverSignsInIsLetGo()
     {
         using var other = await Client.SignIn(_server, "d@e.f");
