@@ -45,8 +45,10 @@ public sealed class Keeper(string? folder, State state, Lock gate, Clock clock, 
                 State.Save(folder, bytes);
             _saved = bytes;
             lock (gate)
+            {
                 _warning?.Cancel();
-            _warning = null;
+                _warning = null;
+            }
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {

@@ -55,14 +55,19 @@ public class SignInTests : ClientTest
         Assert.Equal(1, Status(TestLine.Last));
     }
 
-    [Fact]
-    public void A_server_that_hangs_up_on_every_sign_in_is_not_asked_for_ever()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_server_that_hangs_up_on_every_sign_in_is_asked_with_pauses_and_not_for_ever(bool letsIn)
     {
         SignIn();
-        for (var i = 0; i < 10; i++)
+        for (var i = 0; i < 100; i++)
         {
+            if (letsIn && TestLine.Last.Connected)
+                TestLine.Last.Say(SC_USER_DATA, static w => w.WriteData(new byte[400]));
             TestLine.Last.HangUp();
-            Loop.Pass(0.2);
+            Loop.Pass(0.1);
+            Assert.InRange(TestLine.All.Count, 1, 2 + i / 10);
         }
         Assert.Equal(1 + 4, TestLine.All.Count);
         Assert.StartsWith("ไม่สามารถเชื่อมต่อกับเซิร์ฟเวอร์ได้\n", DialogText);
@@ -102,7 +107,7 @@ public class SignInTests : ClientTest
         var next = SignIn();
         next.Say(SC_PING_TIME);
         next.HangUp();
-        Loop.Pass(0.5);
+        Loop.Pass(1.5);
         Assert.Equal(3, TestLine.All.Count);
     }
 

@@ -6,6 +6,10 @@ namespace Velmora.Client;
 public static partial class Game
 {
     const float RetryPause = 1, LongestSilence = 30;
+    const int Retries = 3;
+
+    /// <summary>A line that was lost sooner was no success.</summary>
+    const float ShortestLine = 10;
 
     /// <summary>The attempt that runs. A newer one ends it and closes its socket, so that never two sessions are open.</summary>
     static Routine? _Connecting;
@@ -27,25 +31,27 @@ public static partial class Game
     }
 
     /// <summary>Makes up to so many attempts after the first, a second apart, then asks the player.</summary>
-    public static void DoReconnect(int retries)
+    public static void DoReconnect(int retries, float pause = 0)
     {
         ShowTry(retries);
-        ConnectToServer(retries, GameNetwork.ConnectStatus.RECONNECT);
+        ConnectToServer(retries, GameNetwork.ConnectStatus.RECONNECT, pause);
     }
 
     static void ShowTry(int retries) =>
         ShowNotify(string.Format(LangDB._T("พยายามเชื่อมต่อกับเซิร์ฟเวอร์...[{0}]"), retries), passing: true);
 
-    static void ConnectToServer(int retries, GameNetwork.ConnectStatus status)
+    static void ConnectToServer(int retries, GameNetwork.ConnectStatus status, float pause = 0)
     {
         var older = _Connecting;
         _Connecting = null;
         older?.Stop();
-        _Connecting = Routine.Start(Attempts(retries, status));
+        _Connecting = Routine.Start(Attempts(retries, status, pause));
     }
 
-    static IEnumerable<Wait> Attempts(int retries, GameNetwork.ConnectStatus status)
+    static IEnumerable<Wait> Attempts(int retries, GameNetwork.ConnectStatus status, float pause)
     {
+        if (pause > 0)
+            yield return Wait.Seconds(pause);
         while (true)
         {
             GameNetwork.ClearRemote();
@@ -84,25 +90,21 @@ public static partial class Game
         if (Scene.Name == "Login")
             ShowDialog(Failed);
         else
-            ShowDialog(LangDB._T(Failed) + "\n" + LangDB._T("ลองใหม่?"), () => DoReconnect(3), SendToLogin, UIDialog.Type.OK_CANCEL).Stay = true;
+            ShowDialog(LangDB._T(Failed) + "\n" + LangDB._T("ลองใหม่?"), () => DoReconnect(Retries), SendToLogin, UIDialog.Type.OK_CANCEL).Stay = true;
     }
 
     static void LoginToServer(Remote remote, GameNetwork.ConnectStatus status, int retries)
     {
         _LoginData.ReferralId = Qel.Helper.DecodeReferralID(Qel.Native.GetStringFromPasteboard());
         remote.Packet.SendLogin(_LoginData, status, LangDB.GetSelectLangCode());
-        var before = _User;
+        var began = Clock.Now;
         GameNetwork.SetRemote(remote, SendToLogin, () =>
         {
-            if (status == GameNetwork.ConnectStatus.CONNECT || _User != before)
-            {
-                DoReconnect(3);
-            }
-            else if (retries > 0)
-            {
-                // It hung up before it let the player in. That is one more failed attempt, or they would never end.
-                DoReconnect(retries - 1);
-            }
+            // Who is cut off right after the sign-in has failed once more, or the attempts would never end.
+            var held = Clock.Now - began > ShortestLine;
+            var left = held || status == GameNetwork.ConnectStatus.CONNECT ? Retries : retries - 1;
+            if (left >= 0)
+                DoReconnect(left, held ? 0 : RetryPause);
             else
             {
                 GameNetwork.ClearRemote();
