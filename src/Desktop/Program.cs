@@ -27,7 +27,7 @@ if (here)
 {
     // Without any network this machine still reaches itself.
     Device.IsOnline = static () => true;
-    server = new(Velmora.LocalServer.Settings.StandardFolder, Console.WriteLine);
+    server = new(Velmora.LocalServer.Settings.StandardFolder, static line => Log.Print(Console.Out, line));
     WebRequest.Ready = server.Ready.ContinueWith(_ => Clock.SetDate(DateTime.UtcNow.AddHours(server.HoursAhead)));
 }
 

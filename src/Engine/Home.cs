@@ -7,7 +7,7 @@ public static class Home
 
     /// <summary>Settings and what must last.</summary>
     public static string Data => Folder(Moved is { } home ? Path.Combine(home, "data")
-        : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Velmora"));
+        : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Velmora"));
 
     /// <summary>What can be fetched or made again.</summary>
     public static string Cache
@@ -24,6 +24,22 @@ public static class Home
         }
     }
 
+    /// <summary>The folder that takes no file of so many bytes, if there is one: its disk is full, or it is not for this user.</summary>
+    public static string? Refuses(int bytes)
+    {
+        foreach (var folder in new[] { Data, Cache })
+            try
+            {
+                using var trial = new FileStream(Path.Combine(folder, $"trial-{Environment.ProcessId}"),
+                    new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write, PreallocationSize = bytes, Options = FileOptions.DeleteOnClose });
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                return folder;
+            }
+        return null;
+    }
+
     /// <summary>
     /// Replaces a file as a whole: whoever reads it, also after a kill or a power cut, finds the old or the new text.
     /// </summary>
@@ -38,9 +54,16 @@ public static class Home
         File.Move(next, path, overwrite: true);
     }
 
+    /// <summary>If it can't be made, reading finds nothing there, and writing fails.</summary>
     static string Folder(string path)
     {
-        Directory.CreateDirectory(path);
+        try
+        {
+            Directory.CreateDirectory(path);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+        }
         return path;
     }
 }

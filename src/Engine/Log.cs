@@ -34,7 +34,19 @@ public static class Log
     static void Write(LogLevel level, string line)
     {
         if (ToTerminal && level >= Terminal)
-            Console.Error.WriteLine(level == LogLevel.Info ? line : $"{level}: {line}");
+            Print(Console.Error, level == LogLevel.Info ? line : $"{level}: {line}");
         Written?.Invoke(level, line);
+    }
+
+    /// <summary>The terminal may lead into a file on a full disk. That costs the line, nothing else.</summary>
+    public static void Print(TextWriter terminal, string line)
+    {
+        try
+        {
+            terminal.WriteLine(line);
+        }
+        catch (IOException)
+        {
+        }
     }
 }

@@ -31,7 +31,7 @@ public sealed class Settings
     /// <summary>The user's standard folder, or one below VELMORA_HOME when that is set.</summary>
     public static string StandardFolder =>
         Environment.GetEnvironmentVariable("VELMORA_HOME") is { Length: > 0 } home ? Path.Combine(home, "data", "server")
-        : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Velmora", "server");
+        : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Velmora", "server");
 
     public static Settings Load(string folder)
     {

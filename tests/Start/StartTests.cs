@@ -80,6 +80,28 @@ public class StartTests : ScreenTest
     }
 
     [Fact]
+    public void AFolderThatTakesNoFilesIsNamedInAWindow()
+    {
+        _web.On("entrypoint-16.yaml", "default: http://localhost/base");
+        var home = Environment.GetEnvironmentVariable("VELMORA_HOME")!;
+        var file = Path.GetTempFileName();
+        Environment.SetEnvironmentVariable("VELMORA_HOME", file);
+        try
+        {
+            Start();
+            Until(static () => Scene.Find<UIDialog>() is not null);
+            Assert.Contains(file, Scene.Find<UIDialog>()!.Text);
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable("VELMORA_HOME", home);
+            File.Delete(file);
+        }
+        Click("OK");
+        UntilLogin();
+    }
+
+    [Fact]
     public void AnAdServiceThatDoesNotAnswerHoldsUpOnlyWhatFollowsIt()
     {
         var ads = new FakeAds { Answers = false };

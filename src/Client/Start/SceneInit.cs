@@ -17,7 +17,11 @@ public sealed class SceneInit : Component
     const int lastDateForceClearCache = 20190510;
 
     const string Loading = "กำลังโหลด", Failed = "การรับข้อมูลล้มเหลว กำลังโหลดใหม่อีกครั้ง";
+    const string Refused = "เกมเขียนไฟล์ลงในโฟลเดอร์นี้ไม่ได้ค่ะ\n{0}\nกรุณาเพิ่มพื้นที่ว่างในดิสก์ หรือตรวจสอบสิทธิ์ของโฟลเดอร์ แล้วกดตกลงเพื่อลองใหม่";
     const string Offline = "ไม่พบการเชื่อมต่ออินเตอร์เน็ต กรุณาเชื่อมต่ออินเตอร์เน็ตก่อนใช้งาน";
+
+    /// <summary>Larger than any bundle.</summary>
+    const int Room = 16 << 20;
 
     static readonly string[] preloadBundleName =
     [
@@ -135,6 +139,14 @@ public sealed class SceneInit : Component
             if (result == true)
                 yield break;
             Log.Warning(warning);
+            if (Home.Refuses(Room) is { } folder)
+            {
+                var read = false;
+                Game.Dialog(string.Format(LangDB._T(Refused), folder), () => read = true, () => read = true, UIDialog.Type.OK);
+                yield return Wait.Until(() => read);
+                failures = -1;
+                continue;
+            }
             var online = Device.IsOnline();
             Report(online ? Failed : Offline);
             if (failures == 0)
