@@ -13,5 +13,7 @@ public sealed class GrowsAlong(float most = float.MaxValue) : Component
 
     protected override void Destroyed() => Screen.Resized -= Fit;
 
-    void Fit() => Node.Scale = new(MathF.Min(Backdrop.Growth, most));
+    public static float By(float most) => MathF.Min(Backdrop.Growth, most);
+
+    void Fit() => Node.Scale = new(By(most));
 }

@@ -11,6 +11,8 @@ public sealed class BoxingEffectManager(BoxingGameController room) : Component
         Body = Gradient.Down((0, "#4a2f92"), (0.5f, "#2a1859"), (1, "#1c1043")), Rim = Look.Gold, RimWidth = 4, Radius = 30, Shadow = 5, Glow = new(0xff, 0xd7, 0x5e, 200),
     };
 
+    const float OverHead = 185;
+
     static IReadOnlyDictionary<string, Timeline>? _clips;
 
     // What they move never overlaps: records, banners, the result.
@@ -35,7 +37,7 @@ public sealed class BoxingEffectManager(BoxingGameController room) : Component
     {
         _light.Add(new SunRays());
         Glory.Add(_light);
-        _overLoser.Add(new Node("winner", Plaque.Place(0, 185, 0.96f)) { _winner });
+        _overLoser.Add(new Node("winner", Plaque.Place(0, OverHead, 0.96f)) { _winner });
         Node.Add(new Node("Status")
         {
             _BoxerStatus,
@@ -52,7 +54,7 @@ public sealed class BoxingEffectManager(BoxingGameController room) : Component
                 new Node("bell", Place.Centre(61, 71, -100, 40).WithPivot(0.5f, 0.94f)) { new Picture(Resources.Sprite("UI/arena/bell")) },
             },
             new Node("tarla", Place.Centre(368, 470, -310, -12)) { new Picture(Resources.Sprite("UI/title/hostess1")) },
-            new Node("Fight") { new GrowsAlong(ArenaScene.LargestFight), _overLoser },
+            _overLoser,
         });
         Node.Add(new Node("Result")
         {
@@ -171,6 +173,7 @@ public sealed class BoxingEffectManager(BoxingGameController room) : Component
         var red = color == Side.Red;
         _winner.Show(red ? "red" : "blue", red ? "ฝ่ายแดงชนะ" : "ฝ่ายน้ำเงินชนะ");
         (_overLoser.X, Glory.X) = red ? (-254, 129) : (254, -129);
+        RaiseWinner();
         room.ShowWinner(color);
         _Banner.Play(Clip("winner"));
         yield return Wait.Seconds(4);
@@ -184,6 +187,7 @@ public sealed class BoxingEffectManager(BoxingGameController room) : Component
         yield return Wait.Seconds(1.5f);
         _winner.Show("green", "เสมอ");
         _overLoser.X = 0;
+        RaiseWinner();
         room.ShowWinner(Side.Draw);
         _Banner.Play(Clip("draw"));
         yield return Wait.Seconds(4);
@@ -191,6 +195,9 @@ public sealed class BoxingEffectManager(BoxingGameController room) : Component
         yield return Wait.Seconds(2.4f);
         room.Leave();
     }
+
+    /// <summary>Larger boxers reach higher; the plaque keeps its size, and leaves the players beside the ring free.</summary>
+    void RaiseWinner() => _overLoser.Y = OverHead * (GrowsAlong.By(ArenaScene.LargestFight) - 1);
 
     IEnumerable<Wait> ShowResultReward(long result)
     {
