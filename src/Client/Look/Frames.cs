@@ -55,7 +55,7 @@ public sealed class WindowFrame : Component
 
     /// <summary>Makes a window as large as the text in it, which keeps its distances from the rims.</summary>
     /// <param name="around">What the window is wider and higher than the text's place.</param>
-    public static void Fit(Node window, Label text, Vector2 around, float narrowest, float widest = 680, float highest = 380)
+    public static void Fit(Node window, Label text, Vector2 around, float narrowest, float widest = 680, float highest = 392)
     {
         // Lines keep the length that they have in the widest window.
         using var layout = new TextLayout(text.Text, text.Style, new(Width: widest - around.X), text.Rich);

@@ -87,7 +87,7 @@ public sealed class UIDialogChoice : ClosableUI
             new Node("Window", Place.Centre(680, 380))
             {
                 dialog._frame,
-                new Node("Text", Place.Inset(44, 56, 44, 118)) { dialog._contentText },
+                new Node("Text", Place.Inset(44, 56, 44, 130)) { dialog._contentText },
                 dialog._confirm,
                 new Node("Cancel", Place.Bottom(230, 68, -140, 40)) { dialog._cancelButton },
             },
@@ -109,7 +109,7 @@ public sealed class UIDialogChoice : ClosableUI
         _cancelButton.Clicked += DoClose;
         AddOnCloseAction(param.onCancel);
         _cancelButton.Text.Text = param.cancelText;
-        WindowFrame.Fit(_contentText.Node.Parent!, _contentText, new(88, 174), narrowest: 590);
+        WindowFrame.Fit(_contentText.Node.Parent!, _contentText, new(88, 186), narrowest: 590);
         SetSortingOrder(sort_order);
     }
 }
@@ -131,7 +131,7 @@ public sealed class UIDialogNotice : ClosableUI
             new Node("Window", Place.Centre(680, 380))
             {
                 dialog._frame,
-                new Node("Text", Place.Inset(44, 56, 44, 118)) { dialog._content },
+                new Node("Text", Place.Inset(44, 56, 44, 130)) { dialog._content },
                 new Node("Confirm", Place.Bottom(230, 68, y: 40)) { dialog._confirmButton },
             },
         };
@@ -142,7 +142,7 @@ public sealed class UIDialogNotice : ClosableUI
         _frame.Title.Text = header;
         _content.Text = content;
         _confirmButton.Text.Text = confirm_button_text;
-        WindowFrame.Fit(_content.Node.Parent!, _content, new(88, 174), narrowest: 480);
+        WindowFrame.Fit(_content.Node.Parent!, _content, new(88, 186), narrowest: 480);
         _confirmButton.Clicked += () =>
         {
             on_confirm?.Invoke();

@@ -21,7 +21,7 @@ public sealed class UIDialog : Component, IBack
         dialog._OKButton.Add(new ReturnKey());
         dialog._CancelButton.Add(new GoldButton("ยกเลิก", Look.Violet, dialog.CloseButton));
         dialog._Window.Add(new WindowFrame());
-        dialog._Window.Add(new Node("Text", Place.Inset(44, 34, 44, 118)) { dialog._Text });
+        dialog._Window.Add(new Node("Text", Place.Inset(44, 40, 44, 128)) { dialog._Text });
         dialog._Window.Add(dialog._OKButton);
         dialog._Window.Add(dialog._CancelButton);
         return new Node("CanvasDialog")
@@ -42,7 +42,7 @@ public sealed class UIDialog : Component, IBack
         LangDB.Setup(_Text);
         _Text.Rich = rich;
         _Text.Text = LangDB._T(message);
-        WindowFrame.Fit(_Window, _Text, new(88, 152), narrowest: _Type == Type.OK_CANCEL ? 610 : 440, highest: 340);
+        WindowFrame.Fit(_Window, _Text, new(88, 168), narrowest: _Type == Type.OK_CANCEL ? 610 : 440, highest: 356);
         var x = _Type == Type.OK_CANCEL ? 150 : 0;
         _OKButton.X = x;
         _CancelButton.X = -x;
