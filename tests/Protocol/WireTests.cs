@@ -49,6 +49,32 @@ public class WireTests
     }
 
     [Fact]
+    public void A_message_that_ends_too_early_leaves_one_line_that_of_its_first_missing_field()
+    {
+        (string Body, Action<PacketReader> Read, string Line)[] cases =
+        [
+            ("010203", r => r.ReadUInt32(), "ReadUnsignedInt [_Cursor + l > _Length] Read Over 1 bytes"),
+            ("01", r => r.ReadInt16(), "ReadInt [_Cursor + l > _Length] Read Over 1 bytes"),
+            ("", r => r.ReadUInt64(), "ReadUnsignedLong [_Cursor + l > _Length] Read Over 8 bytes"),
+            ("0102", r => r.ReadInt64(), "ReadLong [_Cursor + l > _Length] Read Over 6 bytes"),
+            ("4142", r => r.ReadString(), "ReadString null-terminate character not found"),
+        ];
+        var lines = new List<string>();
+        void Hear(LogLevel level, string line) => lines.Add(line);
+        Log.Written += Hear;
+        foreach (var (body, read, _) in cases)
+        {
+            var r = Reader(body);
+            read(r);
+            r.ReadString();
+            r.ReadInt64();
+            r.VerifyReadEnd();
+        }
+        Log.Written -= Hear;
+        Assert.Equal(cases.Select(c => c.Line), lines);
+    }
+
+    [Fact]
     public void A_list_ends_with_its_last_whole_entry_whatever_its_count_says()
     {
         var r = Reader("FFFFFF7F" + "0100" + "0200" + "03");

@@ -27,17 +27,17 @@ public sealed partial class PacketReader
     public bool RanShort { get; private set; }
 
     public int ReadUInt8() => Has(1) ? _Content[_Cursor++] : 0;
-    public int ReadInt8() => Has(1) ? (sbyte)_Content[_Cursor++] : 0;
+    public int ReadInt8() => Has(1, signed: true) ? (sbyte)_Content[_Cursor++] : 0;
     public int ReadUInt16() => Has(2) ? BinaryPrimitives.ReadUInt16LittleEndian(Next(2)) : 0;
-    public int ReadInt16() => Has(2) ? BinaryPrimitives.ReadInt16LittleEndian(Next(2)) : 0;
+    public int ReadInt16() => Has(2, signed: true) ? BinaryPrimitives.ReadInt16LittleEndian(Next(2)) : 0;
 
     /// <summary>From 2^31 on it comes out negative.</summary>
     public int ReadUInt32() => Has(4) ? BinaryPrimitives.ReadInt32LittleEndian(Next(4)) : 0;
-    public int ReadInt32() => ReadUInt32();
+    public int ReadInt32() => Has(4, signed: true) ? BinaryPrimitives.ReadInt32LittleEndian(Next(4)) : 0;
 
     /// <summary>From 2^63 on it comes out negative.</summary>
     public long ReadUInt64() => Has(8) ? BinaryPrimitives.ReadInt64LittleEndian(Next(8)) : 0;
-    public long ReadInt64() => ReadUInt64();
+    public long ReadInt64() => Has(8, signed: true) ? BinaryPrimitives.ReadInt64LittleEndian(Next(8)) : 0;
 
     /// <summary>True only for exactly 1.</summary>
     public bool ReadBool() => ReadUInt8() == 1;
@@ -131,10 +131,10 @@ public sealed partial class PacketReader
         return map;
     }
 
-    /// <summary>Every message reader ends with it.</summary>
+    /// <summary>Every message reader ends with it. Only a fault in here could bring the cursor that far.</summary>
     public void VerifyReadEnd()
     {
-        if (RanShort)
+        if (_Cursor > _Length)
             Log.Error("_Cursor > _Length");
     }
 
@@ -145,15 +145,13 @@ public sealed partial class PacketReader
         return next;
     }
 
-    bool Has(int length)
+    bool Has(int length, bool signed = false)
     {
         if (_Cursor + length <= _Length)
             return true;
-        Short(length);
+        Short($"Read{(signed ? "" : "Unsigned")}{(length == 8 ? "Long" : "Int")} [_Cursor + l > _Length] Read Over {_Cursor + length - _Length} bytes");
         return false;
     }
-
-    void Short(int length) => Short($"Read of {length} [_Cursor + l > _Length] Read Over {_Cursor + length - _Length} bytes");
 
     /// <summary>Only the first missing field is worth a line: all after it are missing, too.</summary>
     void Short(string what)
