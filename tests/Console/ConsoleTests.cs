@@ -14,12 +14,6 @@ public class ConsoleTests : ClientTest
         return Scene.Find<LogController>()!;
     }
 
-    static LogManager.LogData[] Logs()
-    {
-        var seen = 0;
-        return LogManager.After(ref seen);
-    }
-
     static string[] Lines() => [.. Scene.Find("Lines")?.Children.Where(l => !l.Gone).Select(l => l.GetBelow<Label>()!.Text) ?? []];
 
     // ---- the log
@@ -29,7 +23,7 @@ public class ConsoleTests : ClientTest
     {
         for (var i = 1; i <= 101; i++)
             Log.Info(i == 101 ? new string('x', 2001) : $"line {i}");
-        var logs = Logs();
+        var logs = LogManager.GetLogs();
         Assert.Equal((100, "line 2", 2000), (logs.Length, logs[0].message, logs[^1].message.Length));
         Assert.Equal((LogType.Log, 6), (logs[0].type, logs[0].log_t.Length));
     }
@@ -181,7 +175,72 @@ public class ConsoleTests : ClientTest
         commands.Add("a", _ => ran += 1000);
         commands.Do("a b", true);
         Assert.Equal(1, ran);
-        Assert.Equal("Command: duplicate function", Logs()[^1].message);
+        Assert.Equal("Command: duplicate function", LogManager.GetLogs()[^1].message);
+    }
+
+    [Theory]
+    [InlineData("give chips 1 2 3", true, "1 3")]
+    [InlineData("give gold", false, null)]
+    [InlineData("give", false, null)]
+    public void A_word_may_have_commands_of_its_own(string typed, bool done, string? left)
+    {
+        string? got = null;
+        var (commands, give) = (new CommandDispatcher(), new CommandDispatcher());
+        commands.Add("give", give);
+        give.Add("chips", words =>
+        {
+            words.Detach(1, 1);
+            got = words.GetAll();
+        });
+        Assert.Same(give, commands.Get("give"));
+        Assert.Null(commands.Get("chips"));
+        var before = LogManager.Written;
+        Assert.Equal((done, left), (commands.Do(typed, false), got));
+        // What is unknown below a known word is said in any case.
+        Assert.Equal(typed == "give gold" ? ["invalid command"] : [], LogManager.After(ref before).Select(l => l.message));
+    }
+
+    [Fact]
+    public void A_value_tells_its_last_subscriber_when_it_changes_and_a_button_tells_all()
+    {
+        var told = new List<string>();
+        var value = new PubSubValue<uint>();
+        value.subscriber = v => told.Add($"old {v}");
+        value.subscriber = v => told.Add($"{v}, now {value.val}");
+        value.SetValue(0);
+        value.SetValue(7);
+        value.SetValue(7);
+        value.Publish(8);
+        Assert.Equal(["7, now 7", "8, now 7"], told);
+
+        told.Clear();
+        var node = Scene.Add(new Node("OK", Place.Centre(100, 50)) { new Button() });
+        var button = node.ToPubSubButton();
+        button.Subscribe(_ => told.Add("first"));
+        button.Subscribe(b => told.Add(b.Node.Name));
+        Loop.Frame();
+        Click(node);
+        Assert.Equal(["first", "OK"], told);
+    }
+
+    [Fact]
+    public void After_a_cleanup_the_log_is_kept_again_once_from_the_next_setup_on()
+    {
+        var heard = new List<string>();
+        void Hear(LogManager.LogData line) => heard.Add(line.message);
+        LogManager.on_log += Hear;
+        Console();
+        LogManager.Cleanup();
+        Log.Info("nobody");
+        Loop.Frame();
+        Assert.Empty(LogManager.GetLogs());
+        Assert.Null(Scene.Find("UILog"));
+        LogManager.Setup();
+        LogManager.Setup();
+        Log.Info("again");
+        LogManager.on_log -= Hear;
+        Assert.Equal(["again"], heard);
+        Assert.Equal("again", Assert.Single(LogManager.GetLogs()).message);
     }
 
     // ---- the way to the admin console

@@ -68,6 +68,30 @@ public class NewsTests : ScreenTest
     }
 
     [Fact]
+    public void The_pages_can_lie_over_the_screen_without_a_window()
+    {
+        _web.On("config.yaml", """
+            screen_width: 2560
+            screen_height: 1440
+            page_width: 1800
+            page_height: 1000
+            content:
+            - page: [{background: a.png}, {button: {anchor: top-right, width: 80, height: 80, image: b.png}}]
+            - page: [{background: c.png, name: second}]
+            """);
+        Assert.Null(News.GetAll());
+        News.Show();
+        News.Setup("http://127.0.0.1/version.json");
+        Until(static () => News.IsReady);
+        Loop.Pass(0.6);
+        var news = Scene.Find("UINews")!;
+        Assert.Equal([("0", true), ("1", false)], news.Children.Select(p => (p.Name, p.Active)));
+        Assert.Equal(new(450, 250), news.Find("0/button0")!.ScreenMiddle);
+        News.Show();
+        Assert.Equal(2, Scene.FindAll<PageCanvas>().Count);
+    }
+
+    [Fact]
     public void What_can_be_read_is_shown_and_a_picture_that_is_none_holds_up_nothing()
     {
         _web.On("a.png", "no picture");

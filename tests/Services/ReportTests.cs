@@ -15,12 +15,16 @@ public class ReportTests : ScreenTest
         _web.Errors.Clear();
         ExceptionCollector.Reset();
         ExceptionCollector.SetUsername("");
-        for (var i = 0; i < 2; i++)
+        for (var i = 0; i < 100; i++)
             Log.Error("Something broke");
         Log.Warning("Something creaks");
         await Task.Run(() => Log.Error("Elsewhere, too"));
         Loop.Frame();
         Assert.Equal(2, _web.Errors.Count);
+        // The same words from another place are another error.
+        Log.Error("Something broke");
+        Loop.Frame();
+        Assert.Equal(3, _web.Errors.Count);
         Assert.StartsWith("""/submit/20 {"key":"","version":""", _web.Errors[0]);
         Assert.Contains("""
             "username":"","message":"Something broke\n

@@ -5,10 +5,17 @@ namespace Velmora.Client.Qel;
 /// <summary>The words of a command line that nobody has taken yet.</summary>
 public sealed class CommandParser(string? cmd)
 {
-    readonly Queue<string> _CMD = new((cmd ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries));
+    readonly List<string> _CMD = [.. (cmd ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries)];
 
     /// <summary>The next word; none when all are taken.</summary>
-    public string? GetOne() => _CMD.TryDequeue(out var word) ? word : null;
+    public string? GetOne()
+    {
+        if (_CMD.Count == 0)
+            return null;
+        var word = _CMD[0];
+        Detach(0, 1);
+        return word;
+    }
 
     /// <summary>All that are left, with single blanks between them.</summary>
     public string? GetAll()
@@ -17,18 +24,27 @@ public sealed class CommandParser(string? cmd)
         _CMD.Clear();
         return all;
     }
+
+    /// <summary>Takes words out of the middle.</summary>
+    public void Detach(int idx, int count) => _CMD.RemoveRange(idx, count);
 }
 
 /// <summary>Finds the handler of a command line by its first word.</summary>
 public sealed class CommandDispatcher
 {
-    readonly Dictionary<string, Action<CommandParser>> dic = [];
+    /// <summary>For each word a handler, or the dispatcher of the words that may follow it.</summary>
+    readonly Dictionary<string, object> dic = [];
 
-    public void Add(string name, Action<CommandParser> function)
+    public void Add(string name, Action<CommandParser> function) => Put(name, function);
+    public void Add(string name, CommandDispatcher commands) => Put(name, commands);
+
+    void Put(string name, object entry)
     {
-        if (!dic.TryAdd(name, function))
+        if (!dic.TryAdd(name, entry))
             Log.Error("Command: duplicate function");
     }
+
+    public object? Get(string name) => dic.GetValueOrDefault(name);
 
     /// <summary>False: nobody knows the command.</summary>
     public bool Do(string? message, bool showerror)
@@ -36,10 +52,13 @@ public sealed class CommandDispatcher
         var parser = new CommandParser(message);
         if (parser.GetOne() is not { } word)
             return false;
-        if (dic.TryGetValue(word, out var function))
+        switch (Get(word))
         {
-            function(parser);
-            return true;
+            case Action<CommandParser> function:
+                function(parser);
+                return true;
+            case CommandDispatcher commands:
+                return commands.Do(parser.GetAll(), true);
         }
         if (showerror)
             Log.Info("invalid command");

@@ -70,7 +70,8 @@ public sealed class LogController : Component, IUpdate
         var list = ScrollList.Make(_Lines, 0);
         list.Place = Place.Inset(14, 62, 14, 72);
         _scroll = list.GetBelow<ScrollArea>()!;
-        var send = new GoldButton("ส่ง", Look.Green, SendMessage, 18);
+        var send = new Node("Send", Place.BottomRight(112, 50, 14, 12)) { new GoldButton("ส่ง", Look.Green, size: 18) };
+        send.ToPubSubButton().Subscribe(_ => SendMessage());
         _Input.Submitted += SendMessage;
         _Window.Place = Whole;
         _Window.Add(new Panel(Back));
@@ -81,7 +82,7 @@ public sealed class LogController : Component, IUpdate
         _Window.Add(new Node("Close", Place.TopRight(46, 46, 10, 9)) { new IconButton(Resources.Icon("cross"), DoClose, Look.Red) });
         _Window.Add(list);
         _Window.Add(new Node("Input", new(Vector2.Zero, new(1, 0), new(0.5f, 0), new(-62, 12), new(-152, 50))) { _Input });
-        _Window.Add(new Node("Send", Place.BottomRight(112, 50, 14, 12)) { send });
+        _Window.Add(send);
         _Window.Add(new Node("Filter", Place.TopRight(270, 272, 66, 62)) { _Option });
         _Option.Node.Active = false;
     }

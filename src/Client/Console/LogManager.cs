@@ -19,16 +19,36 @@ public static class LogManager
     /// <summary>A bit for each type that opens the console: all but plain lines.</summary>
     static int logFilter = 23;
 
+    /// <summary>Called with each line on the thread that wrote it.</summary>
+    public static event Action<LogData>? on_log;
+
     /// <summary>Lines written so far, kept or not.</summary>
     public static int Written => Volatile.Read(ref _written);
 
-    /// <summary>From now on, for the rest of the run.</summary>
+    /// <summary>From now on, until <see cref="Cleanup"/>.</summary>
     public static void Setup()
     {
         if (_IsEnabled)
             return;
         _IsEnabled = true;
         Log.Written += HandleLog;
+    }
+
+    /// <summary>Forgets all lines, and takes the console off the screen.</summary>
+    public static void Cleanup()
+    {
+        _IsEnabled = false;
+        Log.Written -= HandleLog;
+        lock (_Logs)
+            _Logs.Clear();
+        Scene.Find("UILog")?.Remove();
+    }
+
+    /// <summary>The kept lines, the oldest first.</summary>
+    public static LogData[] GetLogs()
+    {
+        lock (_Logs)
+            return [.. _Logs];
     }
 
     /// <summary>What was written after so many lines, as far as it is kept. Counts on to the last one.</summary>
@@ -55,12 +75,14 @@ public static class LogManager
         var type = at >= 0 ? LogType.Exception : level switch { LogLevel.Error => LogType.Error, LogLevel.Warning => LogType.Warning, _ => LogType.Log };
         if (message.Length > LOG_MESSAGE_LIMIT)
             message = message[..LOG_MESSAGE_LIMIT];
+        var data = new LogData(Clock.Local.ToString("HHmmss"), message, type, stack);
         lock (_Logs)
         {
-            _Logs.Enqueue(new(Clock.Local.ToString("HHmmss"), message, type, stack));
+            _Logs.Enqueue(data);
             if (_Logs.Count > LOG_LIMIT)
                 _Logs.Dequeue();
             _written++;
         }
+        on_log?.Invoke(data);
     }
 }

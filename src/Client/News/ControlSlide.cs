@@ -111,6 +111,9 @@ public sealed class ControlSlide : Touchable
 
     // ---- the hand
 
+    /// <summary>A page's width, as the pointer counts it.</summary>
+    float WidthOnScreen => Node.ToScreen(new(Node.Size.X, 0)).X - Node.ScreenPosition.X;
+
     protected override void DragStart(Pointer pointer)
     {
         Task?.Stop();
@@ -122,14 +125,14 @@ public sealed class ControlSlide : Touchable
         if (Objs.Count == 0)
             return;
         Delta += pointer.Delta.X;
-        Scroll -= pointer.Delta.X / (2 * Node.Size.X);
+        Scroll -= pointer.Delta.X / (2 * WidthOnScreen);
     }
 
     protected override void DragEnd(Pointer pointer)
     {
         if (Objs.Count == 0)
             return;
-        var dir = Math.Abs(Delta) > ShortestPull * Node.Size.X ? -Math.Sign(Delta) : 0;
+        var dir = Math.Abs(Delta) > ShortestPull * WidthOnScreen ? -Math.Sign(Delta) : 0;
         Delta = 0;
         Move(AllowIndex.Contains(MoveIndex(CurIndex + dir)) ? CurIndex + dir : CurIndex);
     }

@@ -12,12 +12,15 @@ public static class News
 {
     sealed class NewsData
     {
-        public Vector2 page_size;
+        public Vector2 screen_size, page_size;
         public readonly List<NewsPage> page = [];
         public int Missing;
     }
 
     static NewsData? _Data;
+
+    /// <summary>The overlay was asked for before the pages were here.</summary>
+    static bool _Show;
 
     public static bool IsReady { get; private set; }
     public static int Count => _Data?.page.Count ?? 0;
@@ -25,6 +28,7 @@ public static class News
     /// <summary>A new page for who shows it, hidden; none before the pages are here.</summary>
     public static Node? Get(int index) => _Data?.page[index].Make(_Data.page_size);
 
+    public static List<Node>? GetAll() => _Data?.page.ConvertAll(p => p.Make(_Data.page_size));
     public static List<string> GetPagesName() => _Data?.page.ConvertAll(static p => p.name) ?? [];
 
     /// <summary>The next set-up loads again.</summary>
@@ -59,7 +63,7 @@ public static class News
         try
         {
             var file = NewsPage.Map(YamlDataLoader.TryGet(text));
-            data.page_size = new(NewsPage.Number(file, "page_width"), NewsPage.Number(file, "page_height"));
+            (data.screen_size, data.page_size) = (NewsPage.Size(file, "screen"), NewsPage.Size(file, "page"));
             if (file.TryGetValue("content", out var content))
                 foreach (var item in NewsPage.List(content))
                     data.page.Add(NewsPage.Read(NewsPage.Map(item).TryGetValue("page", out var page) ? page : null, data.page_size, data.page.Count.ToString()));
@@ -86,7 +90,33 @@ public static class News
         IsReady = true;
         Game.GameNews.Setup(GetPagesName());
         Game.GameNews.NewsReady = true;
+        if (_Show)
+            CreateNews();
     }
 
-    internal static void Reset() => (_Data, IsReady) = (null, false);
+    // ---- without the lobby's window
+
+    /// <summary>Lays the pages over the screen as soon as they are here. They stay until somebody removes "UINews".</summary>
+    public static void Show()
+    {
+        _Show = true;
+        if (IsReady)
+            CreateNews();
+    }
+
+    /// <summary>The first page opens; the others wait for who turns them, by their numbers.</summary>
+    static void CreateNews()
+    {
+        _Show = false;
+        var news = new Node("UINews") { new PageCanvas(_Data!.screen_size) }.OnTop(1000);
+        foreach (var page in GetAll()!)
+        {
+            page.Name = news.Children.Count.ToString();
+            news.Add(page);
+        }
+        Scene.Add(news);
+        PageCanvas.ScaleToOpen(news.Children[0]);
+    }
+
+    internal static void Reset() => (_Data, IsReady, _Show) = (null, false, false);
 }

@@ -90,6 +90,9 @@ public sealed class NewsPage
     /// <summary>With a point, whatever the device's region writes.</summary>
     public static float Number(Map map, string key) => Text(map, key) is { } text ? float.Parse(text, CultureInfo.InvariantCulture) : 0;
 
+    /// <summary>Two keys that belong together, like "page_width" and "page_height".</summary>
+    public static Vector2 Size(Map map, string what) => new(Number(map, what + "_width"), Number(map, what + "_height"));
+
     // ---- showing
 
     /// <summary>A hidden node with everything on it.</summary>

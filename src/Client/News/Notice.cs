@@ -14,7 +14,7 @@ public static class Notice
     sealed class NoticeData
     {
         public string style = "default";
-        public Vector2 page_size;
+        public Vector2 screen_size, page_size;
         public NewsPage? window;
         public List<NewsPage> page = [];
 
@@ -23,8 +23,6 @@ public static class Notice
 
     /// <summary>A picture that has not come by then stays out.</summary>
     const float Patience = 10;
-
-    const float OpenSeconds = 0.5f;
 
     static NoticeData? _Data;
     static string _Base = "", _Error = "";
@@ -75,7 +73,7 @@ public static class Notice
         try
         {
             var file = NewsPage.Map(YamlDataLoader.TryGet(text));
-            var data = new NoticeData { style = NewsPage.Text(file, "style") ?? "default", page_size = new(NewsPage.Number(file, "page_width"), NewsPage.Number(file, "page_height")) };
+            var data = new NoticeData { style = NewsPage.Text(file, "style") ?? "default", screen_size = NewsPage.Size(file, "screen"), page_size = NewsPage.Size(file, "page") };
             if (file.TryGetValue("window", out var window))
                 data.window = NewsPage.Read(window, data.page_size, null);
             if (file.TryGetValue("content", out var content))
@@ -146,8 +144,11 @@ public static class Notice
         var late = Clock.Now + Patience;
         yield return Wait.Until(() => missing == 0 || Clock.Now > late);
 
-        var notice = new Node("UINotice") { new Node("Veil") { new Veil(window: true), new Block { Clicked = Close } } }.OnTop(1000);
-        notice.Add(data.style == "slider" ? MakeSlider(data, ratio) : Opened(GetPage(0), 0));
+        var notice = new Node("UINotice")
+        {
+            new Node("Veil") { new Veil(window: true), new Block { Clicked = Close } },
+            new Node("Pages") { new PageCanvas(data.screen_size), data.style == "slider" ? MakeSlider(data, ratio) : Opened(GetPage(0), 0) },
+        }.OnTop(1000);
         Scene.Add(notice);
         IsShowReady = true;
         on_complete?.Invoke("", notice);
@@ -159,7 +160,7 @@ public static class Notice
         var window = new Node("Root") { Active = false };
         if (data.window is { } frame)
         {
-            window.Add(frame.Make(Screen.Size, Close));
+            window.Add(frame.Make(data.screen_size == default ? Screen.Size : data.screen_size, Close));
             window.Children[0].Active = true;
         }
         window.Add(new Node("View", Place.Centre(data.page_size.X, data.page_size.Y))
@@ -170,13 +171,11 @@ public static class Notice
         return Opened(window, 0);
     }
 
-    /// <summary>It grows out of nothing. Its name tells which of the pages it is.</summary>
+    /// <summary>Its name tells which of the pages it is.</summary>
     static Node Opened(Node page, int number)
     {
         page.Name = number.ToString();
-        page.Scale = Vector2.Zero;
-        page.Active = true;
-        page.ScaleTo(1, OpenSeconds);
+        PageCanvas.ScaleToOpen(page);
         return page;
     }
 
@@ -185,11 +184,12 @@ public static class Notice
     {
         if (Scene.Find("UINotice") is not { } notice)
             return;
-        var page = notice.Children[^1];
+        var pages = notice.Find("Pages")!;
+        var page = pages.Children[^1];
         var next = int.Parse(page.Name) + 1;
         page.Remove();
         if (_Data!.style != "slider" && next < Count)
-            notice.Add(Opened(GetPage(next), next));
+            pages.Add(Opened(GetPage(next), next));
         else
             notice.Remove();
     }
@@ -215,19 +215,4 @@ public sealed class NoticeNotify
     }
 
     public void DoUpdate() => UnreadTotal.SetValue((uint)Keys.Count(static key => !GameNews.IsRead(key)));
-}
-
-/// <summary>A value that tells its one subscriber when it changes.</summary>
-public sealed class PubSubValue<T>(T val = default!)
-{
-    public T val { get; private set; } = val;
-    public Action<T>? subscriber { get; set; }
-
-    public void SetValue(T v)
-    {
-        if (EqualityComparer<T>.Default.Equals(v, val))
-            return;
-        val = v;
-        subscriber?.Invoke(v);
-    }
 }

@@ -55,7 +55,7 @@ public static class ExceptionCollector
         _ExceptionSubmitter = new(gameId, version, accessKey) { clientId = clientId };
         Log.Written += static (level, line) =>
         {
-            if (level == LogLevel.Error && Submitter.IsNew(line))
+            if (level == LogLevel.Error && Submitter.MayBeNew(line))
                 Submitter.Waiting.Enqueue($"{line}\n{Environment.StackTrace}");
         };
         Loop.Driver += static () => Submitter.SendWaiting();
@@ -77,14 +77,18 @@ sealed class ExceptionSubmitter(int gameId, string version, string accessKey)
     /// <summary>Errors come from any thread; the main thread sends them.</summary>
     public readonly ConcurrentQueue<string> Waiting = [];
 
-    const int MostLines = 200;
+    const int MostErrors = 200, MostRepeats = 10;
     readonly HashSet<string> seenLines = [];
+    int repeats;
 
-    /// <summary>A stack is dear, and a damaged stream of messages logs without end: each line is worth one, and not for ever.</summary>
-    public bool IsNew(string line)
+    /// <summary>
+    /// The same line may come from another place, which only its stack tells. A stack is dear, and a damaged stream of messages logs
+    /// without end: a known line is worth a few in each frame, and none for ever.
+    /// </summary>
+    public bool MayBeNew(string line)
     {
         lock (seenLines)
-            return seenLines.Count < MostLines && seenLines.Add(line);
+            return seenLines.Count < MostErrors && (seenLines.Add(line) || repeats++ < MostRepeats);
     }
 
     /// <summary>For a test: as if nothing had been reported in this run.</summary>
@@ -92,12 +96,14 @@ sealed class ExceptionSubmitter(int gameId, string version, string accessKey)
     {
         lock (seenLines)
             seenLines.Clear();
+        occurredError.Clear();
     }
 
     public void SendWaiting()
     {
+        repeats = 0;
         while (Waiting.TryDequeue(out var message))
-            if (occurredError.Add(message))
+            if (occurredError.Count < MostErrors && occurredError.Add(message))
                 WebRequest.PostJson(url, Json.Texts(
                     ("key", accessKey), ("version", version), ("platform", "android"), ("device", device ??= getDeviceInfo()),
                     ("clientId", clientId), ("username", username), ("message", message)));
