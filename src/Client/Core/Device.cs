@@ -1,3 +1,5 @@
+using Velmora.Engine;
+
 namespace Velmora.Client;
 
 /// <summary>What kind of machine this is. Tests set it.</summary>
@@ -7,6 +9,11 @@ public static class Device
 
     /// <summary>A desktop shares its memory with the graphics; what a card has of its own does not matter to this game.</summary>
     public static int GraphicsMemoryMB { get; set; } = 512;
+
+    /// <summary>What draws the picture, in the words of a report.</summary>
+    public static string Graphics => (WindowLoop.Window is { OnCard: true } window
+        ? $"Name: {window.CardName}\nType: OpenGL\nVersion: {window.CardVersion}"
+        : "Name: Memory\nType: Software\nVersion: n/a") + $"\nMemory: {GraphicsMemoryMB}";
 
     public static int Processors { get; set; } = Environment.ProcessorCount;
 

@@ -14,29 +14,22 @@ public static partial class Game
     }
 
     /// <summary>What a player sends to the support: who he is, and what the game runs on.</summary>
-    public static string GetDeviceInfo()
-    {
-        var card = WindowLoop.Window is { OnCard: true };
-        return string.Join('\n',
-            $"UID: {Me.UserID}",
-            $"Game Version: {BundleVersion}",
-            "Device",
-            "Type: Desktop",
-            "Graphic",
-            $"Name: {(card ? "OpenGL" : "Memory")}",
-            $"Type: {(card ? "OpenGL" : "Software")}",
-            "Version: n/a",
-            $"Memory: {Device.GraphicsMemoryMB}",
-            "OS",
-            $"Name: {RuntimeInformation.OSDescription}",
-            $"Family: {(OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "MacOSX" : "Linux")}",
-            "Processor",
-            $"Count: {Device.Processors}",
-            "Frequency: 0",
-            $"Type: {RuntimeInformation.ProcessArchitecture}",
-            "Support",
-            $"Audio: {AudioSource.Device is { Silent: false }}",
-            "ImageEffect: True",
-            "Vibration: False");
-    }
+    public static string GetDeviceInfo() => string.Join('\n',
+        $"UID: {Me.UserID}",
+        $"Game Version: {BundleVersion}",
+        "Device",
+        "Type: Desktop",
+        "Graphic",
+        Device.Graphics,
+        "OS",
+        $"Name: {RuntimeInformation.OSDescription}",
+        $"Family: {(OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "MacOSX" : "Linux")}",
+        "Processor",
+        $"Count: {Device.Processors}",
+        "Frequency: 0",
+        $"Type: {RuntimeInformation.ProcessArchitecture}",
+        "Support",
+        $"Audio: {AudioSource.Device is { Silent: false }}",
+        "ImageEffect: True",
+        "Vibration: False");
 }

@@ -120,8 +120,7 @@ sealed class ExceptionSubmitter(int gameId, string version, string accessKey)
         text.Append("CPU Frequency: 0 MHz\n");
         text.Append($"Memory: {Device.MemoryMB} MB\n");
         text.Append($"Audio: {AudioSource.Device is { Silent: false }}\nVibration: False\n");
-        var card = WindowLoop.Window is { OnCard: true };
-        text.Append($"Graphic\nName: {(card ? "OpenGL" : "Memory")}\nType: {(card ? "OpenGL" : "Software")}\nVersion: n/a\nMemory: {Device.GraphicsMemoryMB}\n");
+        text.Append($"Graphic\n{Device.Graphics}\n");
         return text.ToString();
     }
 }

@@ -53,6 +53,10 @@ public sealed unsafe class Window : IDisposable
     /// <summary>The picture comes from a graphics card.</summary>
     public bool OnCard => _Card != null;
 
+    /// <summary>The card and its version, as the driver tells them.</summary>
+    public string CardName { get; private set; } = "";
+    public string CardVersion { get; private set; } = "";
+
     public bool Focused => (SDL_GetWindowFlags(_Window) & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) != 0;
 
     /// <summary>Some of the window can be seen, or will be with its first frame.</summary>
@@ -225,7 +229,9 @@ public sealed unsafe class Window : IDisposable
         if (_Window == null)
             return;
         _GL = SDL_GL_CreateContext(_Window);
-        if (_GL != null && (options.DrawWith == DrawWith.GraphicsCard || !ComputesOnProcessor()))
+        if (_GL != null)
+            (CardName, CardVersion) = (DriverText(0x1F01), DriverText(0x1F02));
+        if (_GL != null && (options.DrawWith == DrawWith.GraphicsCard || !ComputesOnProcessor(CardName)))
         {
             // Under X11 Skia takes any "egl" function it gets as a sign of EGL, and crashes.
             using var functions = GRGlInterface.Create(name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
@@ -250,14 +256,16 @@ public sealed unsafe class Window : IDisposable
         _GL = null;
     }
 
-    static bool ComputesOnProcessor()
+    /// <summary>What OpenGL says of itself: 0x1F01 who draws, 0x1F02 in which version.</summary>
+    static string DriverText(uint what)
     {
-        const uint Renderer = 0x1F01;
         var getString = (delegate* unmanaged<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
-        var name = getString == null ? null : Marshal.PtrToStringUTF8((nint)getString(Renderer));
-        return name == null || name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("Software") || name.Contains("SwiftShader")
-            || name.Contains("GDI Generic") || name.Contains("Basic Render");
+        return getString == null ? "" : Marshal.PtrToStringUTF8((nint)getString(what)) ?? "";
     }
+
+    static bool ComputesOnProcessor(string name) =>
+        name == "" || name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("Software") || name.Contains("SwiftShader")
+        || name.Contains("GDI Generic") || name.Contains("Basic Render");
 
     float RefreshRate()
     {
