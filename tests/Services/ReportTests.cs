@@ -37,7 +37,11 @@ public class ReportTests : ScreenTest
         ActivityCollector.SetUsername("g2@ann");
         ActivityCollector.SendUserActivity("enter_lobby");
         ActivityCollector.SetUsername("");
-        var sent = Assert.Single(_web.Asked);
+        ActivityCollector.SendUserActivity("gift", new { from = "ก", chips = 5 });
+        Assert.EndsWith("""
+            "event_name":"gift","payload":"{\"from\":\"ก\",\"chips\":5}"}
+            """, _web.Asked[1]);
+        var sent = _web.Asked[0];
         Assert.StartsWith("""/api/v1/entrypoint/activity {"app_name":"trials","app_version":""", sent);
         Assert.EndsWith("""
             "device_id":"trials","user_name":"g2@ann","event_name":"enter_lobby","payload":"{}"}

@@ -62,6 +62,24 @@ public class SocialTests : ClientTest, IFacebook, ILine
 
     // ---- Facebook
 
+    [Theory]
+    [InlineData(50, 50, null, "/123/picture?g&width=50&height=50&redirect=false")]
+    [InlineData(null, null, "large", "/123/picture?g&type=large&redirect=false")]
+    [InlineData(null, null, null, "/123/picture")]
+    public void Where_a_picture_lies(int? width, int? height, string? type, string address) => Assert.Equal(address, FBManager.GetPictureURL("123", width, height, type));
+
+    [Theory]
+    [InlineData("""{"data": {"url": "http://127.0.0.1/face.png"}}""", "came")]
+    [InlineData("""{"data": {}}""", "failed")]
+    public void A_picture_is_fetched_from_where_the_network_says(string answer, string word)
+    {
+        _web.On("/123/picture", answer).On("/face.png", "a face");
+        string? heard = null;
+        FBManager.RequestImage("123", 50, 50, _ => heard = "came", _ => heard = "failed", WebLoader.Flag.IMMEDIATELY);
+        Until(() => heard is not null);
+        Assert.Equal(word, heard);
+    }
+
     [Fact]
     public void A_profile_fills_the_login_and_goes_on_to_the_server()
     {
@@ -192,7 +210,7 @@ public class SocialTests : ClientTest, IFacebook, ILine
         Assert.Equal(("u1", "ภูผา", "secret"), (LineLogin.GetUserId(), LineLogin.GetDisplayName(), LineLogin.GetAccessToken()));
         LineLogin.Logout(words.Add);
         Assert.Null(LineLogin.GetUserId());
-        AppleId.Login(words.Add);
+        AppleId.Login(result => words.Add(result.error));
         Assert.Equal("not support in this platform", words[^1]);
     }
 }

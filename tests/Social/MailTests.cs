@@ -161,6 +161,10 @@ public class MailTests : SocialTest
         Sent();
         Click(Window.FindBelow("Thread11")!.Find("Send")!);
         Assert.Equal(("1029:0B0000002068656C6C6F00", " hello", 3), (Sent(), field.Text, Rows("Thread11").Length));
+        field.Focus();
+        Input.KeyDown(Key.Return);
+        Input.KeyDown(Key.Return, KeyModifiers.Repeat);
+        Assert.Equal("1029:0B0000002068656C6C6F00", Sent());
         Push(Line, 4, 11, 7, " hello");
         Loop.Pass(0.1);
         Assert.Equal(("", "4"), (field.Text, Rows("Thread11")[^1]));

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text;
-using System.Text.Encodings.Web;
 using System.Text.Json;
 using Velmora.Engine;
 
@@ -21,8 +20,6 @@ public sealed class VideoAds : Component
     const string VIDEO_ADS_NAME = "QEL_VIDEOADS", DEFAULT_PLACEMENT = "none";
     const float Patience = 15, LateReward = 0.5f, Pause = 30;
 
-    static readonly JsonSerializerOptions Plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
-
     static VideoAds? _Instance;
     static VideoAdsArgs? _AdArgs;
     static IAd? _RewardedAd;
@@ -40,7 +37,14 @@ public sealed class VideoAds : Component
     public static int DisplayMax { get; private set; }
     public static int DisplayCount => DisplayMax - DisplayCurrent;
 
+    /// <summary>There are no trial ads: setting it changes nothing.</summary>
+    public static bool DevMode { get => false; set { } }
+
     // ---- whose videos they are
+
+    public static string GetLorvantaGameId() => _AdArgs?.game_id ?? "";
+    public static string GetGameUser() => _GameUser;
+    public static int GetGameServerId() => _GameServerId;
 
     public static void Setup(VideoAdsArgs args)
     {
@@ -158,7 +162,7 @@ public sealed class VideoAds : Component
         ad.Show();
     }
 
-    static string Payload<T>(T record) => EscapeURLAndBase64String(JsonSerializer.Serialize(record, Plain));
+    static string Payload<T>(T record) => EscapeURLAndBase64String(JsonSerializer.Serialize(record, Json.Plain));
 
     internal static string EscapeURLAndBase64String(string text) => Uri.EscapeDataString(Convert.ToBase64String(Encoding.UTF8.GetBytes(text)));
 

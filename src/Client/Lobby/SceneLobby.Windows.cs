@@ -74,8 +74,17 @@ public partial class SceneLobby
         _windows.Show("CanvasHotDeal");
     }
 
+    public void FirstPurchase()
+    {
+        Event("Open_FirstPurchase");
+        SoundManager.Click();
+        OpenFirstPurchase();
+    }
+
     /// <summary>Whoever opens it says why, in an event of his own.</summary>
     public void OpenFirstPurchase() => _windows.Show("CanvasFirstPurchase");
+
+    public void ShopVDO() => UIShop.Open(Const.MODE_SHOP_VDO);
 
     public void LoginBonusButton()
     {

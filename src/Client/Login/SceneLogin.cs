@@ -62,6 +62,7 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
         Game.ResetMessage();
         UISocialLoginController.Reset();
         AdminCommand.Do();
+        AppleId.Setup();
 
         if (Preferences.Has(Const.LOGINTYPE))
             ShowRemembered();
@@ -191,9 +192,9 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
             return;
         Begin();
         Game.ShowNotify(LangDB._T("กำลังเชื่อมต่อ..."), passing: true);
-        AppleId.Login(error =>
+        AppleId.Login(result =>
         {
-            if (error != "")
+            if (result.error != "")
                 ClearLoginWait();
         });
     }
@@ -244,6 +245,8 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
         SoundManager.Click();
         Browser.Open(Settings.Get("fan_page"));
     }
+
+    public void ShowDialog() => Game.ShowDialogError("กรุณาเชื่อมต่อ Google Play ก่อน");
 
     public void ReportButton() => Game.ReportProblem();
 

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Runtime.InteropServices;
 using System.Text;
+using System.Text.Encodings.Web;
 using System.Text.Json;
 using Velmora.Engine;
 
@@ -21,6 +22,9 @@ public static class ActivityCollector
 
     /// <param name="payload">More about it, as JSON.</param>
     public static void SendUserActivity(string event_name, string payload = "{}") => Routine.Start(Submitter.Submit(event_name, payload));
+
+    /// <param name="payload">Any record; its fields and properties are sent.</param>
+    public static void SendUserActivity(string event_name, object payload) => SendUserActivity(event_name, JsonSerializer.Serialize(payload, Json.Plain));
 }
 
 sealed class ActivitySubmitter(string app_name, string app_version, string client_id)
@@ -128,11 +132,13 @@ sealed class ExceptionSubmitter(int gameId, string version, string accessKey)
 /// <summary>The small flat records that our own web services exchange.</summary>
 static class Json
 {
+    public static readonly JsonSerializerOptions Plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, IncludeFields = true };
+
     /// <summary>An object of texts, in this order.</summary>
     public static byte[] Texts(params ReadOnlySpan<(string Name, string Value)> members)
     {
         using var text = new MemoryStream();
-        using (var json = new Utf8JsonWriter(text, new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping }))
+        using (var json = new Utf8JsonWriter(text, new() { Encoder = Plain.Encoder }))
         {
             json.WriteStartObject();
             foreach (var (name, value) in members)

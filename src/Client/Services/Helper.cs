@@ -21,6 +21,9 @@ public static class Helper
         return id;
     }
 
+    /// <summary>60 frames a second, which the window's loop has on any machine.</summary>
+    public static void AdjustFrameRate() { }
+
     public static string EncodeReferralID(int id) => (id ^ ReferralMask).ToString("X6");
 
     /// <summary>The user id in a code of six hexadecimal digits; 0 for any other text.</summary>

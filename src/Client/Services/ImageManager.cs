@@ -123,7 +123,7 @@ public static class ImageManager
 
         void Answer(WebRequest request)
         {
-            if (Address(request.Bytes) is { } address)
+            if (AddressIn(request.Bytes) is { } address)
             {
                 success(address);
                 return;
@@ -131,18 +131,19 @@ public static class ImageManager
             failed();
             throw new QelException("RequestFBImageURL: Error!! url is NULL or Empty");
         }
+    }
 
-        static string? Address(byte[] json)
+    /// <summary>The place of a picture in the network's answer.</summary>
+    internal static string? AddressIn(byte[] json)
+    {
+        try
         {
-            try
-            {
-                using var answer = JsonDocument.Parse(json);
-                return answer.RootElement.GetProperty("data").GetProperty("url").GetString() is { Length: > 0 } found ? found : null;
-            }
-            catch (Exception e) when (e is JsonException or InvalidOperationException or KeyNotFoundException)
-            {
-                return null;
-            }
+            using var answer = JsonDocument.Parse(json);
+            return answer.RootElement.GetProperty("data").GetProperty("url").GetString() is { Length: > 0 } found ? found : null;
+        }
+        catch (Exception e) when (e is JsonException or InvalidOperationException or KeyNotFoundException)
+        {
+            return null;
         }
     }
 

@@ -106,6 +106,31 @@ public static partial class FBManager
         string Field(string name, string old) => profile.TryGetProperty(name, out var value) ? value.ToString() : old;
     }
 
+    // ---- pictures
+
+    /// <summary>Somebody's picture: the network first tells where it lies.</summary>
+    /// <param name="context">His id there.</param>
+    public static void RequestImage(string context, int? width, int? height, Action<WebRequest> success, Action<WebRequest>? failed, WebLoader.Flag flag)
+    {
+        if (Phone.Facebook is not { IsInitialized: true })
+            return;
+        WebLoader.LoadURLDynamic(Settings.Get("graph_service") + GetPictureURL(context, width, height), answer =>
+        {
+            if (ImageManager.AddressIn(answer.Bytes) is { } address)
+                WebLoader.LoadURLDynamic(address, success, failed, flag);
+            else
+                failed?.Invoke(answer);
+        }, static request => Helper.BetaToast("pic error : " + request.Error), flag);
+    }
+
+    /// <summary>Below the network's own address.</summary>
+    public static string GetPictureURL(string facebookID, int? width = null, int? height = null, string? type = null)
+    {
+        var wishes = (width is null ? "" : $"&width={width}") + (height is null ? "" : $"&height={height}") + (type is null ? "" : $"&type={type}");
+        Preferences.Set("user_id", facebookID);
+        return $"/{Uri.EscapeDataString(facebookID)}/picture" + (wishes == "" ? "" : $"?g{wishes}&redirect=false");
+    }
+
     // ---- sharing
 
     public static void CallShare() => AskForToken(static packet => packet.SendFBShareGetToken());
@@ -125,10 +150,10 @@ public static partial class FBManager
         ask(remote.Packet);
     }
 
-    /// <summary>The server's answers to the three requests.</summary>
     /// <summary>Chips that the last player was to get for sharing.</summary>
     public static void Forget() => _UpdateShareChip = 0;
 
+    // The server's answers to the three requests.
     public static void DoShare(string token, int update_chip)
     {
         _AskedForToken = null;

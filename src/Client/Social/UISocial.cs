@@ -60,8 +60,11 @@ public sealed class UISocial : Component
     protected override void Shown()
     {
         _MessageToggle.On = true;
-        _logged.Clear();
+        ClearTrackState();
     }
+
+    /// <summary>Each page is logged anew.</summary>
+    public void ClearTrackState() => _logged.Clear();
 
     /// <summary>Opens it for somebody who wants to see his friends.</summary>
     public static void OpenFriends()

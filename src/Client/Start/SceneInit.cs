@@ -69,6 +69,7 @@ public sealed class SceneInit : Component
         ExceptionCollector.SetClientId(client);
         ActivityCollector.Setup(PluginInfo.GameCodeName, Game.BundleVersion, client);
         ActivityCollector.SendUserActivity("first_open");
+        Qel.Helper.AdjustFrameRate();
 
         LangDB.SelectLangCode((Preferences.Has("_Lang") ? Preferences.GetString("_Lang") : Native.GetSystemLanguage()) switch
         {

@@ -221,6 +221,9 @@ public class WritingField : Touchable, ITyping, IUpdate
             case Key.Return when Edit.Multiline && !word:
                 Edit.Insert("\n");
                 break;
+            // Held down it says nothing twice.
+            case Key.Return when (modifiers & KeyModifiers.Repeat) != 0:
+                break;
             case Key.Return:
                 if (Submitted is { } submitted)
                     submitted();

@@ -25,6 +25,7 @@ public sealed class Friend
 
     /// <summary>The list has come since the last sign-in.</summary>
     public static bool IsReady { get; private set; }
+    public static bool GetIsReady() => IsReady;
 
     /// <summary>Somebody came, went, or changed.</summary>
     public static event Action<Dictionary<int, Data>>? OnUpdateFriendList;

@@ -64,6 +64,7 @@ public partial class FriendGift
     }
 
     public static Dictionary<int, Data> _GiftList = [];
+    public static Dictionary<int, Data> GetGiftList() => _GiftList;
     public static bool IsReady;
     public static event Action? OnUpdateGiftList;
 

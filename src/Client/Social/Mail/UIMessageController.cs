@@ -100,6 +100,13 @@ public sealed class UIMessageController : Component, IMessageWindow, IUpdate
 
     public bool IsSelect(int with_user_id) => _TabParent.Find(with_user_id) is MessageUserObject { On: true };
 
+    /// <summary>Marks a talk as unread, unless it is being read.</summary>
+    public void UpdateNewMessage(int with_user_id)
+    {
+        if (!IsSelect(with_user_id))
+            Game.GameMessage.UserList[with_user_id] = true;
+    }
+
     static void SendReadUserMessage(int user_id)
     {
         if (Game.GameMessage.UserList.ContainsKey(user_id))

@@ -47,6 +47,7 @@ public sealed class UIMessageUser : Component, IUpdate
             Ground = null, WaitText = "รอสักครู่นะคะ", Empty = EmptyList.Make("mail", "ทักทายเพื่อนกันเลยค่ะ"),
         };
         _InputText.Changed += ValueChange;
+        _InputText.Submitted += SendUserMessagePC;
     }
 
     protected override void Attached()
@@ -152,6 +153,12 @@ public sealed class UIMessageUser : Component, IUpdate
         SoundManager.Click();
         GameNetwork.Line?.SendUserMessage(_user_id, _InputText.Text);
     }
+
+    /// <summary>Return sends as the button does.</summary>
+    public void SendUserMessagePC() => SendUserMessage();
+
+    /// <summary>What was said stays: only the talk as a whole can be closed.</summary>
+    public void DeleteChat() { }
 
     // ---- peace
 
