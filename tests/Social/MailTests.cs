@@ -164,6 +164,7 @@ public class MailTests : SocialTest
         field.Focus();
         Input.KeyDown(Key.Return);
         Input.KeyDown(Key.Return, KeyModifiers.Repeat);
+        Loop.Frame();
         Assert.Equal("1029:0B0000002068656C6C6F00", Sent());
         Push(Line, 4, 11, 7, " hello");
         Loop.Pass(0.1);
