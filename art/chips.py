@@ -94,6 +94,11 @@ def pile(x, y, chips, k=1):
     return ''.join(at(x, y - i * STEP * k, _shared(worth, i % 2 == 1, i < len(chips) - 1), k) for i, worth in enumerate(chips))
 
 
+def small(worth):
+    """What a chip of an amount is drawn as at the tables: four of its colour. (0, 0) is the lowest one's upper side."""
+    return spot(0, 6, 19.5, 15, '#000', 0.4) + pile(0, 0, [worth] * 4)
+
+
 # ---------------------------------------------------------------- the gifts, 100 x 100, from modest to royal
 
 def few():
@@ -144,6 +149,8 @@ if __name__ == '__main__':
         save(f'resources/UI/chips/chip{worth}', [at(24, 23, flat(worth))], 48, 48)
         for letter in ('', 'b'):
             save(f'resources/UI/chips/stack{worth}{letter}', [at(20, 16, slab(worth, letter == 'b'))], 40, 38)
+        if worth <= 50:
+            save(f'resources/UI/chips/small{worth}', [at(20, 32, small(worth))], 40, 54)
         save(f'resources/UI/chips/stake{worth}', [at(38, 36.5, stake(worth))], 76, 76)
     save('resources/UI/chips/chosen', [at(54, 54, chosen())], 108, 108)
     save('resources/UI/chips/heap', [at(30, 27, heap())], 60, 50)

@@ -95,7 +95,19 @@ static class Painter
             Paint(canvas, 0, _count, part);
             canvas.RestoreToCount(saved);
         }
+        if (aside != 0)
+            FillSide(canvas, whole, aside * Screen.Scale);
         return Changed.All;
+    }
+
+    /// <summary>A picture that lies aside leaves a strip of the window bare: its outermost pixels are drawn out over it.</summary>
+    static void FillSide(SKCanvas canvas, SKRectI whole, float aside)
+    {
+        var wide = (int)MathF.Ceiling(MathF.Abs(aside));
+        var (bare, edge) = aside > 0 ? (0, wide) : (whole.Right - wide, whole.Right - wide - 1);
+        using var pixels = canvas.Surface?.Snapshot(SKRectI.Create(edge, 0, 1, whole.Height));
+        if (pixels is not null)
+            canvas.DrawImage(pixels, SKRect.Create(bare, 0, wide, whole.Height), SKSamplingOptions.Default);
     }
 
     /// <summary>The foremost of the first roots that nothing shows through.</summary>

@@ -198,6 +198,8 @@ public class NodeTests : ScreenTest
         public override void Draw(SKCanvas canvas, SKRect box, float opacity)
         {
             Drawn++;
+            using var paint = new SKPaint { Color = SKColors.Lime };
+            canvas.DrawRect(box, paint);
             fault?.Invoke();
         }
     }
@@ -212,6 +214,19 @@ public class NodeTests : ScreenTest
         Loop.Draw(canvas.Canvas);
         Expect<DivideByZeroException>();
         Assert.Equal((1, 2), (bad.Drawn, good.Drawn));
+    }
+
+    [Theory]
+    [InlineData(5)]
+    [InlineData(-4.5f)]
+    public void A_shaken_picture_leaves_no_side_of_the_window_bare(float aside)
+    {
+        Scene.Add(new Node("ground") { new Dot() });
+        using var canvas = new OffscreenCanvas(1280, 720);
+        Loop.Draw(canvas.Canvas, aside);
+        using var picture = canvas.Snapshot();
+        using var pixels = SKBitmap.FromImage(picture);
+        Assert.Equal((SKColors.Lime, SKColors.Lime), (pixels.GetPixel(0, 300), pixels.GetPixel(1279, 300)));
     }
 
     [Fact]

@@ -30,16 +30,18 @@ public static partial class Helper
     public const string FlyingChips = "TweenChip";
     public const string FirstRoundChips = "FirstRoundChip";
 
-    /// <summary>Where a chip's middle lies above a pile's place, from the lowest one, and how much higher each next one lies.</summary>
-    const float PileFoot = -22, ChipHeight = 3;
-    const float ChipWidth = 24;
+    /// <summary>Where the lowest stacks of a pile stand, from its place.</summary>
+    const float PileFoot = -17;
+    const float StackWidth = 28;
+
+    /// <summary>What stands on a stack stands so much higher.</summary>
+    public const float StackHeight = 14;
 
     /// <summary>The pot's chips are larger: it is what everybody looks at.</summary>
-    const float InPot = 1.3f;
-    public const int HighestPile = 9;
+    public const float InPot = 1.16f;
 
     static readonly int[] Denominations = [50, 20, 10, 5, 2, 1];
-    static readonly Place ChipPlace = Place.Centre(ChipWidth, ChipWidth * 38 / 40).WithPivot(0.5f, 22 / 38f);
+    static readonly Place StackPlace = Place.Centre(StackWidth, StackWidth * 54 / 40).WithPivot(0.5f, 22 / 54f);
 
     /// <summary>The chips of an amount, the lowest first: each two digits are paid with as few as possible, whatever they stand for.</summary>
     public static List<int> ChipsOf(long amount)
@@ -57,40 +59,37 @@ public static partial class Helper
         return pile;
     }
 
-    /// <summary>A chip as it lies in a pile; neighbours alternate.</summary>
-    public static Sprite? ChipStackMapper(int chip, bool odd = false) =>
-        Resources.Sprite($"UI/chips/stack{(chip is 2 or 5 or 10 or 20 or 50 ? chip : 1)}{(odd ? "b" : "")}");
+    /// <summary>What each chip of a pile is drawn as: a small stack of its colour.</summary>
+    public static Sprite? ChipStackMapper(int chip) => Resources.Sprite($"UI/chips/small{(chip is 2 or 5 or 10 or 20 or 50 ? chip : 1)}");
 
     /// <summary>
     /// Makes a pile and sends it on its way; places are those on the canvas. Who makes it takes it away. A payout leaves after so
     /// many seconds, and takes so many times as long as usual.
     /// </summary>
-    public static Node MakeChipStack(long chip, ChipFlight flight, Node parent, Vector2 pos_start, Vector2 pos_end, float waits = 0, float slower = 1, int highest = HighestPile)
+    public static Node MakeChipStack(long chip, ChipFlight flight, Node parent, Vector2 pos_start, Vector2 pos_end, float waits = 0, float slower = 1)
     {
         var img = new Node("img", Place.Centre(0, 0));
         var pile = new Node("ChipStack", Place.Centre(0, 0)) { img };
         pile.Tag = flight == ChipFlight.FirstRound ? FirstRoundChips : FlyingChips;
         if (flight is ChipFlight.Payout or ChipFlight.FirstRound)
-            pile.Add(UIChip.Make("chip", ChipText(chip), 0, PileFoot - 20));
+            pile.Add(UIChip.Make("chip", ChipText(chip), 0, -42));
         parent.Add(pile);
         pile.ScreenPosition = pos_start;
 
         var chips = ChipsOf(chip);
-        var piles = (chips.Count + highest - 1) / highest;
-        var pot = flight is ChipFlight.ToPot or ChipFlight.InPot ? Scene.Find("AllTong") : null;
+        var pot = flight is ChipFlight.ToPot or ChipFlight.InPot ? Scene.Find<ChipHeap>() : null;
         for (var i = 0; i < chips.Count; i++)
         {
-            var at = new Vector2((i / highest - (piles - 1) / 2f) * (ChipWidth + 1), PileFoot + i % highest * ChipHeight);
-            var one = new Node("OneChip", ChipPlace with { Position = at }) { new Picture(ChipStackMapper(chips[i], i % 2 == 1)) };
+            var one = new Node("OneChip", StackPlace with { Position = PlaceInPile(i, chips.Count) }) { new Picture(ChipStackMapper(chips[i])) };
             img.Add(one);
             switch (flight)
             {
                 case ChipFlight.ToPot:
-                    one.FlyTo(AnywhereIn(pot, pot?.ScreenPosition ?? pos_end), 0.8f).Arc(34);
+                    pot?.Take(one, 0.8f);
                     one.ScaleTo(InPot, 0.8f);
                     break;
                 case ChipFlight.InPot:
-                    one.ScreenPosition = AnywhereIn(pot, pos_end);
+                    pot?.Take(one, 0);
                     one.Scale = new(InPot);
                     break;
                 case ChipFlight.Payout:
@@ -131,10 +130,15 @@ public static partial class Helper
         }
     }
 
-    static Vector2 AnywhereIn(Node? pot, Vector2 middle)
+    /// <summary>Stacks stand side by side, in rows of three, or of four for the largest amounts. The farthest row comes first, and may be short.</summary>
+    static Vector2 PlaceInPile(int i, int count)
     {
-        var part = (pot?.Size ?? default) / (Screen.Width * Screen.Scale <= 800 ? 8 : 4);
-        return middle + new Vector2(part.X * (Random.Shared.NextSingle() * 2 - 1), part.Y * (Random.Shared.NextSingle() * 2 - 1));
+        var wide = count <= 9 ? Math.Min(count, 3) : 4;
+        var rows = (count + wide - 1) / wide;
+        var missing = rows * wide - count;
+        var (row, column) = ((i + missing) / wide, (i + missing) % wide);
+        var middle = row == 0 ? (missing + wide - 1) / 2f : (wide - 1) / 2f;
+        return new((column - middle) * (StackWidth - 1), PileFoot + (rows - 1 - row) * 13);
     }
 
     /// <summary>How far a bet shakes the table: much when it raises by more than a fifth, a little when it raises at all.</summary>

@@ -55,7 +55,8 @@ public abstract class DiceScene : SceneGame, IDiceScene
         // The foot holds chat and stickers, the right corner a seat.
         Node.Find("Buttons/Chat")!.Place = Place.BottomLeft(50, 50, 275, 33);
         Node.Find("Buttons/Stickers")!.Place = Place.BottomLeft(50, 50, 335, 33);
-        Node.Find("Buttons/Offers")!.X = -170;
+        // Between the upper seats, which keep their distance in any window.
+        Node.Find("Buttons/Offers")!.Place = Place.Top(Screen.ReferenceWidth - 340, 100);
         // Below the last rolls, up to the king's plate.
         Node.Find("Buttons/QuickTournament")!.Place = Place.TopLeft(178, 40, 78, 84);
         Qel.FirebaseAT.LogEvent($"{EventName}_game_view");

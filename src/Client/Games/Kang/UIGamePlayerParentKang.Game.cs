@@ -11,7 +11,8 @@ public sealed partial class UIGamePlayerParentKang
 
     const float ResultsAfter = 3, ClaimShown = 2;
 
-    static readonly Vector2 Heap = new(102, 14);
+    /// <summary>Its cards lie clear of the stake that is written above them.</summary>
+    static readonly Vector2 Heap = new(116, -4);
     static readonly SKColor Won = new(0xff, 0xeb, 0x04);
 
     /// <summary>The pictures of the ends, and what they are called.</summary>

@@ -18,7 +18,7 @@ public sealed partial class UIGamePlayerParentKang() : CardTableView(Ring, Ring.
 
     readonly Node _pile = new("Deck", Place.Centre(0, 0, Pile.X, Pile.Y)), _thrown = new("Thrown", Place.Centre(0, 0));
     /// <summary>Under the thrown cards, as long as there are any.</summary>
-    readonly Node _shade = new("Shade", Place.Centre(260, 148, 96, 10)) { Active = false };
+    readonly Node _shade = new("Shade", Place.Centre(260, 148, 110, -8)) { Active = false };
     readonly Label _CardCountTxt = new(Look.Text(18, 800, Look.Amount) with { EvenDigits = true });
     readonly Node _sit = new("Sit", Place.Centre(190, 60));
 

@@ -72,32 +72,11 @@ public sealed partial class UIGamePlayerParent
         Model?.Later(1, CardDeal);
     }
 
-    /// <summary>A pile whose chips fly into the pot and become part of it.</summary>
+    /// <summary>Chips that fly into the pot, and become part of it.</summary>
     void ToPot(long chip, Vector2 from)
     {
         var pile = Flies(Helper.MakeChipStack(chip, ChipFlight.ToPot, Above, from, Middle));
-        Model?.Later(1, () =>
-        {
-            OneChipTo(pile);
-            Landed(pile);
-        });
-    }
-
-    /// <summary>Its chips lie in the pot from now on, the farther ones behind.</summary>
-    void OneChipTo(Node pile)
-    {
-        // A game that ends while it is dealt takes its piles away at once.
-        if (pile.Find("img")?.Children is not { } chips)
-            return;
-        while (chips.Count > 0)
-        {
-            var chip = chips[0];
-            chip.SetParent(_pot, keepPlaceOnScreen: true);
-            var at = 0;
-            while (at < _pot.Children.Count - 1 && _pot.Children[at].Y > chip.Y)
-                at++;
-            chip.Index = at;
-        }
+        Model?.Later(1, () => Landed(pile));
     }
 
     // ---- the deal
@@ -119,7 +98,7 @@ public sealed partial class UIGamePlayerParent
             return;
         var playing = Slots.Count(static slot => Plays(slot.Player));
         CalTong();
-        _pot.RemoveChildrenNow();
+        _pot.Clear();
         for (var i = 0; i < playing && table.Data.Tong > 0; i++)
             LieInPot(Cost);
         LieInPot(table.Data.Tong - (long)playing * Cost);
@@ -129,9 +108,7 @@ public sealed partial class UIGamePlayerParent
     {
         if (chip <= 0)
             return;
-        var pile = Helper.MakeChipStack(chip, ChipFlight.InPot, Above, Middle, Middle);
-        OneChipTo(pile);
-        pile.RemoveNow();
+        Helper.MakeChipStack(chip, ChipFlight.InPot, Above, Middle, Middle).RemoveNow();
     }
 
     // ---- the end of a round, and of a game
@@ -153,23 +130,13 @@ public sealed partial class UIGamePlayerParent
             Routine.Start(Helper.HelperSound(SoundManager.SoundType.CHIP_TOPOT, 0.4f));
     }
 
-    /// <summary>The pot draws together in its middle.</summary>
-    void Gather()
-    {
-        foreach (var chip in _pot.Children)
-        {
-            chip.FadeTo(0, 0.4f).With(Eases.InQuad);
-            chip.MoveTo(0, 0, 0.8f);
-        }
-    }
-
     public void ShowEndRound(List<long> chips)
     {
         VistualChipToTong();
-        Model?.Later(1, Gather);
+        Model?.Later(1, _pot.Gather);
         Model?.Later(1.5f, () =>
         {
-            _pot.RemoveChildrenNow();
+            _pot.Clear();
             for (var i = 0; i < chips.Count; i++)
             {
                 var at = RewardPlace(i, chips.Count);
@@ -186,7 +153,7 @@ public sealed partial class UIGamePlayerParent
         VistualChipToTong();
         Model?.Later(1, () =>
         {
-            Gather();
+            _pot.Gather();
             foreach (var pile in Scene.FindTag(Helper.FirstRoundChips))
                 pile.RemoveNow();
         });
@@ -195,7 +162,7 @@ public sealed partial class UIGamePlayerParent
 
     void ChipReward(List<Game.RewardInfo> win_data)
     {
-        _pot.RemoveChildrenNow();
+        _pot.Clear();
         _potTotal.Active = false;
         var slow = Cost == TableNineK.SlowRoom;
         for (var k = 0; k < win_data.Count; k++)
@@ -224,7 +191,7 @@ public sealed partial class UIGamePlayerParent
         base.ClearData();
         foreach (var pile in Scene.FindTag(Helper.FirstRoundChips))
             pile.RemoveNow();
-        _pot.RemoveChildrenNow();
+        _pot.Clear();
         _potTotal.Active = false;
     }
 }

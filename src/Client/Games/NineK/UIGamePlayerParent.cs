@@ -15,7 +15,8 @@ public sealed partial class UIGamePlayerParent() : CardTableView(Ring, Ring.Leng
     static readonly Surface PotBody = new() { Body = Look.PanelBody, Rim = Look.Gold, RimWidth = 2, Radius = -0.5f, Shadow = 5 };
 
     readonly Label _TableTong = new(Look.Text(22, 800, Look.Amount) with { EvenDigits = true }) { BestFit = false };
-    readonly Node _pot = new("img", Place.Centre(0, 0)), _potTotal = new("Total", Place.Centre(136, 34, 0, -53));
+    readonly ChipHeap _pot = new();
+    readonly Node _potTotal = new("Total", Place.Centre(136, 34, 0, -53));
     long _shownPot;
 
     static SceneGameNineK? NineKScene => Game.GetSceneGame<SceneGameNineK>();
@@ -23,6 +24,7 @@ public sealed partial class UIGamePlayerParent() : CardTableView(Ring, Ring.Leng
 
     public override SeatWidget NewPlayer() => new UIGamePlayerChildNineK();
     protected override long LeastBuyIn => 10L * Cost;
+    protected override bool Shakes => true;
 
     protected override void AddMiddle()
     {
@@ -30,7 +32,7 @@ public sealed partial class UIGamePlayerParent() : CardTableView(Ring, Ring.Leng
         _potTotal.Add(new Node("Chip", Place.Left(26, 26, 5)) { new Picture(Resources.Sprite("UI/chips/chip5")) });
         _potTotal.Add(new Node("Text", Place.Inset(32, 0, 12, 0)) { _TableTong });
         _potTotal.Active = false;
-        Below.Add(new Node("AllTong", Place.Centre(230, 84, Middle.X, Middle.Y)) { _pot, _potTotal });
+        Below.Add(new Node("AllTong", Place.Centre(230, 84, Middle.X, Middle.Y)) { new Node("img", Place.Centre(0, 0)) { _pot }, _potTotal });
     }
 
     /// <summary>The pot with all bets.</summary>

@@ -9,8 +9,8 @@ public sealed partial class UIGamePlayerParentPokdeng
     /// <summary>The dealer turns her cards over after the others.</summary>
     const float DealerShowsAfter = 1;
 
-    /// <summary>Winnings land beside the bet.</summary>
-    const float Beside = 53;
+    /// <summary>Winnings land beside the bet, towards the middle.</summary>
+    const float Beside = 66;
 
     // ---- cards
 
@@ -62,8 +62,6 @@ public sealed partial class UIGamePlayerParentPokdeng
 
     // ---- chips
 
-    protected override int HighestBet => 3;
-
     public void ShowEndGame(List<Game.RewardInfo> win_data)
     {
         var won = win_data.Where(static row => row.Chip > 0).ToList();
@@ -92,7 +90,7 @@ public sealed partial class UIGamePlayerParentPokdeng
         foreach (var row in won.Where(static row => row.Seat is >= 0 and < King))
         {
             var spot = BetPlace(row.Seat);
-            Helper.MakeChipStack(row.Chip, ChipFlight.FromDealer, spot.Find("img")!, Bank, spot.ScreenPosition + new Vector2(Beside, BetUp), highest: HighestBet);
+            Helper.MakeChipStack(row.Chip, ChipFlight.FromDealer, spot.Find("img")!, Bank, spot.ScreenPosition + new Vector2(spot.X > 0 ? -Beside : Beside, BetUp));
         }
         if (won.Count > 0)
             Sound.playAudioClip(SoundManager.SoundType.CHIP_RAISE);

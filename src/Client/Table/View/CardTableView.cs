@@ -136,6 +136,9 @@ public abstract partial class CardTableView : TableView, ICardTableView
     /// <summary>All bets together have changed.</summary>
     protected virtual void CalTong() { }
 
+    /// <summary>The table shakes when somebody raises.</summary>
+    protected virtual bool Shakes => false;
+
     public void UpdatePlayerKChip(int seat, long chip)
     {
         if ((uint)seat >= (uint)_ChipK.Length)
@@ -153,7 +156,8 @@ public abstract partial class CardTableView : TableView, ICardTableView
         CalTong();
         var spot = _ChipK[seat];
         var pile = Flies(Helper.MakeChipStack(chip, ChipFlight.Bet, Above, FaceOf(seat), spot.ScreenPosition));
-        Helper.ShakeTable(Helper.ShakeOf(chip, _raise, Cards?.Data.Tong ?? 0), pile, spot.ScreenPosition);
+        if (Shakes)
+            Helper.ShakeTable(Helper.ShakeOf(chip, _raise, Cards?.Data.Tong ?? 0), pile, spot.ScreenPosition);
         _raise = Math.Max(_raise, chip);
         Cards?.Later(0.38f, () =>
         {
@@ -164,16 +168,13 @@ public abstract partial class CardTableView : TableView, ICardTableView
         });
     }
 
-    /// <summary>So many chips lie on each other.</summary>
-    protected virtual int HighestBet => Helper.HighestPile;
-
     /// <summary>A pile that rests at the seat's place, instead of the one before.</summary>
     protected void MakeKChip(int seat, long chip)
     {
         var img = _ChipK[seat].Find("img")!;
         img.RemoveChildrenNow();
         if (chip > 0)
-            Helper.MakeChipStack(chip, ChipFlight.Rest, img, img.ScreenPosition, img.ScreenPosition, highest: HighestBet);
+            Helper.MakeChipStack(chip, ChipFlight.Rest, img, img.ScreenPosition, img.ScreenPosition);
     }
 
     /// <summary>A payout waits until this pile has <see cref="Landed"/>.</summary>
