@@ -29,7 +29,7 @@ static class FrameBench
             ChickenScript.Enter(50);
             Loop.Pass(9.5);
             for (var who = 1; who <= 4; who++)
-                Game.GetChickenGame()!.DoBet(0, 900 + who, who % 3 + 1, 1_888_000);
+                Game.GetChickenGame()!.DoBet(0, 900 + who, (Side)(who % 3 + 1), 1_888_000);
             Loop.Pass(0.3);
         }
     }
