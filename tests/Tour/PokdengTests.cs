@@ -8,6 +8,10 @@ public sealed class PokdengTests
     {
         using var player = Player.InLobby("pokdeng");
         var before = player.Chips();
+        player.PressInLobby("HUD > settings");
+        player.Press("CanvasSettings > LoonCard > Switch");
+        player.Until("cards are squeezed", () => player.Text("CanvasSettings > LoonCard > Switch") == "on");
+        player.Press("CanvasSettings > Close");
         player.PressInLobby("POKDENG > Choose");
         player.Press("CanvasRoomPokdeng > 500", "stakes");
         player.ChooseTable(Enumerable.Range(2, 7).Reverse().Select(static seated => $"CanvasRoomPokdeng > {seated}/9"));
