@@ -178,6 +178,16 @@ public class SceneLobbyTests : LobbyTest
             Loop.Frame();
         }
         Assert.Equal(1, opened);
+
+        // Who was sent somewhere else meanwhile stays there.
+        Scene.Load("Lobby");
+        Loop.Pass(0.1);
+        Lobby.ChangeGame();
+        Scene.Load("Login");
+        Loop.Pass(0.1);
+        ads.Shown!.Report(AdEvent.Closed);
+        Loop.Pass(0.1);
+        Assert.Equal(("Login", 1), (Scene.Name, opened));
     }
 
     [Fact]

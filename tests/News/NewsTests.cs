@@ -87,8 +87,9 @@ public class NewsTests : ScreenTest
         var news = Scene.Find("UINews")!;
         Assert.Equal([("0", true), ("1", false)], news.Children.Select(p => (p.Name, p.Active)));
         Assert.Equal(new(450, 250), news.Find("0/button0")!.ScreenMiddle);
+        news.Remove();
         News.Show();
-        Assert.Equal(2, Scene.FindAll<PageCanvas>().Count);
+        Assert.NotNull(Scene.Find("UINews"));
     }
 
     [Fact]
@@ -101,6 +102,19 @@ public class NewsTests : ScreenTest
             - page: [{background: c.png}]
             """);
         Assert.Equal((true, 1), (News.IsReady, News.Count));
+    }
+
+    [Fact]
+    public void A_late_answer_to_an_earlier_player_changes_nothing()
+    {
+        _web.On("version.json", "", 500);
+        News.Setup("http://127.0.0.1/version.json");
+        Loop.Frame();
+        _web.On("version.json", """{"android": "http://127.0.0.1/base"}""");
+        Pages(1);
+        _web.On(".png", "", 404);
+        Loop.Pass(12);
+        Assert.NotNull(News.Get(0)!.Find("image0")!.Get<Picture>()!.Sprite);
     }
 
     [Theory]

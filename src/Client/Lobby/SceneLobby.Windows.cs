@@ -40,8 +40,8 @@ public partial class SceneLobby
 
     public void Play() => Scene.Load("Game");
 
-    /// <summary>Goes on once, when an ad was closed or none could be shown.</summary>
-    static void AfterAd(Action next)
+    /// <summary>Goes on once, when an ad was closed or none could be shown. The server may have sent the player elsewhere meanwhile.</summary>
+    void AfterAd(Action next)
     {
         Action? once = next;
         Qel.AdMobInterstitial.Show(word =>
@@ -50,7 +50,8 @@ public partial class SceneLobby
                 return;
             var go = once;
             once = null;
-            go?.Invoke();
+            if (Scene.Find<SceneLobby>() == this)
+                go?.Invoke();
         });
     }
 

@@ -59,6 +59,9 @@ public static class News
 
     static void LoadData(string path, string text)
     {
+        // Each sign-in asks until the pages are here; a late answer must not take them away again.
+        if (IsReady)
+            return;
         var data = _Data = new();
         try
         {
