@@ -125,7 +125,7 @@ static class Measure
         return $"{speaker}: {rms:0.0} dB off the spectrum of speech ({string.Join(' ', off.Select(o => $"{o - off.Average():+0;-0;0}"))}), "
             + $"{syllables / sounds.Sum(s => s.Length / (double)Sound.Rate):0.0} syllables a second\n"
             + $"    apart: final p t k {Apart("mawp", "mawt", "mawk"):0.0} dB, final m n ng {Apart("mawm", "mawn", "mawng"):0.0}, "
-            + $"first p t k j {Apart("paa", "taa", "kaa", "jaa"):0.0}, vowels {Apart("maa", "mii", "muu", "mee", "moo"):0.0}";
+            + $"first p t k j {Apart("paa", "taa", "kaa", "jaa"):0.0}, first m b w {Apart("maa", "baa", "waa"):0.0}, first n d {Apart("naa", "daa"):0.0}, vowels {Apart("maa", "mii", "muu", "mee", "moo"):0.0}";
 
         double Apart(params string[] words)
         {

@@ -280,6 +280,20 @@ public sealed class DiceBoardTests : ClientTest
     }
 
     [Fact]
+    public void Twenty_who_bet_together_are_no_rattle()
+    {
+        using var device = new CountingDevice();
+        Enter(bots: 19);
+        OpenTable();
+        NextRound();
+        for (var seat = 0; seat < 20; seat++)
+            Bet(seat % 3, seat, 7_000);
+        NextRound();
+        Assert.NotEqual((0, 0), (device.Count("chip_lay"), device.Count("chip_stack")));
+        Assert.Empty(device.Crowded);
+    }
+
+    [Fact]
     public void After_a_lost_line_the_own_bets_are_known()
     {
         Enter();

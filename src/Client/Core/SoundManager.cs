@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Velmora.Engine;
 
 namespace Velmora.Client;
@@ -16,7 +17,7 @@ public sealed partial class SoundManager
     const string Exclusive = "only_one", OneShot = "One shot audio", LoopPrefix = "loop_";
 
     AudioSource? _SoundManager;
-    AudioSource? _OnShotAudioSource;
+    AudioSource? _OnShotAudioSource, _PlayerVoices, _DealerVoice;
     bool _DealerVoiceBlock;
 
     public float MusicVolumn { get; set; } = 0.6f;
@@ -35,29 +36,60 @@ public sealed partial class SoundManager
         {
             player.Stay = true;
             _SoundManager = player.Get<AudioSource>();
-            if (_SoundManager is not null)
-                _SoundManager.Volume = MusicVolumn;
+            LevelMusic();
         }
         IsInit = true;
     }
 
+    /// <summary>Reads them. What still sounds of effects or voices that are off now ends at once.</summary>
     public void SoundSettings()
     {
         var storage = Storage.GetInstance();
         MusicVolumn = storage.SoundMusic ? Preferences.GetFloat(Const.SOUND_BGM, Const.VOLUME_BGM) : 0;
         EffectsVolumn = storage.SoundEffect ? Preferences.GetFloat(Const.SOUND_EFFECT, Const.VOLUME_EFFECT) : 0;
         TalksVolumn = storage.SoundTalk ? Preferences.GetFloat(Const.SOUND_TALK, Const.VOLUME_TALK) : 0;
+        if (EffectsVolumn <= 0)
+            _OnShotAudioSource?.Silence();
+        if (TalksVolumn <= 0)
+        {
+            _PlayerVoices?.Silence();
+            _DealerVoice?.Silence();
+        }
     }
 
     public static AudioClip? getSound(SoundType type) => _Sound[(int)type];
+
+    // ---- what sounds together
+
+    /// <summary>4 and 6 dB down.</summary>
+    const float BehindVoices = 0.63f, OthersChips = 0.5f;
+
+    readonly Dictionary<string, double> _Started = [];
+
+    /// <summary>
+    /// Whether a clip is to be played now. Several that begin together would only be louder, so the first one stands for all; with running
+    /// chips, for all that come within 90 ms.
+    /// </summary>
+    bool Begins([NotNullWhen(true)] AudioClip? clip, float volume)
+    {
+        if (volume <= 0 || clip is null)
+            return false;
+        var pause = clip.Name is "chip_stack" or "chip_take" or "chip_lay" ? 0.09 : 0;
+        if (_Started.TryGetValue(clip.Name, out var started) && Clock.Time <= started + pause)
+            return false;
+        _Started[clip.Name] = Clock.Time;
+        return true;
+    }
+
+    /// <summary>What others do with their chips is heard behind what the player does.</summary>
+    public float ChipsVolume(bool own) => own ? EffectsVolumn : EffectsVolumn * OthersChips;
 
     // ---- music
 
     public void MusicVolume(float volume)
     {
         MusicVolumn = volume;
-        if (_SoundManager is not null)
-            _SoundManager.Volume = volume;
+        LevelMusic();
     }
 
     /// <summary>As loud as the player has chosen, after it was turned down for something.</summary>
@@ -65,6 +97,52 @@ public sealed partial class SoundManager
     {
         SoundSettings();
         MusicVolume(MusicVolumn);
+    }
+
+    /// <summary>What an arena's hall sounds like. It belongs to the music, and is as loud.</summary>
+    public AudioSource? Ambience
+    {
+        get;
+        set
+        {
+            field = value;
+            LevelMusic();
+        }
+    }
+
+    void LevelMusic()
+    {
+        _SoundManager?.Volume = MusicVolumn * _Room;
+        Ambience?.Volume = MusicVolumn * _Room;
+    }
+
+    /// <summary>The share of its volume that the music has while it makes room for a voice.</summary>
+    float _Room = 1;
+    double _SpokenUntil;
+    Routine? _MakesRoom;
+
+    /// <summary>The music steps back while somebody speaks, quickly but without a jump, and comes back slowly.</summary>
+    AudioSource? MakeRoom(AudioClip? line, AudioSource? voice)
+    {
+        if (line is null || voice is null)
+            return null;
+        _SpokenUntil = Math.Max(_SpokenUntil, Clock.Time + line.Seconds);
+        if (_MakesRoom is not { Done: false })
+            _MakesRoom = Routine.Start(Steps());
+        return voice;
+
+        IEnumerable<Wait> Steps()
+        {
+            const float back = 0.15f, forth = 0.6f;
+            do
+            {
+                var way = (1 - BehindVoices) * Clock.Delta;
+                _Room = Clock.Time < _SpokenUntil ? MathF.Max(BehindVoices, _Room - way / back) : MathF.Min(1, _Room + way / forth);
+                LevelMusic();
+                yield return Wait.Frame;
+            }
+            while (_Room < 1);
+        }
     }
 
     public void ChangeBGMPlay(SoundType type)
@@ -86,19 +164,21 @@ public sealed partial class SoundManager
     public AudioSource? playAudioClip(SoundType type, float volume) => playAudioClip(getSound(type), volume);
 
     /// <summary>Over whatever else is playing.</summary>
-    public AudioSource? playAudioClip(AudioClip? clip, float volume)
+    public AudioSource? playAudioClip(AudioClip? clip, float volume) => PlayOver(ref _OnShotAudioSource, "AudioOneShot", clip, volume);
+
+    AudioSource? PlayOver(ref AudioSource? source, string name, AudioClip? clip, float volume)
     {
-        if (volume <= 0 || clip is null)
+        if (!Begins(clip, volume))
             return null;
-        _OnShotAudioSource ??= NewSource("AudioOneShot", stay: true);
-        _OnShotAudioSource.PlayOneShot(clip, volume);
-        return _OnShotAudioSource;
+        source ??= NewSource(name, stay: true);
+        source.PlayOneShot(clip, volume);
+        return source;
     }
 
     /// <summary>Cuts off the one that was started this way before.</summary>
     public AudioSource? playAudioClipOnly(AudioClip? clip, float volume)
     {
-        if (volume <= 0 || clip is null)
+        if (!Begins(clip, volume))
             return null;
         Scene.Find(Exclusive)?.RemoveNow();
         var source = NewSource(Exclusive, stay: true, clip, volume);
@@ -109,7 +189,7 @@ public sealed partial class SoundManager
     public AudioSource? playAudioClipLoop(SoundType type) => playAudioClipLoop(getSound(type), EffectsVolumn);
 
     public AudioSource? playAudioClipLoop(AudioClip? clip, float volume) =>
-        volume <= 0 || clip is null ? null : NewSource(LoopPrefix + clip.Name, stay: false, clip, volume, loop: true);
+        !Begins(clip, volume) ? null : NewSource(LoopPrefix + clip.Name, stay: false, clip, volume, loop: true);
 
     /// <summary>Stops all loops of this sound.</summary>
     public void DestroyAudioClipLoop(SoundType type)
@@ -125,12 +205,12 @@ public sealed partial class SoundManager
         playAudioClipEnd(getSound(type), bgm ? MusicVolumn : EffectsVolumn, callback);
 
     public AudioSource? playAudioClipEnd(AudioClip? clip, float volume, Action? callback) =>
-        volume <= 0 || clip is null ? null : PlayToEnd(clip, volume, stay: false, callback);
+        !Begins(clip, volume) ? null : PlayToEnd(clip, volume, stay: false, callback);
 
     /// <summary>Plays nothing while another one that was started this way still plays.</summary>
     public AudioSource? playAudioClipBlock(AudioClip? clip, float volume, Action? callback)
     {
-        if (volume <= 0 || clip is null || _DealerVoiceBlock)
+        if (_DealerVoiceBlock || !Begins(clip, volume))
             return null;
         _DealerVoiceBlock = true;
         return PlayToEnd(clip, volume, stay: true, callback);
@@ -157,8 +237,11 @@ public sealed partial class SoundManager
 
     public AudioSource? playTalkClip(PlayerTalkType sound, int range, int pack) => playTalkClip((int)sound, range, pack);
 
-    public AudioSource? playTalkClip(int sound, int range, int pack) =>
-        playAudioClip(Variant(_PTalk, sound, range, pack), TalksVolumn);
+    public AudioSource? playTalkClip(int sound, int range, int pack)
+    {
+        var clip = Variant(_PTalk, sound, range, pack);
+        return MakeRoom(clip, PlayOver(ref _PlayerVoices, "AudioVoices", clip, TalksVolumn));
+    }
 
     public AudioSource? playDealerTalkClip(DealerTalkType sound, bool block, int range, int pack) =>
         playDealerTalkClip((int)sound, block, range, pack);
@@ -167,7 +250,9 @@ public sealed partial class SoundManager
     public AudioSource? playDealerTalkClip(int sound, bool block, int range, int pack)
     {
         var clip = Variant(_DTalk, sound, range, pack);
-        return block ? playAudioClipBlock(clip, TalksVolumn, UnBlockDealerVoice) : playAudioClipOnly(clip, TalksVolumn);
+        var voice = block ? playAudioClipBlock(clip, TalksVolumn, UnBlockDealerVoice) : playAudioClipOnly(clip, TalksVolumn);
+        _DealerVoice = voice ?? _DealerVoice;
+        return MakeRoom(clip, voice);
     }
 
     public void UnBlockDealerVoice() => _DealerVoiceBlock = false;

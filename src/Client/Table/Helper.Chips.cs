@@ -151,7 +151,7 @@ public static partial class Helper
     }
 
     /// <summary>Shakes the table as a heavy pile lands on it, in a puff of dust.</summary>
-    public static void ShakeTable(float by, Node pile, Vector2 landing)
+    public static void ShakeTable(float by, Node pile, Vector2 landing, bool own = true)
     {
         const float landsAfter = 0.52f;
         if (by <= 0 || Scene.Find("CanvasMain/TableControl") is not { } table || pile.Parent is not { } parent)
@@ -164,7 +164,7 @@ public static partial class Helper
         parent.Add(smoke);
         smoke.Index = 0;
         smoke.ScreenPosition = landing + new Vector2(0, PileFoot);
-        Routine.Start(HelperSound(SoundManager.SoundType.CHIP_HIT, 0.32f));
+        Routine.Start(HelperSound(SoundManager.SoundType.CHIP_HIT, 0.32f, own));
     }
 
     /// <summary>A single chip on its way from one place in its parent to another.</summary>
@@ -183,11 +183,12 @@ public static partial class Helper
         return obj;
     }
 
-    /// <summary>A sound after so many seconds.</summary>
-    public static IEnumerable<Wait> HelperSound(SoundManager.SoundType type, float t)
+    /// <summary>A sound after so many seconds; that of others' chips is softer.</summary>
+    public static IEnumerable<Wait> HelperSound(SoundManager.SoundType type, float t, bool own = true)
     {
         yield return Wait.Seconds(t);
-        Game.GetSoundManager().playAudioClip(type);
+        var sounds = Game.GetSoundManager();
+        sounds.playAudioClip(type, sounds.ChipsVolume(own));
     }
 
     // ---- the steps in which a game's bets grow

@@ -15,7 +15,8 @@ public static class Mastering
         ("music", ["bgm_lobby", "bgm_room", "bgm_title", "bgm_bonus", "bgm_battle"], 10, -20),
         ("fanfares", ["bgm_title_jingle", "bgm_bonus_reward", "sfx_openning_boxing"], 0.4, -15),
         ("crowds", ["crowd_", "sfx_cheer_"], 3, -25),
-        ("cheers", ["cheer_"], 0.4, -19),
+        ("roars", ["cheer_hard"], 0.4, -17),
+        ("murmurs", ["cheer_soft"], 0.4, -21),
         ("buttons", ["btn_", "ui_", "chip_step_", "show_wheel_tick"], 0.125, -24),
         ("cards", ["card_", "board_"], 0.125, -22),
         ("chips", ["chip_"], 0.125, -20),
@@ -25,6 +26,7 @@ public static class Mastering
         ("arenas", ["arena_"], 0.125, -18),
         ("shows", ["show_"], 0.125, -18),
         ("checks", ["cmd-check"], 0.4, -21), // said hundreds of times an hour
+        ("bets", ["cmd-call", "cmd-raise", "cmd-allin"], 0.4, -15), // over the chips that they come with
         ("voices", [""], 0.4, -18),
     ];
 

@@ -9,7 +9,7 @@ namespace Velmora.Engine;
 /// The loudspeaker: plays any number of clips at once. On a machine without one all goes on in silence, at the same speed,
 /// so that whatever waits for a clip's end still happens. Used from one thread.
 /// </summary>
-public sealed unsafe class AudioDevice : IDisposable
+public unsafe class AudioDevice : IDisposable
 {
     SDL_AudioDeviceID _Device;
     readonly List<Voice> _Voices = [];
@@ -19,7 +19,7 @@ public sealed unsafe class AudioDevice : IDisposable
 
     public static AudioDevice Open(bool silent = false) => new(silent);
 
-    AudioDevice(bool silent)
+    protected AudioDevice(bool silent)
     {
         // Without a sound card ALSA can only fail, in eight lines of its own; the sound servers may still play elsewhere.
         var servers = OperatingSystem.IsLinux() && !Directory.Exists("/dev/snd") ? "pipewire,pulseaudio" : null;
@@ -61,7 +61,7 @@ public sealed unsafe class AudioDevice : IDisposable
                 sample = MathF.CopySign(from + room * MathF.Tanh((height - from) / room), sample);
     }
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         if (_Device == 0)
             return;
@@ -73,7 +73,10 @@ public sealed unsafe class AudioDevice : IDisposable
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 
-    /// <summary>Starts a clip. Volumes run from 0 to 1.</summary>
+    /// <summary>Starts a clip of a bundle, from its file unless it is unpacked. Volumes run from 0 to 1.</summary>
+    public virtual Voice Play(AudioClip clip, float volume = 1, bool loop = false) =>
+        clip.Unpacked is { } samples ? Play(samples, volume, loop) : Play(clip.Open(), volume, loop);
+
     public Voice Play(Pcm clip, float volume = 1, bool loop = false) => Start(new Voice(clip, loop), volume);
 
     /// <summary>Starts a long clip, which is unpacked while it plays. The file must be this voice's own.</summary>
@@ -83,8 +86,7 @@ public sealed unsafe class AudioDevice : IDisposable
     {
         _Voices.RemoveAll(static voice => voice.Over);
         _Voices.Add(voice);
-        voice.Volume = volume;
-        voice.Start(_Device);
+        voice.Start(_Device, volume);
         return voice;
     }
 }
@@ -104,6 +106,10 @@ public sealed unsafe class Voice
     long _Given;
     volatile bool _AllGiven, _Stopped;
 
+    /// <summary>As it is wanted, and as the last piece ended.</summary>
+    volatile float _Volume;
+    float _Heard;
+
     internal Voice(Pcm clip, bool loop) : this(clip.Samples.Length, clip.Channels, loop) => _Clip = clip;
 
     internal Voice(ClipFile file, bool loop) : this(file.Length * file.Channels, file.Channels, loop) => _File = file;
@@ -119,8 +125,10 @@ public sealed unsafe class Voice
         _This = GCHandle.Alloc(this);
     }
 
-    internal void Start(SDL_AudioDeviceID device)
+    internal void Start(SDL_AudioDeviceID device, float volume)
     {
+        Volume = volume;
+        _Heard = _Volume;
         SDL_SetAudioStreamGetCallback(_Stream, &Refill, GCHandle.ToIntPtr(_This));
         SDL_BindAudioStream(device, _Stream);
     }
@@ -136,7 +144,7 @@ public sealed unsafe class Voice
 
     int GivePiece()
     {
-        var (count, stopped) = (0, _Stopped);
+        var (count, stopped, volume) = (0, _Stopped, _Volume);
         try
         {
             // what is stopped before it was heard stays silent
@@ -147,9 +155,11 @@ public sealed unsafe class Voice
         {
             Log.Error("A sound broke off", e);
         }
-        // a wave that is cut where it stands clicks: the last piece falls to nothing
-        for (var i = 0; stopped && i < count; i++)
-            _Piece[i] = (short)(_Piece[i] * (count - i) / count);
+        // a wave that jumps clicks: each piece goes over to its new volume, the last one of a stopped clip to nothing
+        var by = ((stopped ? 0 : volume) - _Heard) / Math.Max(1, count);
+        for (var i = 0; i < count; i++)
+            _Piece[i] = (short)Math.Clamp(_Piece[i] * (_Heard + by * i), short.MinValue, short.MaxValue);
+        _Heard = volume;
         fixed (short* piece = _Piece)
             SDL_PutAudioStreamData(_Stream, (nint)piece, count * sizeof(short));
         _Given += count;
@@ -225,11 +235,7 @@ public sealed unsafe class Voice
 
     public float Volume
     {
-        get => _Stream == null ? 0 : SDL_GetAudioStreamGain(_Stream);
-        set
-        {
-            if (_Stream != null)
-                SDL_SetAudioStreamGain(_Stream, Math.Max(0, value));
-        }
+        get => _Volume;
+        set => _Volume = Math.Max(0, value);
     }
 }

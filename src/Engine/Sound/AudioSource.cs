@@ -29,20 +29,15 @@ public sealed class AudioSource : Component
     {
         Stop();
         if (Clip is { } clip)
-            _voice = Start(clip, _volume, Loop);
+            _voice = Device?.Play(clip, _volume, Loop);
     }
 
     public void PlayOneShot(AudioClip clip, float volume)
     {
         _oneShots.RemoveAll(static v => v.Ended);
-        if (Start(clip, volume, false) is { } voice)
+        if (Device?.Play(clip, volume) is { } voice)
             _oneShots.Add(voice);
     }
-
-    static Voice? Start(AudioClip clip, float volume, bool loop) =>
-        Device is not { } device ? null
-        : clip.Unpacked is { } samples ? device.Play(samples, volume, loop)
-        : device.Play(clip.Open(), volume, loop);
 
     public void Stop()
     {
@@ -50,11 +45,14 @@ public sealed class AudioSource : Component
         _voice = null;
     }
 
-    protected internal override void Hidden()
+    /// <summary>Ends its clip and all that was started over it.</summary>
+    public void Silence()
     {
         Stop();
         foreach (var voice in _oneShots)
             voice.Stop();
         _oneShots.Clear();
     }
+
+    protected internal override void Hidden() => Silence();
 }

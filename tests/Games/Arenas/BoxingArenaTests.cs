@@ -238,6 +238,40 @@ public class BoxingArenaTests : ScreenTest
         Assert.Equal(1, boxers.Opacity);
     }
 
+    // ---- sounds
+
+    [Fact]
+    public void A_payout_to_many_is_not_louder_than_one()
+    {
+        using var device = new CountingDevice();
+        Enter(static () =>
+        {
+            for (var seat = 0; seat < 4; seat++)
+                UpdateHilightPlayer(0, new() { Seat = seat, UserID = 900 + seat, Income = 1_230_000 });
+            DoCurrentBet(0, 9_870_000, 4_560_000, 3_210_000);
+            UpdatePlayerIncome(0, 1_230_000, 10_000);
+        });
+        _line.DoUpdateResultBoxing(0, Side.Red);
+        Loop.Pass(12);
+        Assert.NotEqual(0, device.Count("chip_take"));
+        Assert.Empty(device.Crowded);
+    }
+
+    [Fact]
+    public void The_hall_falls_silent_with_the_settings()
+    {
+        using var device = new CountingDevice();
+        var room = Enter();
+        room.Cheer(0, 0);
+        Assert.Contains("cheer_hard_1", device.Heard);
+        Assert.Contains("sfx_cheer_0_crowd_ambience", device.Heard);
+        Popups.Here!.Open("CanvasSettings");
+        Loop.Pass(0.3);
+        foreach (var group in new[] { "Music", "Effects", "Talk" })
+            Click(Scene.Find("CanvasSettings")!.FindBelow(group)!.Find("Switch")!);
+        Assert.Empty(device.Heard);
+    }
+
     // ---- players and boxers
 
     [Fact]

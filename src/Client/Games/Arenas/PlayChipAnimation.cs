@@ -111,9 +111,10 @@ public sealed class PlayChipAnimation : Component
         var chip = Make(kind, start);
         var target = destination.Find("container") ?? destination;
         chip.RotateBy(180 + 90 * Random.Shared.NextSingle(), time).With(Eases.OutQuad);
+        var own = IsOwn(start) || IsOwn(destination);
         chip.FlyTo(target.ScreenPosition, time).With(Eases.InOutQuad).Arc(Arc).Then(() =>
         {
-            Take(chip);
+            Take(chip, own);
             landed();
         });
     }
@@ -128,11 +129,15 @@ public sealed class PlayChipAnimation : Component
         return chip;
     }
 
+    /// <summary>Whether the player's own chips leave or arrive there.</summary>
+    static bool IsOwn(Node? place) => place?.Parent?.Get<UIGamePlayerFighting>() is not null;
+
     /// <summary>Arenas that nobody looks at are not heard either.</summary>
-    static void Take(Node chip)
+    static void Take(Node chip, bool own)
     {
+        var sounds = Game.GetSoundManager();
         if (MathF.Abs(chip.ScreenPosition.X) < Screen.Width / 2f)
-            Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CHIP_TAKE);
+            sounds.playAudioClip(SoundManager.SoundType.CHIP_TAKE, sounds.ChipsVolume(own));
         chip.Remove();
     }
 
@@ -163,7 +168,7 @@ public sealed class PlayChipAnimation : Component
         foreach (var kind in Handful(amount))
         {
             var chip = Make(kind, from);
-            Throw(chip, to.ScreenPosition).Then(() => Take(chip));
+            Throw(chip, to.ScreenPosition).Then(() => Take(chip, IsOwn(from)));
             yield return Wait.Seconds(Between);
         }
     }
@@ -178,7 +183,7 @@ public sealed class PlayChipAnimation : Component
             Throw(chip, Node.ToScreen(Middle + new Vector2(Random.Shared.NextSingle() - 0.5f, Random.Shared.NextSingle() - 0.5f) * 2 * Spread));
         yield return Wait.Seconds(Flies + Rests);
         foreach (var chip in chips)
-            Throw(chip, to?.ScreenPosition ?? Node.ToScreen(OffTheTop)).Then(() => Take(chip));
+            Throw(chip, to?.ScreenPosition ?? Node.ToScreen(OffTheTop)).Then(() => Take(chip, IsOwn(to)));
     }
 
     static Tween Throw(Node chip, Vector2 to) => chip.FlyTo(to, Flies).With(Eases.InQuart);

@@ -49,8 +49,9 @@ public partial class UIGamePlayerParentHilo
 
     public void TweenPlayerTang(int seat, long chip, int dice_type)
     {
-        ChipSound();
-        var from = seat == OwnSeat ? OwnPoint : FaceOf(seat);
+        var own = seat == OwnSeat;
+        Sound.playAudioClip(own ? SoundManager.getSound(SoundManager.SoundType.CHIP_STACK) : SoundManager.getSound("chip_lay"), Sound.ChipsVolume(own));
+        var from = own ? OwnPoint : FaceOf(seat);
         if (DiceChips.OfBet(chip) is not { } chips)
             Throw(seat, chip, dice_type, from, pile: true);
         else
@@ -127,14 +128,6 @@ public partial class UIGamePlayerParentHilo
             Player(seat)?.ClearData();
     }
 
-    /// <summary>Many chips that land together are one sound.</summary>
-    static void ChipSound()
-    {
-        if (_sounded == Clock.Time)
-            return;
-        _sounded = Clock.Time;
-        Sound.playAudioClip(SoundManager.SoundType.CHIP_STACK);
-    }
-
-    static double _sounded;
+    /// <summary>Everybody's chips move together. Without a stake in the round they are the others'.</summary>
+    static void ChipSound() => Sound.playAudioClip(SoundManager.SoundType.CHIP_STACK, Sound.ChipsVolume(Model is { IsKing: true } or { Staked: > 0 }));
 }

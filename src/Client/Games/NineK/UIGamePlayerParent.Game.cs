@@ -180,7 +180,7 @@ public sealed partial class UIGamePlayerParent
                 if (Player(seat) is { } player)
                     player._ChipShake = true;
             });
-            Routine.Start(Helper.HelperSound(SoundManager.SoundType.CHIP_TAKE, leaves + 0.3f));
+            Routine.Start(Helper.HelperSound(SoundManager.SoundType.CHIP_TAKE, leaves + 0.3f, seat == OwnSeat));
         }
         if (win_data.Count > 0)
             Celebrate(win_data[0].Seat, (slow ? 5.6f : 2.6f) + 0.8f);

@@ -150,19 +150,20 @@ public abstract partial class CardTableView : TableView, ICardTableView
             CalTong();
             return;
         }
-        Sound.playAudioClip(SoundManager.SoundType.CHIP_RAISE);
-        Sound.playAudioClipLoop(SoundManager.SoundType.CHIP_STACK);
+        var own = seat == OwnSeat;
+        Sound.playAudioClip(SoundManager.SoundType.CHIP_RAISE, Sound.ChipsVolume(own));
+        Sound.playAudioClipLoop(SoundManager.getSound(SoundManager.SoundType.CHIP_STACK), Sound.ChipsVolume(own));
         ShowBet(seat, chip);
         CalTong();
         var spot = _ChipK[seat];
         var pile = Flies(Helper.MakeChipStack(chip, ChipFlight.Bet, Above, FaceOf(seat), spot.ScreenPosition));
         if (Shakes)
-            Helper.ShakeTable(Helper.ShakeOf(chip, _raise, Cards?.Data.Tong ?? 0), pile, spot.ScreenPosition);
+            Helper.ShakeTable(Helper.ShakeOf(chip, _raise, Cards?.Data.Tong ?? 0), pile, spot.ScreenPosition, own);
         _raise = Math.Max(_raise, chip);
         Cards?.Later(0.38f, () =>
         {
             Sound.DestroyAudioClipLoop(SoundManager.SoundType.CHIP_STACK);
-            Sound.playAudioClip(SoundManager.SoundType.CHIP_STACK_END);
+            Sound.playAudioClip(SoundManager.SoundType.CHIP_STACK_END, Sound.ChipsVolume(own));
             MakeKChip(seat, chip);
             Landed(pile);
         });

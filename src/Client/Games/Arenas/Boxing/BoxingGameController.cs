@@ -89,7 +89,7 @@ public sealed partial class BoxingGameController : ArenaScene, IBoxingScreen
     /// <summary>The hall is as loud as the music. What plays already goes on.</summary>
     void PlayAmbientSound(SoundManager.SoundType sound)
     {
-        _AmbientAudio.Volume = Game.GetSoundManager().MusicVolumn;
+        Game.GetSoundManager().Ambience = _AmbientAudio;
         if (SoundManager.getSound(sound) is not { } clip || clip == _AmbientAudio.Clip)
             return;
         _AmbientAudio.Clip = clip;
@@ -199,14 +199,14 @@ public sealed partial class BoxingGameController : ArenaScene, IBoxingScreen
 
     public void Leave() => _BoxingTimeLineController.Leave();
 
-    /// <summary>The winners get their chips from the side that has won; the others' leave the ring.</summary>
+    /// <summary>The winners get their chips from the side that has won, the player first; the others' leave the ring.</summary>
     public void GiftRewardChip(Side color)
     {
+        if (Field.playerIncome > 0)
+            _chips.Pay(PoolOf(color), PlaceOnScreen(Game.Me.UserID), Field.playerIncome);
         foreach (var player in Field.hilightPlayerData)
             if (player is { Income: > 0 } && player.UserID != Game.Me.UserID)
                 _chips.Pay(PoolOf(color), Places.GetSlot()[player.Seat].Node, player.Income);
-        if (Field.playerIncome > 0)
-            _chips.Pay(PoolOf(color), PlaceOnScreen(Game.Me.UserID), Field.playerIncome);
         foreach (var pool in _BoxingBetCmd.Pools.All)
             if (pool.Side != color)
                 _chips.Pay(pool.Chips.Node, null, Field.Pool(pool.Side)!.all_bet_chip);
