@@ -201,6 +201,24 @@ public class NewsTests : ScreenTest
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Closed_while_it_moves_the_window_opens_again_with_a_whole_page(bool released)
+    {
+        var slide = Open(3);
+        Input.PointerDown(0, 0);
+        Input.PointerMove(-200, 0);
+        if (released)
+            Input.PointerUp(-200, 0);
+        Loop.Pass(0.05);
+        slide.Node.Root.Active = false;
+        Loop.Pass(1);
+        slide.Node.Root.Active = true;
+        Loop.Pass(1);
+        Assert.Equal((released ? "0 1 2" : "2 0 1", 0.5f), (Strip(), slide.Scroll));
+    }
+
+    [Theory]
     [InlineData(1, "0 0 0")]
     [InlineData(2, "1 0 1")]
     public void Few_pages_stand_there_more_than_once(int pages, string strip)

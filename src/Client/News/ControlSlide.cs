@@ -72,6 +72,13 @@ public sealed class ControlSlide : Touchable
             DotRoot.Add(BuildDot(i));
     }
 
+    /// <summary>A window that was closed while the strip moved opens with a whole page.</summary>
+    protected override void Shown()
+    {
+        if (Objs.Count > 0)
+            BuildRect(CurIndex);
+    }
+
     protected override bool Covers(Vector2 screenPoint) => Node.Contains(screenPoint);
 
     // ---- the strip
@@ -191,7 +198,7 @@ public sealed class ControlSlide : Touchable
             dot.On = true;
     }
 
-    Node BuildDot(int page) => new(page.ToString(), Place.Centre(44, 34))
+    Node BuildDot(int page) => new(page.ToString(), Place.Centre(MathF.Min(44, Node.Size.X / Count), 34))
     {
         new Dot(_group, page == CurIndex, on =>
         {
