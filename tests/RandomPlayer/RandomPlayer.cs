@@ -126,10 +126,11 @@ sealed partial class RandomPlayer : IDisposable
             lock (World.Gate)
             {
                 var before = _ledger.Missing;
-                World.Advance(TimeSpan.FromSeconds(0.1));
                 // a tournament keeps its fees, and a new friend may just have said yes
+                var isTournament = World.Rooms.Busy.Any(static room => room is Server.TournamentTable);
+                World.Advance(TimeSpan.FromSeconds(0.1));
                 var made = before - _ledger.Missing;
-                if (made % World.Contents.Presents.NewFriend != 0 && !World.Rooms.Busy.Any(static room => room is Server.TournamentTable))
+                if (!isTournament && made % World.Contents.Presents.NewFriend != 0)
                     Fault($"The games have made {made:n0} chips out of nothing");
             }
             _thread.Run();

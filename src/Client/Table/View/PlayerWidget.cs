@@ -62,8 +62,7 @@ public abstract class PlayerWidget : UIGamePlayerChild
             LangDB._TImage(emote.Stays, emote.Stays?.Name ?? "", null, picture => LastEffect.Sprite = picture);
     }
 
-    /// <summary>The emote is still on its way.</summary>
-    /// <summary>Not on who has taken the place meanwhile.</summary>
+    /// <summary>The emote is still on its way. It doesn't mark who has taken the place meanwhile.</summary>
     public void CoEmotionLastEffect(int emo_id)
     {
         var user = PlayerData.UserID;
