@@ -52,7 +52,7 @@ public sealed partial class PurchaseWindow : ClosableUI
                 yield break;
             }
             var late = Clock.Now + Patience;
-            var request = WebRequest.PostForm($"{_address}/buy", ("product", _product.ProductId));
+            var request = WebRequest.PostForm($"{_address}/buy", ("product", _product.ProductId), ("user", Game._LoginData.User));
             yield return Wait.Until(() => request.Done || Clock.Now > late);
             if (silent)
                 yield break;

@@ -5,15 +5,17 @@ namespace Velmora.Engine;
 
 /// <summary>
 /// Whole numbers, decimals and texts under a key, kept between runs. A change is written at the end of its frame, on another
-/// thread, since a disk may take its time; a kill in the middle of a write loses at most that change. Main thread only.
+/// thread, since a disk may take its time; a kill in the middle of a write loses at most that change. Nothing else in the file is touched:
+/// another window of the game may have written it. Main thread only.
 /// </summary>
 public static class Preferences
 {
     static Dictionary<string, object>? _values;
     static string _path = "";
-    static bool _changed;
-    static volatile bool _failed;
-    static byte[]? _next;
+    static readonly Lock _gate = new();
+    /// <summary>What the file doesn't know yet; null for what is deleted.</summary>
+    static Dictionary<string, object?> _changes = [];
+    static bool _writesSoon;
     static Task _writing = Task.CompletedTask;
 
     public static int GetInt(string key, int absent = 0) => Values.TryGetValue(key, out var value) && value is int number ? number : absent;
@@ -28,13 +30,13 @@ public static class Preferences
     public static void Delete(string key)
     {
         if (Values.Remove(key))
-            Change();
+            Change(key, null);
     }
 
     public static void DeleteAll()
     {
-        Values.Clear();
-        Change();
+        foreach (var key in Values.Keys.ToArray())
+            Delete(key);
     }
 
     /// <summary>All changes are on the disk when it returns.</summary>
@@ -46,14 +48,44 @@ public static class Preferences
 
     static void Write()
     {
-        if (!_changed && !_failed)
+        _writesSoon = false;
+        _writing = _writing.ContinueWith(static (_, path) => WriteChanges((string)path!), _path, TaskScheduler.Default);
+    }
+
+    static void WriteChanges(string path)
+    {
+        Dictionary<string, object?> changes;
+        lock (_gate)
+            (changes, _changes) = (_changes, []);
+        if (changes.Count == 0)
             return;
-        _changed = _failed = false;
+        try
+        {
+            var values = Read(path);
+            foreach (var (key, value) in changes)
+                if (value is null)
+                    values.Remove(key);
+                else
+                    values[key] = value;
+            Home.WriteSafely(path, ToBytes(values));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // The next change, or the end of the run, tries again.
+            lock (_gate)
+                foreach (var (key, value) in changes)
+                    _changes.TryAdd(key, value);
+            Log.Error("The settings can't be stored", e);
+        }
+    }
+
+    static byte[] ToBytes(Dictionary<string, object> values)
+    {
         using var text = new MemoryStream();
         using (var json = new Utf8JsonWriter(text, new() { Indented = true, Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping }))
         {
             json.WriteStartObject();
-            foreach (var (key, value) in Values)
+            foreach (var (key, value) in values)
                 switch (value)
                 {
                     case int number:
@@ -71,25 +103,7 @@ public static class Preferences
                 }
             json.WriteEndObject();
         }
-        _next = text.ToArray();
-        _writing = _writing.ContinueWith(static (_, path) => WriteNext((string)path!), _path, TaskScheduler.Default);
-    }
-
-    /// <summary>Of several that wait only the last one counts.</summary>
-    static void WriteNext(string path)
-    {
-        if (Interlocked.Exchange(ref _next, null) is not { } bytes)
-            return;
-        try
-        {
-            Home.WriteSafely(path, bytes);
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            // The next change, or the end of the run, tries again.
-            _failed = true;
-            Log.Error("The settings can't be stored", e);
-        }
+        return text.ToArray();
     }
 
     /// <summary>Forgets what was read, so that the next question reads the file again.</summary>
@@ -99,21 +113,23 @@ public static class Preferences
         _values = null;
     }
 
-    static Dictionary<string, object> Values => _values ??= Read();
+    static Dictionary<string, object> Values => _values ??= Read(_path = Path.Combine(Home.Data, "preferences.json"));
 
     static void Put(string key, object value)
     {
         if (Values.TryGetValue(key, out var old) && old.Equals(value))
             return;
         Values[key] = value;
-        Change();
+        Change(key, value);
     }
 
-    static void Change()
+    static void Change(string key, object? value)
     {
-        if (_changed)
+        lock (_gate)
+            _changes[key] = value;
+        if (_writesSoon)
             return;
-        _changed = true;
+        _writesSoon = true;
         Routine.Start(WriteAtFrameEnd());
 
         static IEnumerable<Wait> WriteAtFrameEnd()
@@ -123,15 +139,14 @@ public static class Preferences
         }
     }
 
-    static Dictionary<string, object> Read()
+    static Dictionary<string, object> Read(string path)
     {
-        _path = Path.Combine(Home.Data, "preferences.json");
         var values = new Dictionary<string, object>();
-        if (!File.Exists(_path))
+        if (!File.Exists(path))
             return values;
         try
         {
-            using var json = JsonDocument.Parse(File.ReadAllBytes(_path));
+            using var json = JsonDocument.Parse(File.ReadAllBytes(path));
             foreach (var member in json.RootElement.EnumerateObject())
                 values[member.Name] = member.Value.ValueKind switch
                 {
@@ -144,8 +159,8 @@ public static class Preferences
         }
         catch (Exception e) when (e is JsonException or InvalidOperationException or FormatException)
         {
-            var aside = Path.Combine(Home.Data, $"preferences-damaged-{DateTime.Now:yyyyMMdd-HHmmss}.json");
-            File.Move(_path, aside, overwrite: true);
+            var aside = Path.ChangeExtension(path, null) + $"-damaged-{DateTime.Now:yyyyMMdd-HHmmss}.json";
+            File.Move(path, aside, overwrite: true);
             Log.Warning($"The settings could not be read and start afresh; the old file is {aside} ({e.Message})");
             return [];
         }

@@ -169,6 +169,19 @@ public class TimeTests : ScreenTest
     }
 
     [Fact]
+    public void What_another_window_has_changed_stays_changed()
+    {
+        Preferences.Set("signed in", "me");
+        Preferences.Set("language", "th");
+        Preferences.Save();
+        var file = Path.Combine(Home.Data, "preferences.json");
+        File.WriteAllText(file, """{ "language": "th", "sound": 1 }""");
+        Preferences.Set("language", "en");
+        Preferences.Reload();
+        Assert.Equal((false, 1, "en"), (Preferences.Has("signed in"), Preferences.GetInt("sound"), Preferences.GetString("language")));
+    }
+
+    [Fact]
     public void Preferences_that_could_not_be_stored_are_stored_later()
     {
         Preferences.Save();

@@ -115,6 +115,17 @@ public sealed class WebServiceTests : WebTest
     }
 
     [Fact]
+    public async Task APurchaseIsForWhoBoughtItWhoeverBringsTheProof()
+    {
+        var (player, other) = (Somebody(), new Player { UserID = 8, Logins = ["ln:other"] });
+        lock (Server.World.Gate)
+            Server.World.State.Players.Add(other);
+        var bought = await Read(await Post("/store/buy", ("product", "com.lorvanta.dorel.gold_t4"), ("user", "g2@a@b.c")));
+        await Post("/android.php", ("g", "20"), ("u", "ln@other"), ("t", bought.GetProperty("transaction").GetString()!), ("s", bought.GetProperty("signature").GetString()!));
+        Assert.Equal((5 + 1390, 0), (player.Gold, other.Gold));
+    }
+
+    [Fact]
     public async Task ADealIsPaidForItsPurchaseAndNotBecauseTheGameSaysSo()
     {
         var player = Somebody();

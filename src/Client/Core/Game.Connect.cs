@@ -20,7 +20,7 @@ public static partial class Game
         _LoginData.LoginType = type;
         ConnectToServer(0, GameNetwork.ConnectStatus.CONNECT);
 
-        var user = type + "@" + _LoginData.Id;
+        var user = _LoginData.User;
         Qel.ExceptionCollector.SetUsername(user);
         Qel.ActivityCollector.SetUsername(user);
         Qel.RemoteIAP.Instance.SetGameUserAndServerId(user, ServerSelect);

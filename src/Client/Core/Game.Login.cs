@@ -12,6 +12,9 @@ public static partial class Game
         public string LoginType = "";
         public string Id = "";
 
+        /// <summary>As the web services name who plays.</summary>
+        public string User => LoginType + "@" + Id;
+
         /// <summary>The method's access token. Never logged, never stored here.</summary>
         public string Pwd = "";
         public string FirstName = "", MiddleName = "", LastName = "", Gender = "none", LineUrl = "";

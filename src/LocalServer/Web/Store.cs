@@ -5,7 +5,7 @@ using Microsoft.AspNetCore.Http;
 
 namespace Velmora.LocalServer;
 
-/// <summary>Something bought at the store. It counts once, for the player for whom the payment service saw it first.</summary>
+/// <summary>Something bought at the store. It counts once, for the player who bought it, whoever proves it.</summary>
 public sealed class Purchase
 {
     public string Product { get; set; } = "";
@@ -13,6 +13,9 @@ public sealed class Purchase
     public string Transaction { get; set; } = "";
     public string Signature { get; set; } = "";
     public DateTimeOffset Bought { get; set; }
+    /// <summary>Who bought it; 0 if the store was not told.</summary>
+    public int Buyer { get; set; }
+    /// <summary>Who was paid.</summary>
     public int UserID { get; set; }
     /// <summary>Until then the store lists it among what is owned, and does not sell it again.</summary>
     public bool Consumed { get; set; }
@@ -38,10 +41,11 @@ sealed class Store(World world, Reports reports)
         currencyCode = "THB",
     }));
 
-    /// <summary>"product" is a full id. The answer is what a phone's store gives the game: a record with its proof.</summary>
+    /// <summary>"product" is a full id, "user" who buys. The answer is what a phone's store gives the game: a record with its proof.</summary>
     public async Task Buy(HttpContext context)
     {
-        var product = (await WebServices.Form(context))["product"].ToString();
+        var form = await WebServices.Form(context);
+        var product = form["product"].ToString();
         var known = product.StartsWith(Package) && world.Contents.Products.ContainsKey(product[Package.Length..]);
         Purchase? purchase = null;
         lock (world.Gate)
@@ -55,6 +59,7 @@ sealed class Store(World world, Reports reports)
                     Transaction = JsonSerializer.Serialize(new { productId = product, purchaseToken = token, purchaseTime = world.Time.GetUtcNow().ToUnixTimeMilliseconds() }),
                     Signature = Convert.ToBase64String(RandomNumberGenerator.GetBytes(32)),
                     Bought = world.Time.GetUtcNow(),
+                    Buyer = world.FindLogin(form["user"].ToString())?.UserID ?? 0,
                 };
                 world.Keeper.Must();
                 if (world.State.Purchases.Count >= Remembered)
@@ -92,7 +97,7 @@ sealed class Store(World world, Reports reports)
         await context.Response.WriteAsync("{}");
     }
 
-    /// <summary>The payment service: "t" with its signature "s" is a purchase, "u" the player. Asked twice, it says "ok" twice and pays once.</summary>
+    /// <summary>The payment service: "t" with its signature "s" is a purchase, "u" who asks. Asked twice, it says "ok" twice and pays once.</summary>
     public async Task Verify(HttpContext context)
     {
         var form = await WebServices.Form(context);
@@ -109,7 +114,7 @@ sealed class Store(World world, Reports reports)
         var purchase = world.State.Purchases.Find(purchase => purchase.Transaction == transaction && purchase.Signature == signature);
         if (game != Game || purchase == null || !world.Contents.Products.TryGetValue(purchase.Product[Package.Length..], out var product))
             return ("invalid", "");
-        if (world.FindLogin(user) is not { } player)
+        if ((purchase.Buyer == 0 ? world.FindLogin(user) : world.State.Players.Find(player => player.UserID == purchase.Buyer)) is not { } player)
             return ("unknown user", purchase.Product);
         if (purchase.UserID != 0)
             return ("ok", purchase.Product);
