@@ -15,6 +15,9 @@ using WebRequest = Velmora.Client.WebRequest;
 
 _ = Fonts.Prepare();
 Log.Terminal = args.Contains("--log") ? LogLevel.Info : LogLevel.Warning;
+var folder = Velmora.LocalServer.Settings.StandardFolder;
+var ports = HomeServer.FindPorts(folder);
+Velmora.Client.Settings.MovePorts(ports);
 Scenes.Define();
 StandIns.PlugIn();
 if (Array.IndexOf(args, "--link") is >= 0 and var link && link + 1 < args.Length)
@@ -27,7 +30,7 @@ if (here)
 {
     // Without any network this machine still reaches itself.
     Device.IsOnline = static () => true;
-    server = new(Velmora.LocalServer.Settings.StandardFolder, static line => Log.Print(Console.Out, line));
+    server = new(folder, ports, static line => Log.Print(Console.Out, line));
     WebRequest.Ready = server.Ready.ContinueWith(_ => Clock.SetDate(DateTime.UtcNow.AddHours(server.HoursAhead)));
 }
 

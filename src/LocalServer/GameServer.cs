@@ -41,12 +41,36 @@ public sealed class GameServer : IAsyncDisposable
         _settings = settings;
         var own = settings.Folder == null ? null : Path.Combine(settings.Folder, "contents.yaml");
         // two servers in one folder would overwrite each other's accounts
-        _lock = settings.Folder == null ? null : new FileStream(Path.Combine(settings.Folder, "server.lock"), FileMode.Create, FileAccess.Write, FileShare.None);
-        World = new World(settings, Contents.Load(File.Exists(own) ? own : null),
-            settings.Folder == null ? new State() : State.Load(settings.Folder, log), log, time);
+        _lock = settings.Folder == null ? null : Lock(settings.Folder);
+        try
+        {
+            World = new World(settings, Contents.Load(File.Exists(own) ? own : null),
+                settings.Folder == null ? new State() : State.Load(settings.Folder, log), log, time);
+        }
+        catch
+        {
+            _lock?.Dispose();
+            throw;
+        }
         World.Faults.Refuse = time => _ = Refuse(time);
         World.Faults.Send = SendRaw;
         _web = new WebServices(World, Frames);
+    }
+
+    static FileStream Lock(string folder) => new(Path.Combine(folder, "server.lock"), FileMode.Create, FileAccess.Write, FileShare.None);
+
+    /// <summary>Another program has the server of this folder.</summary>
+    public static bool IsRunning(string folder)
+    {
+        try
+        {
+            Lock(folder).Dispose();
+            return false;
+        }
+        catch (IOException)
+        {
+            return true;
+        }
     }
 
     /// <summary>Throws an IOException when another program has one of the ports.</summary>

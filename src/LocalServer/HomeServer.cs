@@ -3,7 +3,7 @@ using System.Net.NetworkInformation;
 namespace Velmora.LocalServer;
 
 /// <summary>
-/// Sees to it that this machine has a server while the game runs. When none listens this process starts one; also later, when the
+/// Sees to it that this user has a server while the game runs. When there is none this process starts one; also later, when the
 /// window that had it was closed.
 /// </summary>
 public sealed class HomeServer : IAsyncDisposable
@@ -15,8 +15,38 @@ public sealed class HomeServer : IAsyncDisposable
     readonly Task _watching;
     GameServer? _server;
 
-    /// <summary>The folder has the accounts and settings, see Settings.Load.</summary>
-    public HomeServer(string folder, Action<string> log) => _watching = Task.Run(() => Watch(folder, log));
+    /// <summary>The folder has the accounts and settings, see Settings.Load; the ports are those of FindPorts.</summary>
+    public HomeServer(string folder, IReadOnlyDictionary<int, int> ports, Action<string> log) => _watching = Task.Run(() => Watch(folder, ports, log));
+
+    /// <summary>
+    /// The ports of this user's server, by those that the settings name. Another user of this machine may have these; then they are free
+    /// ones, which the folder tells the user's other windows.
+    /// </summary>
+    public static IReadOnlyDictionary<int, int> FindPorts(string folder)
+    {
+        try
+        {
+            var settings = Settings.Load(folder);
+            int[] wanted = [.. settings.Ports, settings.WebPort];
+            var file = Path.Combine(folder, "ports");
+            if (GameServer.IsRunning(folder))
+                return File.Exists(file) ? Pair(File.ReadAllText(file).Split(' ').Select(int.Parse)) : Pair(wanted);
+            var taken = IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners().Select(listener => listener.Port).ToHashSet();
+            var further = 0;
+            while (wanted.Any(port => taken.Contains(port + further)))
+                further += 100;
+            var ports = wanted.Select(port => port + further).ToArray();
+            File.WriteAllText(file, string.Join(' ', ports));
+            return Pair(ports);
+
+            Dictionary<int, int> Pair(IEnumerable<int> ports) => wanted.Zip(ports).ToDictionary(pair => pair.First, pair => pair.Second);
+        }
+        catch (Exception)
+        {
+            // whoever starts the server will be told why
+            return new Dictionary<int, int>();
+        }
+    }
 
     /// <summary>Ends when there is a server, or when it is known that there can be none.</summary>
     public Task Ready => _ready.Task;
@@ -30,7 +60,7 @@ public sealed class HomeServer : IAsyncDisposable
     /// <summary>The one of this program; none before it is ready, or while another program has one.</summary>
     public GameServer? Own => _server;
 
-    async Task Watch(string folder, Action<string> log)
+    async Task Watch(string folder, IReadOnlyDictionary<int, int> ports, Action<string> log)
     {
         string? told = null;
         while (_server == null && !_stop.IsCancellationRequested)
@@ -40,8 +70,10 @@ public sealed class HomeServer : IAsyncDisposable
             {
                 var settings = Settings.Load(folder);
                 (Speed, HoursAhead) = (settings.Speed, settings.HoursAhead);
-                if (!IsRunning(settings))
+                if (!GameServer.IsRunning(folder))
                 {
+                    settings.Ports = [.. settings.Ports.Select(port => ports.GetValueOrDefault(port, port))];
+                    settings.WebPort = ports.GetValueOrDefault(settings.WebPort, settings.WebPort);
                     var server = new GameServer(settings, log);
                     try
                     {
@@ -66,9 +98,6 @@ public sealed class HomeServer : IAsyncDisposable
             await Task.Delay(pause, _stop.Token).ContinueWith(_ => { });
         }
     }
-
-    static bool IsRunning(Settings settings) =>
-        IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners().Any(listener => listener.Port == settings.Ports[0]);
 
     public async ValueTask DisposeAsync()
     {

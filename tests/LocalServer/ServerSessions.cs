@@ -253,9 +253,9 @@ public sealed class ServerSessions : ServerTest
     {
         await _server.DisposeAsync();
         File.WriteAllText(Path.Combine(_folder, "settings.yaml"), $"ports: [{_server.Ports[0]}]\nweb_port: 0\n");
-        var first = new HomeServer(_folder, Note);
+        var first = Open(_folder);
         await first.Ready;
-        await using var second = new HomeServer(_folder, Note);
+        await using var second = Open(_folder);
         await second.Ready;
         Assert.Equal((true, false), (first.HasOwn, second.HasOwn));
         await first.DisposeAsync();
@@ -269,10 +269,48 @@ public sealed class ServerSessions : ServerTest
         var somebody = new TcpListener(IPAddress.Loopback, 0);
         somebody.Start();
         File.WriteAllText(Path.Combine(_folder, "settings.yaml"), $"ports: [{_server.Ports[0]}]\nweb_port: {((IPEndPoint)somebody.LocalEndpoint).Port}\n");
-        await using var home = new HomeServer(_folder, Note);
+        await using var home = new HomeServer(_folder, new Dictionary<int, int>(), Note);
         await home.Ready;
         Assert.False(home.HasOwn);
         somebody.Stop();
+        await HasOwn(home);
+    }
+
+    HomeServer Open(string folder) => new(folder, HomeServer.FindPorts(folder), Note);
+
+    [Fact]
+    public async Task ASecondUserOfTheMachineHasAServerOfHisOwn()
+    {
+        await _server.DisposeAsync();
+        var settings = $"ports: [{_server.Ports[0]}]\nweb_port: {_server.WebPort}\n";
+        var folders = new[] { _folder, Directory.CreateTempSubdirectory("velmora-other").FullName };
+        var homes = new List<HomeServer>();
+        foreach (var folder in folders)
+        {
+            File.WriteAllText(Path.Combine(folder, "settings.yaml"), settings);
+            homes.Add(Open(folder));
+            await HasOwn(homes[^1]);
+            // as his next window sees it
+            Assert.Equal(homes[^1].Own!.Ports[0], HomeServer.FindPorts(folder)[_server.Ports[0]]);
+        }
+        Assert.Equal(_server.Ports[0], homes[0].Own!.Ports[0]);
+        Assert.NotEqual(homes[0].Own!.WebPort, homes[1].Own!.WebPort);
+        foreach (var home in homes)
+            await home.DisposeAsync();
+        Directory.Delete(folders[1], true);
+    }
+
+    [Fact]
+    public async Task ABrokenFileHoldsUpTheServerOnlyUntilItIsMended()
+    {
+        await _server.DisposeAsync();
+        var contents = Path.Combine(_folder, "contents.yaml");
+        File.WriteAllText(contents, "new_account: 5\n");
+        File.WriteAllText(Path.Combine(_folder, "settings.yaml"), "ports: [0]\nweb_port: 0\n");
+        await using var home = new HomeServer(_folder, new Dictionary<int, int>(), Note);
+        await home.Ready;
+        Assert.False(home.HasOwn);
+        File.Delete(contents);
         await HasOwn(home);
     }
 

@@ -45,13 +45,13 @@ sealed partial class Player : IDisposable
         Directory.CreateDirectory(_pictures);
         _log = new(Path.Combine(_pictures, "log.txt")) { AutoFlush = true };
         if (host is null)
+        {
             MakeHome(script);
-        else
-            foreach (var file in new[] { "settings.json", "server/settings.yaml" })
-            {
-                Directory.CreateDirectory(Path.Combine(_home, "data", "server"));
-                File.Copy(Path.Combine(host._home, "data", file), Path.Combine(_home, "data", file));
-            }
+            return;
+        }
+        var data = Directory.CreateDirectory(Path.Combine(_home, "data")).FullName;
+        File.Copy(Path.Combine(host._home, "data", "settings.json"), Path.Combine(data, "settings.json"));
+        Directory.CreateSymbolicLink(Path.Combine(data, "server"), Path.Combine(host._home, "data", "server"));
     }
 
     public void Dispose()

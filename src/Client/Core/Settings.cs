@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.RegularExpressions;
 using Velmora.Engine;
 
 namespace Velmora.Client;
@@ -7,7 +8,7 @@ namespace Velmora.Client;
 /// Addresses and keys of this installation: the build's "settings.json", line by line overridden by a file of the same
 /// name beside the player's preferences.
 /// </summary>
-public static class Settings
+public static partial class Settings
 {
     static Dictionary<string, string>? _values;
 
@@ -23,6 +24,17 @@ public static class Settings
 
     /// <summary>For tests and command-line switches: counts for this run.</summary>
     public static void Set(string key, string value) => (_values ??= Read())[key] = value;
+
+    /// <summary>The server of this machine has other ports than the settings name: it counts for this run.</summary>
+    public static void MovePorts(IReadOnlyDictionary<int, int> ports)
+    {
+        _values ??= Read();
+        foreach (var (key, value) in _values.ToArray())
+            _values[key] = LocalPort().Replace(value, port => ports.TryGetValue(int.Parse(port.Value), out var other) ? $"{other}" : port.Value);
+    }
+
+    [GeneratedRegex(@"(?<=\b127\.0\.0\.1:)\d+")]
+    private static partial Regex LocalPort();
 
     static Dictionary<string, string> Read()
     {
