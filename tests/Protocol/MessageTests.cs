@@ -239,6 +239,26 @@ public class MessageTests : ClientTest
     }
 
     [Fact]
+    public void No_more_than_five_dialogs_wait()
+    {
+        for (var i = 0; i < 10; i++)
+        {
+            Say(SC_DIALOG, $"{i}");
+            Say(SC_DIALOG_CODE, (byte)Const.DIALOG_CODE_NOT_ENOUGH_GOLD);
+            Say(SC_FORCE_UPDATE, $"update {i}", "");
+        }
+        Assert.Equal(5, Scene.FindAll<UIDialog>().Count);
+    }
+
+    [Fact]
+    public void A_damaged_amount_is_no_bet()
+    {
+        Game.SetSceneGame((ITableScene)Open(ScreenRecorder.New()));
+        Say(SC_PLAYER_DOWN, (byte)1, (byte)1, long.MinValue);
+        Assert.Empty(ScreenRecorder.Calls);
+    }
+
+    [Fact]
     public void A_flood_is_taken_in_portions()
     {
         for (var chips = 1; chips <= 2_500; chips++)

@@ -138,4 +138,34 @@ public class WireTests
             Assert.True(done());
         }
     }
+
+    [Fact]
+    public async Task A_sender_waits_while_nobody_takes_what_he_has_sent()
+    {
+        const int Frames = 4000, Length = 30_000;
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        var connection = new PacketConnection();
+        var heard = 0;
+        connection.PacketReceived += (_, _) => heard++;
+        Routine.Start(connection.Connect("127.0.0.1", ((IPEndPoint)server.LocalEndpoint).Port));
+        using var peer = await server.AcceptTcpClientAsync();
+        var sending = Task.Run(async () =>
+        {
+            var frame = new byte[4 + Length];
+            BitConverter.TryWriteBytes(frame, (ushort)Length);
+            for (var i = 0; i < Frames; i++)
+                await peer.GetStream().WriteAsync(frame);
+        });
+        await Task.WhenAny(sending, Task.Delay(1000));
+        Assert.False(sending.IsCompleted);
+        for (var i = 0; i < 60_000 && heard < Frames; i++)
+        {
+            Loop.Frame(0.001);
+            connection.ProcessEvents();
+            await Task.Delay(1);
+        }
+        Assert.Equal(Frames, heard);
+        connection.Disconnect();
+    }
 }

@@ -83,6 +83,9 @@ public abstract class Connection
 
     // ---- any thread
 
+    /// <summary>As much waits as one round takes. Whoever reads makes a pause, and the sender waits.</summary>
+    protected bool IsBehind => _EvenQueue.Count >= MostInRound;
+
     protected void QueueMade() => Queue(new(What.Made, 0, null));
     protected void QueueLost() => Queue(new(What.Lost, 0, null));
     protected void QueuePacket(int packet_id, byte[] body) => Queue(new(What.Packet, packet_id, body));

@@ -93,7 +93,11 @@ public sealed class PacketConnection : Connection
         try
         {
             while (await socket.ReceiveAsync(buffer).ConfigureAwait(false) is > 0 and var count)
+            {
                 cutter.Take(buffer.AsSpan(0, count));
+                while (IsBehind && Connected)
+                    await Task.Delay(10).ConfigureAwait(false);
+            }
         }
         catch (Exception e) when (e is SocketException or ObjectDisposedException)
         {

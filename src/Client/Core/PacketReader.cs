@@ -35,8 +35,13 @@ public sealed partial class PacketReader
     public int ReadUInt32() => Has(4) ? BinaryPrimitives.ReadInt32LittleEndian(Next(4)) : 0;
     public int ReadInt32() => Has(4, signed: true) ? BinaryPrimitives.ReadInt32LittleEndian(Next(4)) : 0;
 
-    /// <summary>From 2^63 on it comes out negative.</summary>
-    public long ReadUInt64() => Has(8) ? BinaryPrimitives.ReadInt64LittleEndian(Next(8)) : 0;
+    /// <summary>An amount. Nobody has 2^63 chips: such a message is damaged.</summary>
+    public long ReadUInt64()
+    {
+        var amount = Has(8) ? BinaryPrimitives.ReadInt64LittleEndian(Next(8)) : 0;
+        return amount >= 0 ? amount : throw new MalformedMessage($"{(ulong)amount} is no amount");
+    }
+
     public long ReadInt64() => Has(8, signed: true) ? BinaryPrimitives.ReadInt64LittleEndian(Next(8)) : 0;
 
     /// <summary>True only for exactly 1.</summary>

@@ -11,6 +11,8 @@ public interface ILoginScreen
 
 public sealed partial class Remote
 {
+    const int MostDialogs = 5;
+
     /// <summary>The server has sent something.</summary>
     public bool Heard { get; internal set; }
 
@@ -20,12 +22,21 @@ public sealed partial class Remote
     public void DoDialog(string message)
     {
         EndLoginWait();
-        if (!IsSaid(message))
+        if (!IsEnough(message))
             Game.ShowDialog(message);
     }
 
-    /// <summary>The same words stand open already. A server that repeats itself would cover the screen, and fill the memory.</summary>
-    static bool IsSaid(string message) => Scene.FindAll<UIDialog>().Exists(dialog => dialog.Text == LangDB._T(message));
+    /// <summary>The same words stand open already, or so many others: a server could cover the screen, and fill the memory.</summary>
+    static bool IsEnough(string message)
+    {
+        var open = Scene.FindAll<UIDialog>();
+        if (open.Exists(dialog => dialog.Text == LangDB._T(message)))
+            return true;
+        if (open.Count < MostDialogs)
+            return false;
+        Log.Warning($"A dialog too many: {message}");
+        return true;
+    }
 
     /// <summary>Words in place of a welcome: the server refuses the sign-in, and may keep the line open.</summary>
     static void EndLoginWait() => Scene.Find<ILoginScreen>()?.ClearLoginWait();
@@ -33,6 +44,8 @@ public sealed partial class Remote
     public void DoDialogCode(int code)
     {
         EndLoginWait();
+        if (IsEnough($"code {code}"))
+            return;
         switch (code)
         {
             case Const.DIALOG_CODE_NO_EMOTION:
@@ -73,7 +86,7 @@ public sealed partial class Remote
     {
         GameNetwork.ServerDisconnect = true;
         EndLoginWait();
-        if (!IsSaid(message))
+        if (!IsEnough(message))
             Game.ShowDialogError(message);
     }
 
@@ -81,7 +94,8 @@ public sealed partial class Remote
     {
         GameNetwork.ServerDisconnect = true;
         EndLoginWait();
-        Game.ShowDialog(message, () => Browser.Open(link));
+        if (!IsEnough(message))
+            Game.ShowDialog(message, () => Browser.Open(link));
     }
 
     public void DoPingConfig(int sec, int max, int time_out) =>
