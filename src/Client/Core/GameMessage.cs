@@ -26,14 +26,14 @@ public sealed class GameMessage
         return false;
     }
 
-    User? _asked;
+    bool _asked;
 
     /// <summary>Asks for the count and the talks, once for each sign-in: it has emptied the box. A mail that came since has asked for the count.</summary>
     public void Ask()
     {
-        if (_asked == Game.GetUser() || GameNetwork.Line is not { } line)
+        if (_asked || GameNetwork.Line is not { } line)
             return;
-        _asked = Game.GetUser();
+        _asked = true;
         if (unread == UNREAD_DEFAULT)
             line.SendRequestMessageUnread();
         line.SendRequestUserMessageList();
@@ -41,6 +41,7 @@ public sealed class GameMessage
 
     public void Reset()
     {
+        _asked = false;
         SysMsg = null;
         unread = UNREAD_DEFAULT;
         UserList = [];
