@@ -156,6 +156,33 @@ public sealed class VisitTests : LobbyTest
         Assert.True(Account.Games - played > 2);
     }
 
+    [Theory]
+    [InlineData(true, Game.PlayGame.CHICKEN)]
+    [InlineData(false, Game.PlayGame.HILO)]
+    public void Behind_a_tournament_games_count_again(bool ladder, Game.PlayGame game)
+    {
+        if (ladder)
+            GameNetwork.Line!.SendUserTourRegister(1);
+        else
+            GameNetwork.Line!.SendEnterQuickTournamentRoom();
+        ComesTo(() => Account.Room is Server.TournamentTable);
+        Pass(1);
+        var (chips, played) = (Chips, Account.Games);
+        GoTo(game);
+        Assert.False(Game.GetSceneGame() is SceneGame { IsTournament: true });
+        while (Account.Games == played)
+        {
+            Play(5);
+            Assert.Null(Toast);
+        }
+        PlayToTheEnd();
+        Pass(3);
+        Assert.Null(Toast);
+        Game.LeaveRoom();
+        Pass(2);
+        Assert.Equal((Chips - chips, Account.Games - played), (Number("TextChip"), Number("TextGames")));
+    }
+
     static long Number(string text) => long.Parse(new string([.. Text(text).Where(static c => char.IsDigit(c) || c == '-')]));
 
     static string? Toast => Scene.Find<UINotifyMsg>()?.Node.GetBelow<Label>()?.Text;

@@ -28,7 +28,8 @@ public static partial class Game
 
     static void ForgetTournaments()
     {
-        (TourInfo, TournamentDataList, TournamentIndex, IsTournamentOpen) = (null, [], 0, false);
+        LeaveTournament();
+        TournamentDataList = [];
         (CallbackTourTrophy, CallbackEnterLobby) = (null, null);
     }
 }

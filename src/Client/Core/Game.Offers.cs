@@ -13,6 +13,9 @@ public static partial class Game
     public static List<TournamentConfig> TourConfig { get; set; } = [];
     public static bool IsTournamentOpen { get; set; }
 
+    /// <summary>Wherever the player comes in, it is no tournament until the server says so.</summary>
+    public static void LeaveTournament() => (TourInfo, TournamentIndex, IsTournamentOpen) = (null, 0, false);
+
     /// <summary>The player stands up as a step of leaving.</summary>
     public static bool IsStandLeaveRoom { get; set; }
 

@@ -28,7 +28,7 @@ public sealed partial class Remote
         if (Enum.IsDefined(entry.PlayGame))
             Game.CurrentGame = entry.PlayGame;
         Table._GameStart = false;
-        Game.TournamentIndex = 0;
+        Game.LeaveTournament();
         Game.IsStandLeaveRoom = false;
         Game.PlayerCountMapper(entry.Tour1, entry.Tour2);
         Game.ChangeGameEnable = entry.ChangeGame;
@@ -66,7 +66,7 @@ public sealed partial class Remote
         Pending.Clear();
         // A table that is still open is the old one: what follows is meant for the new one and has to wait for it.
         Game.SetSceneGame(null);
-        (Game.TourInfo, Game.TournamentIndex) = (null, 0);
+        Game.LeaveTournament();
         Game.IsStandLeaveRoom = false;
         if (_CameBack)
             UISocial.GoOnAtTable();
