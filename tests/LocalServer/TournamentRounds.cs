@@ -270,6 +270,25 @@ public class TournamentRounds
         Assert.All(_world.Contents.People, static person => Assert.Null(person.Player.Room));
     }
 
+    [Theory]
+    [InlineData(-86_400)]
+    [InlineData(-90)]
+    public void A_clock_that_is_set_back_stops_no_race(int seconds)
+    {
+        Tournaments.Begin(_world);
+        EnterRace();
+        Ask("CS_PLAYER_SIT", ("seat", -1), ("buyin", 50_000L), ("auto_chipin", false));
+        WinPoints();
+        _wall.Now += TimeSpan.FromSeconds(seconds);
+        _seen.Clear();
+        WinPoints();
+        Pass(10);
+        Assert.NotEmpty(Names("SC_TOURNAMENT_RANK"));
+        EnterRace();
+        Assert.IsType<RaceTable>(_me.Room);
+        Assert.InRange(_world.State.Race.End - _world.Seconds, 1, _world.Contents.Race.Seconds);
+    }
+
     [Fact]
     public void A_restart_gives_back_what_lay_on_the_table_and_keeps_points_and_prize()
     {

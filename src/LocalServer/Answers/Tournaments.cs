@@ -74,11 +74,18 @@ static class Tournaments
     static void Step(World world)
     {
         var race = world.State.Race;
+        // The clock was set back: what has begun goes on, and the next one is as near as ever.
+        if (race.Start - world.Seconds - (race.Racers.Exists(static racer => racer.Points > 0) ? 0 : world.Contents.Race.Pause) is > 0 and var early)
+        {
+            (race.Start, race.End) = (race.Start - early, race.End - early);
+            foreach (var player in world.Online)
+                Tell(world, player);
+        }
         if (race.End == 0)
             Open(world, world.Contents.Race.Seconds);
         else if (world.Seconds >= race.End)
             Close(world);
-        else if (IsOpen(world) && world.Seconds >= race.Told + TellEvery)
+        else if (IsOpen(world) && Math.Abs(world.Seconds - race.Told) >= TellEvery)
         {
             // a client shows a ranking two seconds after it came, if no other comes meanwhile
             race.Told = world.Seconds;
