@@ -1,4 +1,4 @@
-"""The fields of the dice boards, each with its dice or pictures; board.yaml beside them says where they lie and what is written on them."""
+"""The fields of the dice boards, each with its dice or pictures; board.yaml beside them says where they lie, what is written on them and what they pay."""
 import rolls
 from kit import *
 
@@ -30,8 +30,13 @@ class Field:
         self.words.append((words, size, x, y, colour, align, outlined))
         return self
 
+    def pay(self, pays, size, x, y, colour, align='centre'):
+        """What a stake wins, once for each number of dice that match where that matters: this is the one place that says so."""
+        self.pays = pays
+        return self.write(' - '.join(f'1:{times:g}' for times in (pays[0], pays[-1])[:len(pays)]), size, x, y, colour, align)
+
     def yaml(self, number):
-        s = f'- at: [{self.x + self.w / 2 - 640:g}, {360 - self.y - self.h / 2:g}]   # {number}\n  size: [{self.w:g}, {self.h:g}]\n  radius: {self.radius}\n  chips: [{self.chips[0] - self.w / 2:g}, {self.h / 2 - self.chips[1]:g}]\n  spread: [{self.spread[0]}, {self.spread[1]}]\n  total: [{self.total[0] - self.w / 2:g}, {self.h / 2 - self.total[1]:g}]\n  chip: {self.chip}\n  texts:\n'
+        s = f'- at: [{self.x + self.w / 2 - 640:g}, {360 - self.y - self.h / 2:g}]   # {number}\n  size: [{self.w:g}, {self.h:g}]\n  radius: {self.radius}\n  chips: [{self.chips[0] - self.w / 2:g}, {self.h / 2 - self.chips[1]:g}]\n  spread: [{self.spread[0]}, {self.spread[1]}]\n  total: [{self.total[0] - self.w / 2:g}, {self.h / 2 - self.total[1]:g}]\n  chip: {self.chip}\n  pays: {self.pays}\n  texts:\n'
         for words, size, x, y, colour, align, outlined in self.words:
             s += f'  - {{ text: "{words}", size: {size}, at: [{x - self.w / 2:g}, {self.h / 2 - y:g}], colour: "{colour}"' + (f', align: {align}' if align != 'centre' else '') + (', outline: true' if outlined else '') + ' }\n'
         return s
@@ -50,32 +55,32 @@ LOW, HIGH, ELEVEN = (('#3f9bf0', '#1c61bd', '#123a80'), '#d7ecff'), (('#ff7fb8',
 GREEN, DARK, PALE = ('#14755a', '#0a4636'), ('#115f4a', '#083a2d'), '#bfe8cf'
 
 
-def great(x, w, kind, title, size, numbers, odds):
+def great(x, w, kind, title, size, numbers, pays):
     colours, quiet = kind
     dark = kind is ELEVEN
     return (Field(x, 164, w, 122, colours, (34, 88), (14, 13), (40, 104), radius=20).write(title, size, w / 2, 42, quiet if dark else '#fff', outlined=not dark)
-            .write(numbers, 22 if dark else 19, w / 2, 81, quiet).write(odds, 14, w - 12, 107, quiet, 'right'))
+            .write(numbers, 22 if dark else 19, w / 2, 81, quiet).pay([pays], 14, w - 12, 107, quiet, 'right'))
 
 
-def side(column, row, kind, title, n, odds):
+def side(column, row, kind, title, n, pays):
     colours, quiet = kind
-    return Field(column, 164 + row * 64, 82, 58, colours, (19, 44.5), (5, 2), (25, 44.5), 20).draw(little(58, 22, 27, rolls.SIGN[''][n - 1])).write(title, 19, 25, 22, outlined=True).write(odds, 13, 75, 46, quiet, 'right')
+    return Field(column, 164 + row * 64, 82, 58, colours, (19, 44.5), (5, 2), (25, 44.5), 20).draw(little(58, 22, 27, rolls.SIGN[''][n - 1])).write(title, 19, 25, 22, outlined=True).pay([pays], 13, 75, 46, quiet, 'right')
 
 
 def three(column, faces):
-    return Field(column, 228, 82, 58, GREEN, (15, 45), (2, 2), (25, 45), 19, gloss=0.09).draw(*(little(41 + (i - 1) * 24.5, 21, 22, rolls.SIGN[''][n - 1]) for i, n in enumerate(faces))).write('1:1 - 1:5', 13, 77, 46, PALE, 'right')
+    return Field(column, 228, 82, 58, GREEN, (15, 45), (2, 2), (25, 45), 19, gloss=0.09).draw(*(little(41 + (i - 1) * 24.5, 21, 22, rolls.SIGN[''][n - 1]) for i, n in enumerate(faces))).pay([1, 5], 13, 77, 46, PALE, 'right')
 
 
 def hilo():
-    o = [great(924, 190, HIGH, 'สูง', 44, '12 - 18', '1:1'), great(166, 196, LOW, 'ต่ำ', 44, '3 - 10', '1:0.5'), great(547, 192, ELEVEN, '11', 52, 'ไฮโล', '1:6')]
+    o = [great(924, 190, HIGH, 'สูง', 44, '12 - 18', 1), great(166, 196, LOW, 'ต่ำ', 44, '3 - 10', 0.5), great(547, 192, ELEVEN, '11', 52, 'ไฮโล', 6)]
     for i in range(6):
-        o.append(Field(LEFT + i * 159.2, 293, 152, 100, GREEN, (113, 41), (17, 11), (113, 58), radius=16, gloss=0.09).draw(little(44, 50, 60, rolls.SIGN[''][i])).write('1:1 - 1:3', 14, 140, 84, PALE, 'right'))
+        o.append(Field(LEFT + i * 159.2, 293, 152, 100, GREEN, (113, 41), (17, 11), (113, 58), radius=16, gloss=0.09).draw(little(44, 50, 60, rolls.SIGN[''][i])).pay([1, 2, 3], 14, 140, 84, PALE, 'right'))
     for i, (a, b) in enumerate((a, b) for a in range(6) for b in range(a + 1, 6)):
         o.append(Field(LEFT + round(i * 63.64, 1), 400, 57, 124, DARK, (28.5, 88), (10, 3), (28.5, 90), 22, gloss=0.09)
-                 .draw('<rect x="5" y="74" width="47" height="45" rx="8" fill="#000" fill-opacity="0.22"/>', little(28.5, 21.5, 31, rolls.SIGN[''][a]), little(28.5, 55, 31, rolls.SIGN[''][b])).write('1:5', 13.5, 28.5, 109.5, PALE))
+                 .draw('<rect x="5" y="74" width="47" height="45" rx="8" fill="#000" fill-opacity="0.22"/>', little(28.5, 21.5, 31, rolls.SIGN[''][a]), little(28.5, 55, 31, rolls.SIGN[''][b])).pay([5], 13.5, 28.5, 109.5, PALE))
     o += [three(746, (1, 2, 3)), three(835, (4, 5, 6))]
-    o += [side(369 + i % 2 * 89, i // 2, LOW, 'ต่ำ', n, odds) for i, (n, odds) in enumerate(((1, '1:1.5'), (3, '1:2.5'), (5, '1:5'), (6, '1:5')))]
-    return o + [side(746 + i * 89, 0, HIGH, 'สูง', n, odds) for i, (n, odds) in enumerate(((4, '1:3'), (6, '1:2')))]
+    o += [side(369 + i % 2 * 89, i // 2, LOW, 'ต่ำ', n, pays) for i, (n, pays) in enumerate(((1, 1.5), (3, 2.5), (5, 5), (6, 5)))]
+    return o + [side(746 + i * 89, 0, HIGH, 'สูง', n, pays) for i, (n, pays) in enumerate(((4, 3), (6, 2)))]
 
 
 # ---------------------------------------------------------------- TaoPuPla: 21 fields; the pairs are sorted by picture on the board, their numbers follow no order
@@ -88,16 +93,17 @@ def taopupla():
     o = []
     for i, (name, hue) in enumerate(zip(NAMES, HUES)):
         o.append(Field(LEFT + i * 159.4, 166, 151, 168, (mix(hue, 0.12), mix(hue, -0.22), mix(hue, -0.58)), (117, 127), (14, 7), (112, 149), 29, 20, 0.75, 0.24)
-                 .draw(spot(75.5, 66, 74, 60, '#fff6d8', 0.4), little(75.5, 62, 92, rolls.SIGN['tao'][i])).write(name, 26, 14, 128.6, align='left', outlined=True).write('1:1 - 1:3', 13, 14, 153.3, '#f4f0fa', 'left'))
+                 .draw(spot(75.5, 66, 74, 60, '#fff6d8', 0.4), little(75.5, 62, 92, rolls.SIGN['tao'][i])).write(name, 26, 14, 128.6, align='left', outlined=True).pay([1, 2, 3], 13, 14, 153.3, '#f4f0fa', 'left'))
     for a, b in PAIRS:
         x = LEFT + round(sorted(PAIRS).index((a, b)) * 63.64, 1)
-        o.append(Field(x, 344, 57, 176, ('#2c3f94', '#171f5c'), (28.5, 127), (10, 5), (28.5, 138), 25, 13, 0.5, 0.12).draw('<rect x="5" y="110" width="47" height="60" rx="9" fill="#000" fill-opacity="0.26"/>', little(28.5, 32, 46, rolls.SIGN['tao'][a]), little(28.5, 82, 46, rolls.SIGN['tao'][b])).write('1:5', 14, 28.5, 160, '#cfd9ff'))
+        o.append(Field(x, 344, 57, 176, ('#2c3f94', '#171f5c'), (28.5, 127), (10, 5), (28.5, 138), 25, 13, 0.5, 0.12).draw('<rect x="5" y="110" width="47" height="60" rx="9" fill="#000" fill-opacity="0.26"/>', little(28.5, 32, 46, rolls.SIGN['tao'][a]), little(28.5, 82, 46, rolls.SIGN['tao'][b])).pay([5], 14, 28.5, 160, '#cfd9ff'))
     return o
 
 
 HEAD = '''# The fields of the board, in the order of the bets' numbers; field00 is the picture of the first. Written by art/boards.py.
 # Canvas units, y up. `at`: the field's middle, from the middle of the screen. All other places count from there.
 # `chips`: where bets land, up to `spread` beside it, and `chip`: how wide they are. `total`: the middle of the own total.
+# `pays`: what a stake wins, in times of itself; where that goes by the dice that match, from the fewest that win on.
 # `texts`: at the middle of the line, or where it begins or ends if it has an `align`.
 '''
 

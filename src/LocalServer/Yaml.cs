@@ -21,9 +21,12 @@ static class Yaml
         }
     }
 
-    /// <summary>Of a file that others read, too.</summary>
-    public static T ReadPart<T>(string text) =>
-        new DeserializerBuilder().WithNamingConvention(UnderscoredNamingConvention.Instance).IgnoreUnmatchedProperties().Build().Deserialize<T>(text);
+    /// <summary>Of a file that the client reads, too.</summary>
+    public static T ReadPart<T>(string name)
+    {
+        using var text = new StreamReader(typeof(Yaml).Assembly.GetManifestResourceStream(name)!);
+        return new DeserializerBuilder().WithNamingConvention(UnderscoredNamingConvention.Instance).IgnoreUnmatchedProperties().Build().Deserialize<T>(text);
+    }
 
     /// <summary>What stands in the file replaces those parts of the whole, each part as one.</summary>
     public static T ReadOver<T>(T whole, string text, string file) where T : new()

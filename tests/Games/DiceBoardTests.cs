@@ -393,22 +393,26 @@ public sealed class DiceBoardTests : ClientTest
     [InlineData(TableHilo.DICETYPE.LO, "1 2 2", 0.5f)]
     [InlineData(TableHilo.DICETYPE.LO1, "1 2 2", 1.5f)]
     [InlineData(TableHilo.DICETYPE.FACES56, "5 6 1", 5)]
-    public void Drawn_winnings_follow_the_odds(TableHilo.DICETYPE type, string dice, float times) =>
-        Assert.Equal(times, UIGamePlayerParentHilo.DiceTypeMapBonus(type, [.. dice.Split(' ').Select(int.Parse)]));
+    public void Drawn_winnings_follow_the_odds(TableHilo.DICETYPE type, string dice, float times)
+    {
+        Game._BundleLoader = new LocalBundles();
+        Assert.Equal(times, new UIGamePlayerParentHilo().DiceTypeMapBonus((int)type, [.. dice.Split(' ').Select(int.Parse)]));
+    }
 
-    /// <summary>What the client draws is what the server pays.</summary>
+    /// <summary>What the client draws is what the server pays, on every field.</summary>
     [Fact]
     public void Both_ends_know_the_same_odds()
     {
-        for (var roll = 0; roll < 216; roll++)
+        Game._BundleLoader = new LocalBundles();
+        foreach (var (bundle, rules, board) in new[] { ("game_hilo", DiceRules.Hilo, new UIGamePlayerParentHilo()), ("game_taopupla", DiceRules.TaoPuPla, new UIGamePlayerParentTaoPuPla()) })
         {
-            int[] dice = [roll / 36 + 1, roll / 6 % 6 + 1, roll % 6 + 1];
-            for (var type = 0; type < 32; type++)
-                if (DiceRules.Hilo.Factor(type, dice) is > 0 and var pays)
-                    Assert.Equal((float)pays, UIGamePlayerParentHilo.DiceTypeMapBonus((TableHilo.DICETYPE)type, dice));
-            for (var type = 0; type < 21; type++)
-                if (DiceRules.TaoPuPla.Factor(type, dice) is > 0 and var pays)
-                    Assert.Equal((int)pays, UIGamePlayerParentTaoPuPla.DiceTypeMapBonus((TableTaoPuPla.DICETYPE)type, dice));
+            Assert.Equal(rules.Fields.Count, DiceFields.Of(bundle).Count);
+            for (var type = 0; type < rules.Fields.Count; type++)
+            {
+                var wins = DiceRules.Rolls.Where(dice => rules.Factor(type, dice) > 0).ToList();
+                Assert.NotEmpty(wins);
+                Assert.All(wins, dice => Assert.Equal((float)rules.Factor(type, dice), board.DiceTypeMapBonus(type, dice)));
+            }
         }
     }
 

@@ -33,6 +33,8 @@ public sealed class DiceField(DiceFields.Field data, Sprite? picture, SKColor sh
     Light _light;
     bool _pointed;
 
+    public float[] Pays => data.Pays;
+
     /// <summary>What the own player has here.</summary>
     public UIChipPrice Price { get; } = new();
 

@@ -5,6 +5,9 @@ public sealed class DiceFields
 {
     public List<Field> Fields { get; set; } = [];
 
+    /// <param name="bundle">Where the board's pictures are.</param>
+    public static List<Field> Of(string bundle) => Game._BundleLoader?.Load<string>(bundle, "board/board") is { } list ? Resources.Read<DiceFields>(list).Fields : [];
+
     public sealed class Field
     {
         public float[] At { get; set; } = [];
@@ -14,6 +17,9 @@ public sealed class DiceFields
         public float[] Spread { get; set; } = [];
         public float[] Total { get; set; } = [];
         public float Chip { get; set; }
+
+        /// <summary>What a stake wins, in times of itself; several, if that goes by the dice that match, from the fewest that win on.</summary>
+        public float[] Pays { get; set; } = [];
         public List<Word> Texts { get; set; } = [];
     }
 

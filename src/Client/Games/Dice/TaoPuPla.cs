@@ -34,12 +34,5 @@ public sealed class UIGamePlayerParentTaoPuPla() : UIGamePlayerParentHilo("game_
 {
     protected override Vector2 OwnPoint => ChosenChip;
     protected override Vector2 Collects => DealerSeat;
-    protected override long WinOf(int type, long bet, int[] dice) => bet * DiceTypeMapBonus((TableTaoPuPla.DICETYPE)type, dice);
-
-    public static int DiceTypeMapBonus(TableTaoPuPla.DICETYPE type, int[] dice) => type switch
-    {
-        >= TableTaoPuPla.DICETYPE.PU and <= TableTaoPuPla.DICETYPE.KUNG => dice.Count(die => die == (int)type + 1),
-        > TableTaoPuPla.DICETYPE.KUNG and < TableTaoPuPla.DICETYPE.MAX => 5,
-        _ => 1,
-    };
+    protected override int Matches(int type, int[] dice) => dice.Count(die => die == type + 1);
 }

@@ -6,21 +6,18 @@ namespace Velmora.Client;
 // The end of a round: the dice are shown, the bank takes what was lost, and pays. All amounts here are for the eye; the server has told the real ones.
 public partial class UIGamePlayerParentHilo
 {
-    /// <summary>By a field's number, what its stake is multiplied with; the last ones depend on the dice.</summary>
-    static readonly float[] Bonus = [1, 0.5f, 6, 0, 0, 0, 0, 0, 0, 5, 5, 5, 5, 5, 5, 5, 5, 5, 5, 5, 5, 5, 5, 5, 0, 0, 1.5f, 2.5f, 5, 5, 3, 2];
-
     int[] _DiceFace = [];
 
-    /// <summary>What a bet wins on a field that has won.</summary>
-    protected virtual long WinOf(int type, long bet, int[] dice) => (long)(bet * DiceTypeMapBonus((TableHilo.DICETYPE)type, dice));
+    /// <summary>How often a field that has won pays a stake.</summary>
+    public float DiceTypeMapBonus(int type, int[] dice) =>
+        _fields[type].Pays is [var always] ? always : _fields[type].Pays.ElementAtOrDefault(Matches(type, dice) - 1);
 
-    public static float DiceTypeMapBonus(TableHilo.DICETYPE type, int[] dice) => type switch
+    /// <summary>For a field with several odds: which of them, from 1 on.</summary>
+    protected virtual int Matches(int type, int[] dice) => (TableHilo.DICETYPE)type switch
     {
-        >= TableHilo.DICETYPE.FACES1 and <= TableHilo.DICETYPE.FACES6 => dice.Count(die => die == type - TableHilo.DICETYPE.FACES1 + 1),
-        TableHilo.DICETYPE.FACES123 => dice.Order().SequenceEqual([1, 2, 3]) ? 5 : 1,
-        TableHilo.DICETYPE.FACES456 => dice.Order().SequenceEqual([4, 5, 6]) ? 5 : 1,
-        >= 0 and < TableHilo.DICETYPE.MAX => Bonus[(int)type],
-        _ => 1,
+        TableHilo.DICETYPE.FACES123 => dice.Order().SequenceEqual([1, 2, 3]) ? 2 : 1,
+        TableHilo.DICETYPE.FACES456 => dice.Order().SequenceEqual([4, 5, 6]) ? 2 : 1,
+        var face => dice.Count(die => die == face - TableHilo.DICETYPE.FACES1 + 1),
     };
 
     /// <summary>Where lost chips go.</summary>
@@ -76,7 +73,7 @@ public partial class UIGamePlayerParentHilo
         foreach (var won in win_data)
             foreach (var (seat, bets) in won.seats)
                 if (_fields[won.dice_type].HasSeat(seat))
-                    MakeTangReturnChip(_fields[won.dice_type], seat, bets.Sum(bet => WinOf(won.dice_type, bet, _DiceFace)));
+                    MakeTangReturnChip(_fields[won.dice_type], seat, bets.Sum(bet => (long)(bet * DiceTypeMapBonus(won.dice_type, _DiceFace))));
     });
 
     /// <summary>The winnings of a seat fly to its chips on the field, and all go home together.</summary>

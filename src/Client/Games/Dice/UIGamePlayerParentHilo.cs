@@ -30,7 +30,7 @@ public partial class UIGamePlayerParentHilo : TableView, IDiceTableView
     public UIGamePlayerParentHilo(string bundle = "game_hilo", string dice = "", string shade = "#052a20") : base(Places, 0)
     {
         (_dice, _dome, _rim) = (dice, new(dice + "dice"), new(static () => Dice?.ShowUIPlayer()));
-        var fields = Game._BundleLoader?.Load<string>(bundle, "board/board") is { } list ? Resources.Read<DiceFields>(list).Fields : [];
+        var fields = DiceFields.Of(bundle);
         _fields = [.. fields.Select((field, i) => new DiceField(field, Game._BundleLoader?.Load<Sprite>(bundle, $"board/field{i:00}"), SKColor.Parse(shade)))];
         for (var i = 0; i < fields.Count; i++)
         {

@@ -9,9 +9,5 @@ public sealed class Motion
     public int[] Hp { get; set; } = [];
 
     /// <summary>The client plays the same files, which an artist edits by hand.</summary>
-    public static IReadOnlyDictionary<string, Motion> ReadAll(string name)
-    {
-        using var text = new StreamReader(typeof(Motion).Assembly.GetManifestResourceStream(name)!);
-        return Yaml.ReadPart<Dictionary<string, Motion>>(text.ReadToEnd());
-    }
+    public static IReadOnlyDictionary<string, Motion> ReadAll(string name) => Yaml.ReadPart<Dictionary<string, Motion>>(name);
 }
