@@ -94,6 +94,25 @@ public class PictureTests : ScreenTest
     }
 
     [Fact]
+    public void PicturesAreKeptAsPng()
+    {
+        var red = new SKColor(200, 0, 0);
+        var png = Png(2, 1, red, red);
+        using var image = SKImage.FromEncodedData(png);
+        using var jpeg = image.Encode(SKEncodedImageFormat.Jpeg, 100);
+        byte[][] sources = [png, jpeg.ToArray()];
+        foreach (var source in sources)
+        {
+            CacheImage.Set("kept", ImageManager.GetTexture(source));
+            using var kept = SKBitmap.Decode(Path.Combine(Home.Cache, "pictures", "kept_avatar.png"));
+            using var codec = SKCodec.Create(Path.Combine(Home.Cache, "pictures", "kept_avatar.png"));
+            Assert.Equal((SKEncodedImageFormat.Png, 2), (codec.EncodedFormat, kept.Width));
+            Assert.InRange(kept.GetPixel(1, 0).Red, 198, 202);
+        }
+        CacheImage.Delete("kept");
+    }
+
+    [Fact]
     public void NamesOfOthersNeverLeaveTheFolder()
     {
         var picture = ImageManager.GetTexture(Png(1, 1))!;

@@ -62,8 +62,18 @@ public static class CacheImage
 
     static void SaveImage(string name, Sprite picture)
     {
-        using var file = picture.Image.Encode(SKEncodedImageFormat.Png, 100) ?? throw new InvalidOperationException("it can't be encoded");
+        using var file = Pack(picture.Image) ?? throw new InvalidOperationException("it can't be encoded");
         File.WriteAllBytes(FileOf(name), file.AsSpan());
+    }
+
+    /// <summary>As PNG. The game stands still meanwhile: one that came as such is kept as it is, all others are packed quickly, not tightly.</summary>
+    static SKData? Pack(SKImage picture)
+    {
+        if (picture.EncodedData is { } came && came.AsSpan() is [0x89, (byte)'P', (byte)'N', (byte)'G', ..])
+            return came;
+        using var bitmap = SKBitmap.FromImage(picture);
+        using var pixels = bitmap?.PeekPixels();
+        return pixels?.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1));
     }
 
     static Sprite? LoadImage(string name)
