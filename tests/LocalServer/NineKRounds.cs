@@ -116,6 +116,29 @@ public class NineKRounds : TableRounds<NineK>
         Assert.Equal(17_000, room.Seats.Values.Sum(seat => seat.Chip) + room.House);
     }
 
+    /// <summary>Each balance is told while its chips fly home, and nothing is dealt onto chips that still lie there.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void PayoutsTakeAsLongAsTheClientDrawsThem(int stake)
+    {
+        // seat 0 has least and the best hand: two are paid
+        var room = Table("dealer 4\n0 3c 3d 3h\n2 Ac Ad Ah\n4 2c 5d 5h\n0 raise 900\n2 raise 2900\n4 call", stake);
+        Enter(room, 0);
+        SitBot(room, 0, 1_000);
+        SitBot(room, 2, 3_000);
+        SitBot(room, 4, 9_000);
+        Until(room, () => Seen("SC_GAME_END_NINEK").Any());
+        var end = Seen("SC_GAME_END_NINEK").Single().At + Client.TableNineK.Payouts.Gathered;
+        _seen.Clear();
+        Until(room, () => Seen("SC_GAME_START").Any());
+        var drawn = Client.TableNineK.Payouts.In((int)room.Table.Cost);
+        var told = Seen("SC_PLAYER_UPDATE_CHIP").Select(seen => seen.At - end).ToList();
+        for (var i = 0; i < 2; i++)
+            Assert.InRange(told[i], drawn.Leaves(i), drawn.Leaves(i) + drawn.Each);
+        Assert.InRange(Seen("SC_GAME_START").First().At - end, drawn.Leaves(2), drawn.Leaves(2) + 2);
+    }
+
     [Fact]
     public void OnlyTheLoneWinnerSeesHisCardsUntilHeShowsThem()
     {

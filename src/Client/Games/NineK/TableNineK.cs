@@ -10,6 +10,20 @@ public sealed class TableNineK(CardScene scene, CardTable.TableEntry data, ITabl
     /// <summary>In rooms of this cost payouts take their time.</summary>
     public const int SlowRoom = 20;
 
+    /// <summary>
+    /// When the pot is paid out, in seconds from the game's end: once it has gathered, the winners' piles lie there, then one after the
+    /// other leaves. The server begins the next game by the same times.
+    /// </summary>
+    public readonly record struct Payouts(float First, float Each)
+    {
+        public const float Gathered = 1.5f;
+
+        public static Payouts In(int cost) => cost == SlowRoom ? new(5.6f, 2) : new(2.6f, 1);
+
+        /// <summary>Counted from when the pot has gathered; behind the last one, the table is cleared.</summary>
+        public float Leaves(int number) => First + Each * number;
+    }
+
     readonly ITableNineKView? _View = view;
 
     /// <summary>The own player takes part in the running game, and it isn't over for him.</summary>
@@ -131,8 +145,7 @@ public sealed class TableNineK(CardScene scene, CardTable.TableEntry data, ITabl
     protected override void ShowEndGame(List<Game.RewardInfo> win_data)
     {
         _View?.ShowEndGame(win_data);
-        var slow = Game.GetRoom()?.Data.Cost == SlowRoom;
-        Later(1.5f + (slow ? 2 * win_data.Count + 5.6f : win_data.Count + 2.6f), ClearData);
+        Later(Payouts.Gathered + Payouts.In(Game.GetRoom()?.Data.Cost ?? 0).Leaves(win_data.Count), ClearData);
     }
 
     public void PlayerTalk(string cmd, string gender, bool allin) => _View?.PlayTalk(cmd, gender, allin);

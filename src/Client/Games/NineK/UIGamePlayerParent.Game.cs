@@ -157,22 +157,22 @@ public sealed partial class UIGamePlayerParent
             foreach (var pile in Scene.FindTag(Helper.FirstRoundChips))
                 pile.RemoveNow();
         });
-        Model?.Later(1.5f, () => ChipReward(win_data));
+        Model?.Later(TableNineK.Payouts.Gathered, () => ChipReward(win_data));
     }
 
     void ChipReward(List<Game.RewardInfo> win_data)
     {
         _pot.Clear();
         _potTotal.Active = false;
-        var slow = Cost == TableNineK.SlowRoom;
+        var payouts = TableNineK.Payouts.In(Cost);
         for (var k = 0; k < win_data.Count; k++)
         {
             var (seat, chip) = (win_data[k].Seat, win_data[k].Chip);
             if ((uint)seat >= (uint)Slots.Count)
                 continue;
             var at = RewardPlace(k, win_data.Count);
-            var leaves = slow ? 2 * k + 5.6f : k + 2.6f;
-            var pile = Helper.MakeChipStack(chip, ChipFlight.Payout, Above, at, FaceOf(seat), leaves - 0.1f, slow ? 2 : 1);
+            var leaves = payouts.Leaves(k);
+            var pile = Helper.MakeChipStack(chip, ChipFlight.Payout, Above, at, FaceOf(seat), leaves - 0.1f, payouts.Each);
             Model?.Later(leaves, () =>
             {
                 if (pile.Find("chip") is { } label)
@@ -183,7 +183,7 @@ public sealed partial class UIGamePlayerParent
             Routine.Start(Helper.HelperSound(SoundManager.SoundType.CHIP_TAKE, leaves + 0.3f, seat == OwnSeat));
         }
         if (win_data.Count > 0)
-            Celebrate(win_data[0].Seat, (slow ? 5.6f : 2.6f) + 0.8f);
+            Celebrate(win_data[0].Seat, payouts.First + 0.8f);
     }
 
     public override void ClearData()
