@@ -23,7 +23,7 @@ public sealed class SoundManagerTests : ScreenTest
             heard.Add(music.Volume);
         }
         Assert.InRange(20 * MathF.Log10(heard.Min() / 0.6f), -4.1f, -3.9f);
-        Assert.All(heard.Zip(heard.Skip(1)), static two => Assert.InRange(Math.Abs(two.First - two.Second), 0, 0.03f));
+        Assert.All(heard.Zip(heard.Skip(1)), static two => Assert.InRange(Math.Abs(two.First - two.Second), 0, 0.04f));
         Assert.Equal(0.6f, music.Volume);
 
         sounds.playDealerTalkClip(SoundManager.DealerTalkType.TALK_D_HELLO_1, false, 1, 0);

@@ -133,7 +133,7 @@ public sealed partial class SoundManager
 
         IEnumerable<Wait> Steps()
         {
-            const float back = 0.15f, forth = 0.6f;
+            const float back = 0.1f, forth = 0.6f;
             do
             {
                 var way = (1 - BehindVoices) * Clock.Delta;

@@ -17,7 +17,7 @@ public static class Mastering
         ("crowds", ["crowd_", "sfx_cheer_"], 3, -25),
         ("roars", ["cheer_hard"], 0.4, -17),
         ("murmurs", ["cheer_soft"], 0.4, -21),
-        ("buttons", ["btn_", "ui_", "chip_step_", "show_wheel_tick"], 0.125, -24),
+        ("buttons", ["btn_", "ui_", "chip_step_", "chip_lay", "show_wheel_tick"], 0.125, -24),
         ("cards", ["card_", "board_"], 0.125, -22),
         ("chips", ["chip_"], 0.125, -20),
         ("seats", ["seat_"], 0.125, -18),
