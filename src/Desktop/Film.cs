@@ -44,7 +44,7 @@ public sealed class Film : Component, IUpdate, ITyping
             new Node("Bar", Place.BottomBar(6)) { new Panel(new Surface { Body = new SKColor(0x12, 0x0a, 0x2c, 220), Radius = 0 }), film._progress },
             new Node("Left", Place.TopLeft(150, 36, 22, 22)) { new Panel(Pill), new Node("Text") { film._left } },
             film._skip,
-        }.OnTop(32000)).Stay = true;
+        }.OnTop(Layer.Film)).Stay = true;
     }
 
     protected override void Started()

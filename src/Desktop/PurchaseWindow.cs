@@ -25,8 +25,7 @@ public sealed partial class PurchaseWindow : ClosableUI
     public static void Open(ProductDetails product, string address, Action<string, string> tell)
     {
         var window = new PurchaseWindow(product, address, tell);
-        Scene.Add(new Node("Purchase") { window, window._blockBackground, window.Layout() }.OnTop(20000));
-        window.EnableBlockingBackground();
+        Scene.Add(new Node("Purchase") { window, window.Layout() }.Over(Layer.Phone, window.Cancel));
     }
 
     /// <param name="silent">It is paid, but the game does not hear of it.</param>
@@ -90,11 +89,5 @@ public sealed partial class PurchaseWindow : ClosableUI
         _told = true;
         DoClose();
         _tell(message, text);
-    }
-
-    public override bool Back()
-    {
-        Cancel();
-        return true;
     }
 }

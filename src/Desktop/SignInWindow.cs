@@ -57,8 +57,7 @@ public sealed class SignInWindow : ClosableUI
     void Show(Action<JsonElement?> done)
     {
         AddOnCloseAction(() => done(_answer));
-        Scene.Add(new Node("SignIn") { this, _blockBackground, Layout() }.OnTop(20000));
-        EnableBlockingBackground();
+        Scene.Add(new Node("SignIn") { this, Layout() }.Over(Layer.Phone, DoClose));
         _name.Focus();
     }
 

@@ -78,16 +78,23 @@ public sealed class Node : IEnumerable
         }
     }
 
-    /// <summary>Place among the siblings, in drawing order.</summary>
+    /// <summary>Place among the siblings, in drawing order. For roots their <see cref="Order"/> comes first.</summary>
     public int Index
     {
         get => Parent is { } parent ? parent._children.IndexOf(this) : Scene.IndexOf(this);
         set
         {
-            if (Parent is not { } parent || Gone)
+            if (Gone)
                 return;
-            parent._children.Remove(this);
-            parent._children.Insert(Math.Clamp(value, 0, parent._children.Count), this);
+            if (Parent is { } parent)
+            {
+                parent._children.Remove(this);
+                parent._children.Insert(Math.Clamp(value, 0, parent._children.Count), this);
+            }
+            else
+            {
+                Scene.MoveRoot(this, value);
+            }
             Loop.Changed();
         }
     }

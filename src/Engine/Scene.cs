@@ -167,6 +167,14 @@ public static class Scene
         _roots.Insert(at, node);
     }
 
+    internal static void MoveRoot(Node node, int index)
+    {
+        if (!_roots.Remove(node))
+            return;
+        _roots.Insert(Math.Clamp(index, 0, _roots.Count), node);
+        SortRoots();
+    }
+
     internal static void SortRoots()
     {
         var sorted = _roots.OrderBy(static r => r.Order).ToList();   // stable: equals keep their order

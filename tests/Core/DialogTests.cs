@@ -72,7 +72,7 @@ public class DialogTests : ScreenTest
         var said = new List<string>();
         DialogBuilder.NewDialogChoice(new("t", "c", "yes", w => { said.Add("confirm"); if (said.Count > 1) w.DoClose(); }, "no", () => said.Add("closed")), 7, true);
         Loop.Pass(0.3);
-        Assert.Equal(Popups.Above + 7, Scene.Find("DialogChoice")!.Order);
+        Assert.Equal(Layer.Above + 7, Scene.Find("DialogChoice")!.Order);
         Click("Confirm");
         Assert.NotNull(Scene.Find<UIDialogChoice>());
         Click("Confirm");

@@ -84,6 +84,16 @@ public class PopupTests : ScreenTest
     }
 
     [Fact]
+    public void The_back_key_never_reaches_past_what_lies_over_the_screen()
+    {
+        _windows.Open("One");
+        Game.TourNotify(20);
+        Assert.True(_windows.Back());
+        Loop.Frame();
+        Assert.Equal((null, "One"), (Scene.Find("CanvasTourNotify"), Open));
+    }
+
+    [Fact]
     public void What_was_behind_comes_to_the_front_when_it_is_opened_again()
     {
         _windows.Open("One");

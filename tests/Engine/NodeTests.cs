@@ -230,6 +230,16 @@ public class NodeTests : ScreenTest
     }
 
     [Fact]
+    public void A_root_moves_among_those_of_its_order()
+    {
+        foreach (var (name, order) in new[] { ("a", 0), ("b", 0), ("c", 1), ("d", 1) })
+            Scene.Add(new Node(name).OnTop(order));
+        Scene.Find("a")!.ToFront();
+        Scene.Find("d")!.ToBack();
+        Assert.Equal(["b", "a", "d", "c"], Scene.Roots.Select(static root => root.Name));
+    }
+
+    [Fact]
     public void Only_what_changed_is_drawn_again()
     {
         var (still, moved, other) = (new Dot(), new Dot(), new Dot());

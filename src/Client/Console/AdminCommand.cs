@@ -119,7 +119,7 @@ public sealed class AdminConsoleController : Component
                 rows,
                 new Node("Exit", Place.Bottom(200, 58, 0, 26)) { new GoldButton("Exit", Look.Red, console.Exit, 22) },
             },
-        }.OnTop(10000);
+        }.OnTop(Layer.Account);
     }
 
     protected override void Started()

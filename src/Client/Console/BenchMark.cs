@@ -19,7 +19,7 @@ public sealed class BenchMark : Component, IUpdate
             new Node("Quality", Place.TopLeft(110, 34, 10, 100)) { new GoldButton("Quality Level ", Look.Violet, bench.SetQuality, 13) },
             new Node("Level", Place.TopLeft(50, 34, 130, 100)) { bench.t },
             new Node("FPS", Place.TopRight(100, 30, 0, 100)) { bench._fps },
-        }.OnTop(32400);
+        }.OnTop(Layer.Frames);
     }
 
     protected override void Created() => t.Text = Storage.GetInstance().HightQuanlity ? "1" : "0";

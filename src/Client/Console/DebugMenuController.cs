@@ -18,7 +18,7 @@ public sealed class DebugMenuController : Component
         if (!_SetActive)
             return;
         var panel = new DebugMenuController();
-        Scene.Add(new Node("DebugMenu") { panel, new Node("LostChip", Place.TopLeft(230, 44, 90, 16)) { panel._LostChip } }.OnTop(50));
+        Scene.Add(new Node("DebugMenu") { panel, new Node("LostChip", Place.TopLeft(230, 44, 90, 16)) { panel._LostChip } }.OnTop(Layer.Testers));
     }
 
     public void UpdateLostChipEnable(bool enable) => _LostChip.Text.Text = "Lost All Money : " + (enable ? "On" : "Off");

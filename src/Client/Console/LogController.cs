@@ -41,7 +41,7 @@ public sealed class LogController : Component, IUpdate
             return;
         var console = new LogController();
         console.Layout();
-        Scene.Add(new Node("UILog") { console, console._Button, console._Window }.OnTop(32500)).Stay = true;
+        Scene.Add(new Node("UILog") { console, console._Button, console._Window }.OnTop(Layer.Console)).Stay = true;
     }
 
     protected override void Created()

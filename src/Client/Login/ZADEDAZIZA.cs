@@ -64,7 +64,7 @@ public sealed class ZADEDAZIZA : Component, IUpdate, IBack
         var pages = new Node("RootContent");
         foreach (var page in overlay._Pages)
             pages.Add(new Node(page.Name) { page });
-        var window = new Node("ZADEDAZIZA") { overlay, new Node("Block") { new Block() } }.OnTop(10000);
+        var window = new Node("ZADEDAZIZA") { overlay, new Node("Block") { new Block() } }.OnTop(Layer.Account);
         // The title screen has the same picture, and clears it of everything else.
         if (Scene.Find<SceneLogin>() is null)
             window.Add(TitleScenery.Make(sky: false));

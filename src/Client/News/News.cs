@@ -111,7 +111,7 @@ public static class News
     static void CreateNews()
     {
         _Show = false;
-        var news = new Node("UINews") { new PageCanvas(_Data!.screen_size) }.OnTop(1000);
+        var news = new Node("UINews") { new PageCanvas(_Data!.screen_size) }.OnTop(Layer.News);
         foreach (var page in GetAll()!)
         {
             page.Name = news.Children.Count.ToString();

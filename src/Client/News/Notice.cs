@@ -146,9 +146,9 @@ public static class Notice
 
         var notice = new Node("UINotice")
         {
-            new Node("Veil") { new Veil(window: true), new Block { Clicked = Close } },
             new Node("Pages") { new PageCanvas(data.screen_size), data.style == "slider" ? MakeSlider(data, ratio) : Opened(GetPage(0), 0) },
-        }.OnTop(1000);
+        }.Over(Layer.News, Close, blurs: true);
+        notice.Find("Block")!.Get<Block>()!.Clicked = Close;
         Scene.Add(notice);
         IsShowReady = true;
         on_complete?.Invoke("", notice);

@@ -14,7 +14,6 @@ public sealed class UIBindAccount : ClosableUI
         return new Node("CanvasBindAccount")
         {
             bind,
-            bind._blockBackground,
             new Node("Window", Place.Centre(680, 440))
             {
                 new WindowFrame("ผูกบัญชี", bind.DoClose),
@@ -22,7 +21,7 @@ public sealed class UIBindAccount : ClosableUI
                 bind._lorvanta,
                 bind._line,
             },
-        };
+        }.Over(Layer.Above, bind.DoClose);
     }
 
     public void Setup(Action onBindLorvantaPressed, Action onBindLinePressed, int sortingOrder)
@@ -33,7 +32,6 @@ public sealed class UIBindAccount : ClosableUI
         Fill(_lorvanta, "ผูกบัญชีอีเมล", "signin_mail", me.isBindLorvanta, onBindLorvantaPressed);
         Fill(_line, "ผูกบัญชี LINE", "signin_l", me.isBindLine, onBindLinePressed);
         SetSortingOrder(sortingOrder);
-        EnableBlockingBackground();
     }
 
     static void Fill(Node place, string text, string icon, bool bound, Action pressed)

@@ -15,7 +15,6 @@ public sealed class UIDialogConfirmDeleteAccount : ClosableUI
         return new Node("DialogConfirmDeleteAccount")
         {
             dialog,
-            dialog._blockBackground,
             new Node("Window", Place.Centre(680, 420))
             {
                 new WindowFrame("ลบบัญชี"),
@@ -24,7 +23,7 @@ public sealed class UIDialogConfirmDeleteAccount : ClosableUI
                 new Node("Submit", Place.Centre(230, 68, 140, -132)) { dialog._submitButton },
                 new Node("Cancel", Place.Centre(230, 68, -140, -132)) { dialog._cancelButton },
             },
-        };
+        }.Over(Layer.Above, dialog.DoClose);
     }
 
     public void Setup(int userId, Action<string> onSubmit, int sortingOrder)
@@ -37,7 +36,6 @@ public sealed class UIDialogConfirmDeleteAccount : ClosableUI
         _userIdInputField.Changed += _ => UpdateSubmitButton();
         UpdateSubmitButton();
         SetSortingOrder(sortingOrder);
-        EnableBlockingBackground();
         _userIdInputField.Focus();
     }
 

@@ -39,7 +39,7 @@ public sealed partial class UIChat
     public static Node Template()
     {
         var chat = new UIChat();
-        return new Node("CanvasChat") { chat._Block, chat._window, chat }.OnTop(Popups.Order - 3);
+        return new Node("CanvasChat") { chat._Block, chat._window, chat }.OnTop(Layer.Chat);
     }
 
     protected override void Attached()

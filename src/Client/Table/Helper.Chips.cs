@@ -26,7 +26,7 @@ public enum ChipFlight
 // Chips are drawn, not counted: a pile shows an amount.
 public static partial class Helper
 {
-    /// <summary>What the last bets of the running game hang on: a payout waits until no pile of this name is left.</summary>
+    // The tags of piles. Those of the first round of betting are gathered at the end of the game.
     public const string FlyingChips = "TweenChip";
     public const string FirstRoundChips = "FirstRoundChip";
 

@@ -3,35 +3,24 @@ using Velmora.Engine;
 namespace Velmora.Client;
 
 /// <summary>A window that is made from a template when it is asked for, and gone when it is closed.</summary>
-public abstract class ClosableUI : Component, IBack
+public abstract class ClosableUI : Component
 {
-    protected readonly Node _blockBackground = new("BlockBackground") { new Veil(), new Block() };
     Action? _onCloseAction;
 
-    protected override void Created()
-    {
-        _blockBackground.Active = false;
-        Game.GetSoundManager().playAudioClip(SoundManager.SoundType.UI_MOVE);
-    }
+    protected Node _blockBackground => Node.Find("Block")!;
+
+    protected override void Created() => Game.GetSoundManager().playAudioClip(SoundManager.SoundType.UI_MOVE);
 
     public void AddOnCloseAction(Action? action) => _onCloseAction += action;
     public void EnableBlockingBackground() => _blockBackground.Active = true;
     public void DisableBlockingBackground() => _blockBackground.Active = false;
-    /// <summary>All of these stand above the windows of the open scene.</summary>
-    public void SetSortingOrder(int order) => Node.Root.Order = Popups.Above + order;
+    public void SetSortingOrder(int order) => Node.Root.Order = Layer.Above + order;
 
     public void DoClose()
     {
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_BACK);
         Node.Root.Remove();
         _onCloseAction?.Invoke();
-    }
-
-    /// <summary>The back key cancels.</summary>
-    public virtual bool Back()
-    {
-        DoClose();
-        return true;
     }
 }
 
@@ -83,7 +72,6 @@ public sealed class UIDialogChoice : ClosableUI
         return new Node("DialogChoice")
         {
             dialog,
-            dialog._blockBackground,
             new Node("Window", Place.Centre(680, 380))
             {
                 dialog._frame,
@@ -91,13 +79,12 @@ public sealed class UIDialogChoice : ClosableUI
                 dialog._confirm,
                 new Node("Cancel", Place.Bottom(230, 68, -140, 40)) { dialog._cancelButton },
             },
-        };
+        }.Over(Layer.Above, dialog.DoClose);
     }
 
     public void Setup(Param param, int sort_order, bool enable_blocking_background)
     {
-        if (enable_blocking_background)
-            EnableBlockingBackground();
+        _blockBackground.Active = enable_blocking_background;
         _frame.Title.Text = param.title;
         _contentText.Text = param.content;
         // What can't be undone is red.
@@ -127,14 +114,13 @@ public sealed class UIDialogNotice : ClosableUI
         return new Node("DialogNotice")
         {
             dialog,
-            dialog._blockBackground,
             new Node("Window", Place.Centre(680, 380))
             {
                 dialog._frame,
                 new Node("Text", Place.Inset(44, 56, 44, 130)) { dialog._content },
                 new Node("Confirm", Place.Bottom(230, 68, y: 40)) { dialog._confirmButton },
             },
-        };
+        }.Over(Layer.Above, dialog._confirmButton.Click);
     }
 
     public void Setup(string header, string content, string confirm_button_text, Action? on_confirm, int sorting_order, bool enable_blocking_background)
@@ -151,17 +137,10 @@ public sealed class UIDialogNotice : ClosableUI
         SetSortingOrder(sorting_order);
         _blockBackground.Active = enable_blocking_background;
     }
-
-    /// <summary>There is only one answer.</summary>
-    public override bool Back()
-    {
-        _confirmButton.Click();
-        return true;
-    }
 }
 
 /// <summary>The terms that a player accepts before the first sign-in.</summary>
-public sealed class UIDialogTermOfService : Component, IBack
+public sealed class UIDialogTermOfService : Component
 {
     readonly GoldButton _confirmButton = new("ยอมรับ", Look.Green), _cancelButton = new("ยกเลิก", Look.Violet);
     readonly GoldButton _policyButton = new("นโยบายความเป็นส่วนตัว", Look.Blue, size: 20), _termOfService = new("ข้อกำหนดการใช้งาน", Look.Blue, size: 20);
@@ -173,7 +152,6 @@ public sealed class UIDialogTermOfService : Component, IBack
         return new Node("CanvasTermOfServiceDialog")
         {
             dialog,
-            new Node("Block") { new Veil(), new Block() },
             new Node("Window", Place.Centre(760, 460))
             {
                 new WindowFrame("ข้อตกลง"),
@@ -186,7 +164,7 @@ public sealed class UIDialogTermOfService : Component, IBack
                 new Node("Confirm", Place.Centre(240, 70, 140, -150)) { dialog._confirmButton },
                 new Node("Cancel", Place.Centre(240, 70, -140, -150)) { dialog._cancelButton, dialog._close },
             },
-        }.OnTop(20000);
+        }.Over(Layer.Phone, static () => { });   // nothing else before these are answered
     }
 
     public void Setup(Action? on_confirm, Action? on_cancel, Action? on_policy, Action? on_term_of_service)
@@ -203,7 +181,4 @@ public sealed class UIDialogTermOfService : Component, IBack
         _policyButton.Clicked += on_policy;
         _termOfService.Clicked += on_term_of_service;
     }
-
-    /// <summary>Nothing else before these are answered.</summary>
-    bool IBack.Back() => true;
 }

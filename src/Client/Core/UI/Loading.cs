@@ -15,7 +15,7 @@ public static class UILoading
         if (ui is null or { Gone: true })
             ui = Templates.Make("Prefabs/UI/UIWait") is { } node ? Scene.Add(node) : null;
         if (ui is not null)
-            (ui.Active, ui.Order) = (true, 32767);
+            (ui.Active, ui.Order) = (true, Layer.Loading);
     }
 
     public static void Hide()

@@ -23,9 +23,6 @@ public interface IBack
 /// </summary>
 public sealed partial class Popups : Component, ISwipes
 {
-    /// <summary>The drawing order of the rearmost window, and of what stands above all of them.</summary>
-    public const int Order = 20, Above = 60;
-
     readonly Node _block = new("Block") { Active = false };
     readonly Veil _veil = new(window: true);
     readonly Dictionary<string, Node> _made = [];
@@ -172,7 +169,7 @@ public sealed partial class Popups : Component, ISwipes
     {
         _open.RemoveAll(static window => window.Gone);
         for (var i = 0; i < _open.Count; i++)
-            _open[i].Order = Order + 2 * i;
+            _open[i].Order = Layer.Windows + 2 * i;
         if (_open.Count > 0)
             _block.Order = _open[^1].Order - 1;
         _block.Active = _open.Count > 0;

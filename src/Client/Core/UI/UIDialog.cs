@@ -3,7 +3,7 @@ using Velmora.Engine;
 namespace Velmora.Client;
 
 /// <summary>A message over everything else, with OK or with OK and Cancel.</summary>
-public sealed class UIDialog : Component, IBack
+public sealed class UIDialog : Component
 {
     public enum Type { OK, OK_CANCEL }
 
@@ -27,9 +27,8 @@ public sealed class UIDialog : Component, IBack
         return new Node("CanvasDialog")
         {
             dialog,
-            new Node("Block") { new Veil(), new Block() },
             dialog._Window,
-        }.OnTop(30000);
+        }.Over(Layer.Messages, dialog.CloseButton);
     }
 
     public string Text => _Text.Text;
@@ -73,11 +72,5 @@ public sealed class UIDialog : Component, IBack
     {
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_BACK);
         Node.Remove();
-    }
-
-    bool IBack.Back()
-    {
-        CloseButton();
-        return true;
     }
 }

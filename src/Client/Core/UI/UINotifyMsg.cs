@@ -28,7 +28,7 @@ public sealed class UINotifyMsg : Component, IUpdate
         // It stands on the window's upper edge, out of sight, and comes down by its own height.
         toast._BackGround.Add(new Node("Bar", Place.Inset(0, 10, 0, 0)) { new Panel(Look.Toast) });
         toast._BackGround.Add(toast._Mask);
-        return new Node("UINotifyMsg") { toast, toast._BackGround }.OnTop(31000);
+        return new Node("UINotifyMsg") { toast, toast._BackGround }.OnTop(Layer.Toasts);
     }
 
     /// <summary>Shows a line, after those that wait. What was just said is not said again; a passing line waits for nobody to read it.</summary>
@@ -73,7 +73,7 @@ public sealed class UINotifyMsg : Component, IUpdate
     /// The lobby has the balance at its upper edge: there the line stands over the running news. What opens over the lobby has nothing
     /// but its title at that edge.
     /// </summary>
-    static float Drop => Scene.Name == "Lobby" && !Scene.Roots.Any(static root => root is { Shown: true, Order: >= Popups.Order - 2 and < Popups.Above }) ? 70 : 0;
+    static float Drop => Scene.Name == "Lobby" && !Scene.Roots.Any(static root => root is { Shown: true, Order: >= Layer.Pages and < Layer.Above }) ? 70 : 0;
 
     public void Update()
     {

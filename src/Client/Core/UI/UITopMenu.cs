@@ -11,14 +11,10 @@ public sealed class UITopMenu : Component
     {
         UpdateUserChip();
         UpdateUserGold();
-        Remote.OnUpdateUserChip += UpdateUserChip;
-        Remote.OnUpdateUserGold += UpdateUserGold;
     }
 
     protected override void Hidden()
     {
-        Remote.OnUpdateUserChip -= UpdateUserChip;
-        Remote.OnUpdateUserGold -= UpdateUserGold;
         _UserChip.Forget();
         _UserGold.Forget();
     }

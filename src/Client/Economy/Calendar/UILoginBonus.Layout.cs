@@ -44,11 +44,10 @@ public sealed partial class UILoginBonus
         return new Node("CanvasLoginBonus")
         {
             calendar,
-            new Node("Block") { new Veil(window: true), new Block() },
             window,
             new Node("Hostess", Place.Bottom(502.2f, 641.7f, -482)) { new Hostess(1) },
             calendar._RewardShow,
-        }.OnTop(Popups.Order - 2);
+        }.Over(Layer.Pages, calendar.Close, blurs: true);
     }
 
     // ---- what the player gets

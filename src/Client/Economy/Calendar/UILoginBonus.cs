@@ -6,7 +6,7 @@ namespace Velmora.Client;
 /// The calendar that greets a player: what each day in a row brings, and today's present to take. Behind it come the card game and the
 /// greeting, also when the player closes it without taking anything.
 /// </summary>
-public sealed partial class UILoginBonus : Component, ILoginBonusScreen, IRewardDisplay, IBack
+public sealed partial class UILoginBonus : Component, ILoginBonusScreen, IRewardDisplay
 {
     const float StampSeconds = 0.6f, RewardSeconds = 3, Patience = 5;
 
@@ -121,12 +121,6 @@ public sealed partial class UILoginBonus : Component, ILoginBonusScreen, IReward
     }
 
     // ---- closing
-
-    bool IBack.Back()
-    {
-        Close();
-        return true;
-    }
 
     void Close()
     {

@@ -68,7 +68,7 @@ public sealed partial class DailyController
                 final,
                 new Node("Close", Place.At(1, 1, 54, 54, -44, -48)) { new CloseButton(game.CloseUI) },
             },
-        }.OnTop(Popups.Order - 2);
+        }.OnTop(Layer.Pages);
     }
 
     void MakeCards()

@@ -8,11 +8,7 @@ static class QuickTour
 {
     public static void Open(Func<Node> template)
     {
-        var window = template();
-        window.Add(new Node("Block") { new Veil(window: true), new Block() });
-        window.Find("Block")!.ToBack();
-        window.Stay = true;
-        Scene.Add(window.OnTop(Popups.Above));
+        Scene.Add(template()).Stay = true;
         LangDB.UpdateLang();
     }
 
@@ -20,10 +16,15 @@ static class QuickTour
 }
 
 /// <summary>Before it: chips for who wants to take part.</summary>
-public sealed class UIQuickTourPackageA() : PackageWindow("tournament_t5", $"{Const.VIP_EXP_PER_PRODUCT[Const.VIP_EXP_TOURNAMENT1_T5]:#,#}"), IBack
+public sealed class UIQuickTourPackageA() : PackageWindow("tournament_t5", $"{Const.VIP_EXP_PER_PRODUCT[Const.VIP_EXP_TOURNAMENT1_T5]:#,#}")
 {
-    public static Node Template() => new UIQuickTourPackageA().Build("CanvasQuickTourPackageA", "แพ็กเกจนักแข่ง", new(0xff, 0xb3, 0x5a), 2, Alone(320),
-        Standing("chip_4", 146, -152), Standing("chip_3", 136, 154), new("Cup", Place.Bottom(186, 220, 0, 200)) { new Picture(Resources.Sprite("UI/cup/gold")) });
+    public static Node Template()
+    {
+        var package = new UIQuickTourPackageA();
+        return package.Build("CanvasQuickTourPackageA", "แพ็กเกจนักแข่ง", new(0xff, 0xb3, 0x5a), 2, Alone(320),
+            Standing("chip_4", 146, -152), Standing("chip_3", 136, 154), new("Cup", Place.Bottom(186, 220, 0, 200)) { new Picture(Resources.Sprite("UI/cup/gold")) })
+            .Over(Layer.Above, package.Close, blurs: true);
+    }
 
     public static void Open() => QuickTour.Open(Template);
 
@@ -48,16 +49,10 @@ public sealed class UIQuickTourPackageA() : PackageWindow("tournament_t5", $"{Co
     }
 
     public void CloseUI() => Node.Root.Remove();
-
-    public bool Back()
-    {
-        Close();
-        return true;
-    }
 }
 
 /// <summary>Behind its result: three packages for the next time.</summary>
-public sealed class UIQuickTourPackageBCD : Component, IBack, IUpdate
+public sealed class UIQuickTourPackageBCD : Component, IUpdate
 {
     static readonly (string Product, string Event, WareGround Ground, string Picture, float Size)[] Packages =
     [
@@ -83,7 +78,7 @@ public sealed class UIQuickTourPackageBCD : Component, IBack, IUpdate
             var tile = packages._tiles[i] = new(ground, picture, size, price, 110);
             window.Add(new Node($"Package{i}", Place.TopLeft(298, 446, 31 + i * 310, 100)) { tile, new Node("Cup", Place.Bottom(66, 78, 96, 104)) { new Picture(Resources.Sprite("UI/cup/gold")) } });
         }
-        return new("CanvasQuickTourPackageBCD") { packages, window };
+        return new Node("CanvasQuickTourPackageBCD") { packages, window }.Over(Layer.Above, packages.CloseUIBtn, blurs: true);
     }
 
     public static void Open() => QuickTour.Open(Template);
@@ -129,11 +124,5 @@ public sealed class UIQuickTourPackageBCD : Component, IBack, IUpdate
     {
         if (!Gone)
             Node.Root.Remove();
-    }
-
-    public bool Back()
-    {
-        CloseUIBtn();
-        return true;
     }
 }

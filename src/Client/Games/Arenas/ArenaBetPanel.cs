@@ -6,7 +6,7 @@ namespace Velmora.Client;
 public abstract class ArenaBetPanel : Component
 {
     protected const string LastRound = "ในยกที่ 3 จะปิดการเดิมพันและจะจ่ายชิปเมื่อหมดยก...";
-    const float Slides = 0.25f, Below = -110, DoubleClick = 0.5f;
+    const float Slides = 0.25f, Below = -110;
 
     static readonly Surface Body = new() { Body = Gradient.Down((0, "#43288a"), (0.5f, "#2a1859"), (1, "#180f3c")), Rim = Look.Gold, RimWidth = 4, Radius = 28, Hairline = 5.5f, Shadow = 5 };
     static readonly Surface Way = new() { Body = new SkiaSharp.SKColor(0x05, 0x02, 0x0f), Rim = new SkiaSharp.SKColor(0x8f, 0x6a, 0xd8, 204), RimWidth = 1.5f, Radius = -0.5f };
@@ -54,7 +54,7 @@ public abstract class ArenaBetPanel : Component
     {
         if (Clock.Time < _nextBet)
             return;
-        _nextBet = Clock.Time + DoubleClick;
+        _nextBet = Clock.Time + Input.DoubleClick;
         DoBet();
     }
 

@@ -5,8 +5,6 @@ namespace Velmora.Client;
 // The room around the fights: hall, crowd and foot, the corners, the own player, and the way to a seat.
 public abstract partial class ArenaScene
 {
-    /// <summary>The own player and the bet panel stand over the ring, and can stand over a window.</summary>
-    protected const int OwnOrder = 5;
     protected const float FootHeight = 130;
 
     /// <summary>Fighters that grow further would leave the window with their tails.</summary>
@@ -19,7 +17,7 @@ public abstract partial class ArenaScene
 
     /// <summary>All that flies over the room.</summary>
     protected readonly Node _above = new("Above") { Touchable = false };
-    protected readonly Node _own = new Node("CanvasOwn").OnTop(OwnOrder);
+    protected readonly Node _own = new Node("CanvasOwn").OnTop(Layer.Own);
     protected readonly PlayChipAnimation _chips = new();
 
     readonly Node _crowd = new("Crowd"), _sitNode = new("Sit", Place.Centre(238, 82, -501, -297).AtFoot());

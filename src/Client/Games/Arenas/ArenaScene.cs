@@ -11,7 +11,6 @@ public abstract partial class ArenaScene() : PlayScene(new(Place.TopRight(50, 50
 {
     /// <summary>What stands for the place of somebody who has none.</summary>
     const int NoPlace = 10;
-    const int Gifts = 5;
 
     /// <summary>Where gifts come from and go to when the player has no place beside the ring.</summary>
     static readonly Vector2 _NonHilightPos = new(0, 190);
@@ -115,18 +114,8 @@ public abstract partial class ArenaScene() : PlayScene(new(Place.TopRight(50, 50
         _ => seat.Node.Find("BG")!.ScreenPosition,
     };
 
-    public void RecvPlayerChip(int idx, int seat, int other_seat)
-    {
-        if (idx is < 0 or >= Gifts)
-            return;
-        var gift = new Node("SendChip", Place.Centre(100, 100)) { new Picture(Resources.Sprite($"UI/chips/gift{idx}")) };
-        _above.Add(gift);
-        gift.ScreenPosition = FaceOf(SeatAt(seat), _NonHilightPos);
-        gift.Scale = new(0.4f);
-        gift.ScaleTo(0.9f, 0.5f).With(Eases.OutBack);
-        gift.FlyTo(FaceOf(SeatAt(other_seat), default), 2.5f).With(Eases.InOutExpo).Arc(60);
-        gift.Remove(2.5f);
-    }
+    public void RecvPlayerChip(int idx, int seat, int other_seat) =>
+        Emotes.Give(idx, _above, FaceOf(SeatAt(seat), _NonHilightPos), FaceOf(SeatAt(other_seat), default));
 
     public void RecvPlayerEmotion(int emo_id, int seat, int other_seat)
     {

@@ -50,7 +50,7 @@ public sealed partial class UISocialLoginController
             new Node("All", Place.Centre(390, 82, 258, -298)) { greeting._all, new ReturnKey() },
             new Node("First", Place.Centre(14, 14, 518, -298)) { greeting._places[0] },
             new Node("Second", Place.Centre(14, 14, 544, -298)) { greeting._places[1] },
-        }.OnTop(Popups.Order - 2);
+        }.OnTop(Layer.Pages);
     }
 
     /// <summary>None: it is not known yet which one comes.</summary>

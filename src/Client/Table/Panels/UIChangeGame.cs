@@ -15,7 +15,7 @@ public sealed class UIChangeGame : Component, IUpdate
             new Node("Change", Place.Bottom(240, 56, 0, 22)) { new GoldButton("เปลี่ยนโต๊ะ", Look.Green, ChangeRoom, 24) },
             new Node("Close", Place.At(1, 1, 46, 46, -8, -8)) { new CloseButton(prompt.Close) },
         };
-        return new Node("UIChangeRoom") { prompt, card }.OnTop(Popups.Order - 2);
+        return new Node("UIChangeRoom") { prompt, card }.OnTop(Layer.Pages);
     }
 
     public static void ChangeRoom()
@@ -53,7 +53,7 @@ public sealed class LoadingChangeRoom : Component, IUpdate
         new Block(),
         new Node("Spinner", Place.Centre(96, 96, 0, 30)) { new Spinner() },
         new Node("Text", Place.Centre(600, 40, 0, -50)) { new Label(Look.Text(24, 700)), new DetectTextLang("กำลังหาโต๊ะใหม่...") },
-    }.OnTop(Popups.Above);
+    }.OnTop(Layer.Above);
 
     protected override void Shown() => After(Longest, Node.Remove);
 

@@ -30,7 +30,7 @@ public sealed class UITutorial : Component
         if (Game.GetSceneGame() is null)
             return null;
         var tutorial = new UITutorial();
-        Scene.Add(new Node("CanvasTutorial") { tutorial }.OnTop(Popups.Order + 5)).Touchable = false;
+        Scene.Add(new Node("CanvasTutorial") { tutorial }.OnTop(Layer.Hints)).Touchable = false;
         return tutorial;
     }
 

@@ -8,6 +8,8 @@ public static class Emotes
 {
     public enum Mode { NONE, WARP, DIR }
 
+    const int Gifts = 5;
+
     /// <summary>A line of the list; it says itself what its fields mean.</summary>
     public sealed class Emote
     {
@@ -46,6 +48,24 @@ public static class Emotes
     {
         var angle = MathF.Atan2(from.Y - to.Y, from.X - to.X) * 57.29578f + 90;
         return angle > 180 ? angle - 360 : angle;
+    }
+
+    /// <summary>A gift of chips flies from one place of the canvas to another.</summary>
+    public static Node? Give(int gift, Node parent, Vector2 from, Vector2 to)
+    {
+        if (gift is < 0 or >= Gifts)
+        {
+            Log.Once($"There is no gift {gift}");
+            return null;
+        }
+        var fly = new Node("SendChip", Place.Centre(100, 100)) { new Picture(Resources.Sprite($"UI/chips/gift{gift}")) };
+        parent.Add(fly);
+        fly.ScreenPosition = from;
+        fly.Scale = new(0.4f);
+        fly.ScaleTo(0.9f, 0.5f).With(Eases.OutBack);
+        fly.FlyTo(to, 2.5f).With(Eases.InOutExpo).Arc(60);
+        fly.Remove(2.5f);
+        return fly;
     }
 
     /// <summary>Throws it from one place of the canvas to another. It ends by itself.</summary>

@@ -348,18 +348,8 @@ public abstract class TableView : Component, ITableView, IBuyInTable, IUpdate
 
     public void PlayChip(int idx, int seat, int other_seat)
     {
-        const int gifts = 5;
-        if (idx is < 0 or >= gifts)
-            Log.Once($"There is no gift {idx}");
-        if (idx is < 0 or >= gifts || PointOf(seat) is not { } from || PointOf(other_seat) is not { } to)
-            return;
-        var gift = new Node("SendChip", Place.Centre(100, 100)) { Tag = Gesture }.Holding(new Picture(Resources.Sprite($"UI/chips/gift{idx}")));
-        Above.Add(gift);
-        gift.ScreenPosition = from;
-        gift.Scale = new(0.4f);
-        gift.ScaleTo(0.9f, 0.5f).With(Eases.OutBack);
-        gift.FlyTo(to, 2.5f).With(Eases.InOutExpo).Arc(60);
-        gift.Remove(2.5f);
+        if (PointOf(seat) is { } from && PointOf(other_seat) is { } to)
+            Emotes.Give(idx, Above, from, to)?.Tag = Gesture;
     }
 
     public void PlayTip(int seat, int cost)

@@ -121,7 +121,7 @@ public sealed partial class ChickenGameController
     {
         if (_own.Gone)
             return;
-        _own.Order = OwnOrder;
+        _own.Order = Layer.Own;
         _ChickenBetCmd.PlayOut();
     }
 

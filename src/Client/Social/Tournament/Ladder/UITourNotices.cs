@@ -86,6 +86,6 @@ static class TourNotice
         var window = new Node("Window", Place.Centre(600, 330)) { new WindowFrame(title), text };
         for (var i = 0; i < buttons.Length; i++)
             window.Add(new Node($"Button{i}", Place.Bottom(230, 68, (i - 0.5f) * 250, 32)) { new GoldButton(buttons[i].Text, buttons[i].Colour, buttons[i].Clicked, 26) });
-        return new Node(name) { what, new Node("Veil") { new Veil(window: true), new Block() }, window }.OnTop(Popups.Above);
+        return new Node(name) { what, window }.Over(Layer.Above, buttons[0].Clicked, blurs: true);
     }
 }

@@ -50,7 +50,7 @@ public sealed class UITourTrophy : Component, IBack
             new Node("Sparkles") { new Sparkles(new(-120, 180, 40), new(102, 268, 26), new(130, 130, 34)) },
             words,
             page._hint,
-        }.OnTop(Popups.Above));
+        }.OnTop(Layer.Above));
         Game.GetSoundManager().playAudioClip("show_chest");
     }
 

@@ -5,7 +5,7 @@ using Velmora.Engine;
 namespace Velmora.Client;
 
 /// <summary>How a period ended: the best three, the own place, and what it brings. It belongs to no scene, and stays until it is closed.</summary>
-public sealed partial class UITournamentResult : Component, ITournamentResult, IBack
+public sealed partial class UITournamentResult : Component, ITournamentResult
 {
     const string Won = "<color=yellow><size=60>คุณได้อันดับที่ {0}</size></color>\nรับชิปรางวัล {1} ชิป จากการแข่งขัน\nชิปจะถูกส่งไปที่ \"กล่องของขวัญ\"\nแข่งขันรอบถัดไป เริ่มเวลา {2} น. - {3} น.";
     const string Lost = "<color=yellow><size=60>คุณได้อันดับที่ {0}</size></color>\nอย่าลืมมาแข่งขันใหม่ในรอบหน้านะคะ\nแข่งขันรอบถัดไป เริ่มเวลา {1} น. - {2} น.";
@@ -23,7 +23,6 @@ public sealed partial class UITournamentResult : Component, ITournamentResult, I
         return new Node("CanvasQuickTourResult")
         {
             result,
-            new Node("Veil") { new Veil(window: true), new Block() },
             new Node("Window", Place.Centre(1020, 560, 0, -32))
             {
                 new WindowFrame("ผลการแข่งขัน", result.Close, 290) { Ground = new WindowLight(new(0xff, 0xe0, 0x90), 300, 220, 210, 80, 0.35f).Make() },
@@ -39,7 +38,7 @@ public sealed partial class UITournamentResult : Component, ITournamentResult, I
                     new Node("OK", Place.Top(260, 70, 0, 409)) { new GoldButton("ตกลง", Look.Green, result.Close, 30) },
                 },
             },
-        }.OnTop(Popups.Above);
+        }.Over(Layer.Above, result.Close, blurs: true);
     }
 
     /// <param name="top">The first of the ranking.</param>
@@ -70,12 +69,6 @@ public sealed partial class UITournamentResult : Component, ITournamentResult, I
             return;
         UIQuickTourPackageBCD.Open();
         Node.Root.Remove();
-    }
-
-    public bool Back()
-    {
-        Close();
-        return true;
     }
 
     [GeneratedRegex("<[^>]*>")]
