@@ -71,6 +71,22 @@ public class MessagingTests : ScreenTest, IMessaging
     }
 
     [Fact]
+    public void OneThatTheRelayRefusesHoldsUpNoOther()
+    {
+        _web.On("/unregister/", () => (200, _web.Asked[^1].Contains("g2@a") ? """{"status":"unknown"}"""u8.ToArray() : """{"status":"ok"}"""u8.ToArray()));
+        TokenReceived!("T");
+        foreach (var user in new[] { "g2@a", "g2@b" })
+        {
+            FirebaseNotification.RemoteNotifyLogin(user);
+            FirebaseNotification.RemoteNotifyLogout();
+        }
+        Assert.Equal(Unregister("g2@b", "T"), _web.Asked[^1]);
+        _web.Asked.Clear();
+        Begin();
+        Assert.Equal([Unregister("g2@a", "T")], _web.Asked);
+    }
+
+    [Fact]
     public void WhoSignsInAgainIsNotTakenBack()
     {
         TokenReceived!("T");

@@ -142,22 +142,21 @@ public static class RemoteNotification
         Log.Info($"FCM registration with ({u} completed)");
     }
 
-    static void Unregister()
-    {
-        if (Waiting is [var (u, d), ..])
-            Routine.Start(WaitForUnregisterCompleted(u, d));
-    }
+    static void Unregister() => Routine.Start(WaitForUnregisterCompleted());
 
-    static IEnumerable<Wait> WaitForUnregisterCompleted(string u, string d)
+    /// <summary>One after the other: what the relay refuses holds up no other.</summary>
+    static IEnumerable<Wait> WaitForUnregisterCompleted()
     {
-        var request = Post("unregister", u, d);
-        yield return request;
-        if (!Succeeded(request, "unregistration"))
-            yield break;
-        var before = Waiting;
-        Waiting = [.. before.Where(pair => pair != (u, d))];
-        if (Waiting.Count < before.Count)
-            Unregister();
+        foreach (var pair in Waiting)
+        {
+            // He may have signed in again meanwhile.
+            if (!Waiting.Contains(pair))
+                continue;
+            var request = Post("unregister", pair.User, pair.Token);
+            yield return request;
+            if (Succeeded(request, "unregistration"))
+                Waiting = [.. Waiting.Where(other => other != pair)];
+        }
     }
 
     /// <summary>The pairs that the relay still has to forget.</summary>

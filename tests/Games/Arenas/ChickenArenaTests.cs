@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Velmora.Client;
 using Velmora.Engine;
 using Velmora.Trials;
@@ -703,5 +704,17 @@ public class ChickenArenaTests : ClientTest
         // damaged values do no harm
         room.InsertRecord(new() { value = long.MaxValue });
         room.InsertRecord(new() { value = long.MaxValue });
+    }
+
+    [Theory]
+    [InlineData(7, 6)]
+    [InlineData(2, 0)]
+    public void A_game_without_a_picture_of_its_own_gets_the_first(int pictures, int shown)
+    {
+        var sprites = Enumerable.Range(0, pictures).Select(i => new Sprite(SKImage.Create(new(10 + i, 5)), density: 1)).ToArray();
+        Game.CurrentGame = Game.PlayGame.BOXING;
+        var node = Scene.Add(new Node("Start") { new Picture(), new SelectStartImage(sprites) });
+        Assert.Equal((sprites[shown], new(10 + shown, 5)), (node.Get<Picture>()!.Sprite, node.Size));
+        Game.CurrentGame = Game.PlayGame.HILO;
     }
 }
