@@ -201,7 +201,7 @@ public sealed partial class Packet
     void RecvGameEndNineK(PacketReader r)
     {
         var cards = ReadDataCardsAll(r);
-        var rewards = ReadRewards(r, r.ReadUInt8());
+        var rewards = r.ReadList(r.ReadUInt8(), static r => new Game.RewardInfo { Seat = r.ReadIndex(), Chip = r.ReadUInt64() });
         var flag = r.ReadUInt8() != 0;
         r.VerifyReadEnd();
         _Remote.DoTableGameEndNineK(cards, rewards, flag);
@@ -211,7 +211,7 @@ public sealed partial class Packet
     {
         var dice = ReadDataRollResult(r);
         var rewards = r.ReadList(r.ReadUInt8(), static r => new TableHilo.RewardData { dice_type = r.ReadIndex(), bonus = r.ReadUInt8(), seats = ReadDataSeatsHilo(r) });
-        var (flag, chip) = (r.ReadUInt8() != 0, r.ReadUInt64());
+        var (flag, chip) = (r.ReadUInt8() != 0, r.ReadInt64());
         r.VerifyReadEnd();
         _Remote.DoTableGameEndHilo(dice, rewards, flag, chip);
     }
@@ -223,7 +223,7 @@ public sealed partial class Packet
         var cards = ReadDataCardsAll(r);
         var count = r.ReadUInt8();
         DropNarrowRewards(r, count);
-        var (flag, rewards) = (r.ReadUInt8() != 0, ReadRewards(r, count));
+        var (flag, rewards) = (r.ReadUInt8() != 0, ReadResults(r, count));
         r.VerifyReadEnd();
         _Remote.DoTableGameEndPokdeng(cards, rewards, flag);
     }
@@ -234,13 +234,14 @@ public sealed partial class Packet
         var count = r.ReadUInt8();
         DropNarrowRewards(r, count);
         var (kang_seat, flag, end_state) = (r.ReadIndex(), r.ReadUInt8() != 0, r.ReadInt8());
-        var rewards = ReadRewards(r, count);
+        var rewards = ReadResults(r, count);
         r.VerifyReadEnd();
         _Remote.DoTableGameEndKang(cards, rewards, kang_seat, flag, end_state);
     }
 
-    static List<Game.RewardInfo> ReadRewards(PacketReader r, int count) =>
-        r.ReadList(count, static r => new Game.RewardInfo { Seat = r.ReadIndex(), Chip = r.ReadUInt64() });
+    /// <summary>Below 0 for who has lost.</summary>
+    static List<Game.RewardInfo> ReadResults(PacketReader r, int count) =>
+        r.ReadList(count, static r => new Game.RewardInfo { Seat = r.ReadIndex(), Chip = r.ReadInt64() });
 
     static void DropNarrowRewards(PacketReader r, int count) => r.ReadList(count, static r => (r.ReadIndex(), r.ReadInt32()));
 
@@ -405,7 +406,7 @@ public sealed partial class Packet
     void RecvKingMoney(PacketReader r)
     {
         Log.Info("Recieve King Money from server.");
-        var amount = r.ReadUInt64();
+        var amount = r.ReadInt64();
         r.VerifyReadEnd();
         _Remote.DoSetKingMoney(amount);
     }
