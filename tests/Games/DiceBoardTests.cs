@@ -235,6 +235,21 @@ public sealed class DiceBoardTests : ClientTest
         Assert.Equal((offered, !offered), (Scene.Find("UIChangeRoom") is not null, Scene.Find("CanvasChipIn") is not null));
     }
 
+    [Theory]
+    [InlineData(PlayGame.HILO, "สูง 1:1, ต่ำ 1:0.5, 11 ไฮโล 1:6, เลขเดียว 1:3 1:2 1:1, คู่เลข 1:5, 123 หรือ 456 1:5 1:1, ต่ำ มีเลข 1:5 1:5 1:2.5 1:1.5, สูง มีเลข 1:2 1:3")]
+    [InlineData(PlayGame.TAOPUPLA, "ปู 1:3 1:2 1:1, ปลา 1:3 1:2 1:1, น้ำเต้า 1:3 1:2 1:1, เสือ 1:3 1:2 1:1, ไก่ 1:3 1:2 1:1, กุ้ง 1:3 1:2 1:1, แทงคู่ 1:5")]
+    public void The_menu_leads_to_what_the_fields_pay(PlayGame game, string odds)
+    {
+        Enter(game: game);
+        OpenTable();
+        Popups.Here!.Open("CanvasOptions");
+        Loop.Pass(0.5);
+        Click("CanvasOptions/Window/Rows/Odds");
+        Loop.Pass(0.5);
+        Assert.Equal(odds, string.Join(", ", Scene.Find("CanvasHelpDice/Window/Odds")!.Children.Select(static row =>
+            string.Join(' ', row.Children.Where(static part => part.Name is "Kind" or "Pays").Select(static part => part.Get<Label>()!.Text)))));
+    }
+
     [Fact]
     public void Everybody_at_the_table_is_listed()
     {

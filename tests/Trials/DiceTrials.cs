@@ -45,10 +45,13 @@ public static class DiceTrials
         new("hilo/kings", () => { Enter(Everybody).AddKingList(true, [King, 3, 9]); Popups.Here!.Open("CanvasKingList"); }),
         new("hilo/no king", () => { Enter(Everybody).AddKingList(false, []); Popups.Here!.Open("CanvasKingList"); }),
         new("hilo/history", () => { Enter(Everybody); Popups.Here!.Open("CanvasHistory"); }),
+        new("hilo/help", () => { Enter(Everybody); Popups.Here!.Open("CanvasHelpDice"); }, 0.5f),
+        new("hilo/menu", () => { Enter(Everybody); Popups.Here!.Open("CanvasOptions"); }, 0.5f),
         new("hilo/players", () => { Enter(Everybody); Popups.Here!.Open("CanvasUIPlayer"); }),
         new("taopupla/bets", () => Play(Enter(Everybody, Game.PlayGame.TAOPUPLA)), 4.8f),
         new("taopupla/reveal", () => Finish(Enter(Everybody, Game.PlayGame.TAOPUPLA)), Ends + 2.6f),
         new("taopupla/payout", () => Finish(Enter(Everybody, Game.PlayGame.TAOPUPLA)), Ends + 6.28f),
+        new("taopupla/help", () => { Enter(Everybody, Game.PlayGame.TAOPUPLA); Popups.Here!.Open("CanvasHelpDice"); }, 0.5f),
         new("taopupla/history", () => { Enter(Everybody, Game.PlayGame.TAOPUPLA); Popups.Here!.Open("CanvasHistory"); }),
     ];
 

@@ -20,6 +20,7 @@ public static class Templates
 
         ["Prefabs/CanvasOptions"] = UIOptions.Template,
         ["Prefabs/CanvasHelp"] = UIHelp.Template,
+        ["Prefabs/CanvasHelpDice"] = UIDiceHelp.Template,
         ["Prefabs/CanvasChipIn"] = UIChipIn.Template,
         ["Prefabs/CanvasLoonCard"] = UICardSlider.Template,
         ["Prefabs/CanvasKingList"] = UIKingList.Template,

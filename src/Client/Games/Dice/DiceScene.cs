@@ -25,6 +25,9 @@ public abstract class DiceScene : SceneGame, IDiceScene
     /// <summary>A die's face, flat.</summary>
     public abstract Sprite? FaceOf(int face);
 
+    /// <summary>The lines of the help window.</summary>
+    public abstract IReadOnlyList<UIDiceHelp.Tip> Tips { get; }
+
     /// <summary>What the last roll looks like in the corner.</summary>
     protected abstract IEnumerable<Node> LastRolls(IReadOnlyList<int[]> rolls);
 
@@ -104,6 +107,8 @@ public abstract class DiceScene : SceneGame, IDiceScene
     }
 
     // ---- windows
+
+    public void ShowHelpUI() => _windows.Open("CanvasHelpDice");
 
     public void ShowUIPlayer()
     {

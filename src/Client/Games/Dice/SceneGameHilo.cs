@@ -1,5 +1,6 @@
 using SkiaSharp;
 using Velmora.Engine;
+using static Velmora.Client.TableHilo.DICETYPE;
 
 namespace Velmora.Client;
 
@@ -15,6 +16,18 @@ public sealed class SceneGameHilo : DiceScene, ISceneGameHilo
     protected override string OtherPlayers => "OtherPlayerGameHilo";
     protected override TableHilo NewTable(IDiceTableView? view) => new(this, view);
     public override Sprite? FaceOf(int face) => Resources.Sprite($"UI/dice/face{face}");
+
+    public override IReadOnlyList<UIDiceHelp.Tip> Tips { get; } =
+    [
+        new("สูง", "แต้มรวม 12 ถึง 18", [5, 6, 4], ((int)HI, [5, 6, 4])),
+        new("ต่ำ", "แต้มรวม 3 ถึง 10", [1, 2, 4], ((int)LO, [1, 2, 4])),
+        new("11 ไฮโล", "แต้มรวม 11 พอดี", [3, 2, 6], ((int)POINT11, [3, 2, 6])),
+        new("เลขเดียว", "", [4], ((int)FACES4, [4]), ((int)FACES4, [4, 4]), ((int)FACES4, [4, 4, 4])),
+        new("คู่เลข", "ออกครบทั้งสองเลข", [2, 5], ((int)FACES25, [2, 5])),
+        new("123 หรือ 456", "", [1, 2, 3], ((int)FACES123, [1, 2]), ((int)FACES123, [1, 2, 3])),
+        new("ต่ำ มีเลข", "", [1, 2, 4], ((int)LO1, [1]), ((int)LO3, [3]), ((int)LO5, [5]), ((int)LO6, [6])),
+        new("สูง มีเลข", "", [5, 6, 4], ((int)HI4, [4]), ((int)HI6, [6])),
+    ];
 
     /// <summary>The sums of the last five.</summary>
     protected override IEnumerable<Node> LastRolls(IReadOnlyList<int[]> rolls) => rolls.Take(5).Select(static (roll, i) =>

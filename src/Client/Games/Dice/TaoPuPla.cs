@@ -15,6 +15,14 @@ public sealed class SceneGameTaoPuPla : DiceScene, ISceneGameTaoPuPla
     protected override TableHilo NewTable(IDiceTableView? view) => new TableTaoPuPla(this, view);
     public override Sprite? FaceOf(int face) => Resources.Sprite($"UI/dice/taoface{face}");
 
+    /// <summary>The six pictures, and one pair for all.</summary>
+    public override IReadOnlyList<UIDiceHelp.Tip> Tips { get; } =
+    [
+        .. new[] { "ปู", "ปลา", "น้ำเต้า", "เสือ", "ไก่", "กุ้ง" }
+            .Select(static (name, i) => new UIDiceHelp.Tip(name, "", [i + 1], (i, [i + 1]), (i, [i + 1, i + 1]), (i, [i + 1, i + 1, i + 1]))),
+        new("แทงคู่", "ออกครบทั้งสองรูป", [4, 5], ((int)TableTaoPuPla.DICETYPE.TAGER_KAI, [4, 5])),
+    ];
+
     /// <summary>The three faces of the last one.</summary>
     protected override IEnumerable<Node> LastRolls(IReadOnlyList<int[]> rolls) =>
         rolls[0].Select((face, i) => new Node("Face", Place.Left(31, 31, 12 + 35 * i)) { new Picture(FaceOf(face)) });

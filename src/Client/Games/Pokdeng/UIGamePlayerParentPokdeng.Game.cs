@@ -117,7 +117,6 @@ public sealed partial class UIGamePlayerParentPokdeng
         {
             var pile = piles[0];
             pile.SetParent(over ?? Above, keepPlaceOnScreen: true);
-            pile.Scale = new(BetSize);
             pile.FlyTo(to, 0.8f).Arc(30);
             pile.FadeTo(0, 0.15f).After(0.7f);
             pile.Remove(1);

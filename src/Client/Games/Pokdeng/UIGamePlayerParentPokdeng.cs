@@ -15,7 +15,7 @@ public sealed partial class UIGamePlayerParentPokdeng() : CardTableView([.. UIGa
     static readonly Vector2 Throne = new(76, 213);
 
     /// <summary>Chips of a bet, and their amount close below: two seats' bets lie near each other.</summary>
-    const float BetSize = 1.17f, BetUp = 32, AmountDown = -14;
+    const float BetUp = 27, AmountDown = -14;
 
     readonly UIDealerPokdengCard _DealerCard = new();
 
@@ -50,8 +50,7 @@ public sealed partial class UIGamePlayerParentPokdeng() : CardTableView([.. UIGa
         base.Attached();
         for (var seat = 0; seat < Slots.Count; seat++)
         {
-            var img = BetPlace(seat).Find("img")!;
-            (img.Y, img.Scale) = (BetUp, new(BetSize));
+            BetPlace(seat).Find("img")!.Y = BetUp;
             BetPlace(seat).Find("chip")!.Y = AmountDown;
         }
         Slots[King].Node.Active = false;

@@ -76,8 +76,8 @@ public abstract class RaisePanel : CmdPanel, IBack
         UIRaise.Add(new Panel(new Elbow()));
         UIRaise.Add(new Block());
         UIRaise.Add(new Node("Plus", Place.TopRight(34, 34, 9, 12)) { new GlossyButton(QuickBody, PlusButton) { Face = { new Node("Sign", Place.Inset(6, 6, 6, 6)) { new Picture(Resources.Icon("plus")) } } } });
-        UIRaise.Add(new Node("Minus", Place.TopRight(34, 34, 9, 266)) { new GlossyButton(QuickBody, NegativeButton) { Face = { new Node("Sign", Place.Inset(6, 6, 6, 6)) { new Picture(Resources.Icon("minus")) } } } });
-        UIRaise.Add(new Node("Slider", Place.TopRight(16, 178, 18, 67))
+        UIRaise.Add(new Node("Minus", Place.TopRight(34, 34, 9, 268)) { new GlossyButton(QuickBody, NegativeButton) { Face = { new Node("Sign", Place.Inset(6, 6, 6, 6)) { new Picture(Resources.Icon("minus")) } } } });
+        UIRaise.Add(new Node("Slider", Place.TopRight(16, 173, 18, 69))
         {
             new Panel(Groove),
             new Node("Way", Place.Inset(3, 3, 3, 3)) { _SliderRaise.Filled! },
@@ -87,10 +87,11 @@ public abstract class RaisePanel : CmdPanel, IBack
         for (var i = 0; i < Quick.Length; i++)
         {
             var part = Quick[i];
-            _Raises[i] = new(Look.Text(13, 800)) { MinSize = 11 };
-            UIRaise.Add(new Node("Quick" + (i + 1), Place.BottomLeft(50, 36, 7 + i * 53, 8))
+            _Raises[i] = new(Look.Text(18, 800)) { MinSize = 13 };
+            // Two beside the minus, three below it.
+            UIRaise.Add(new Node("Quick" + (i + 1), i < 2 ? Place.BottomLeft(105, 36, 7 + i * 111, 48) : Place.BottomLeft(84, 36, 7 + (i - 2) * 89, 7))
             {
-                new GlossyButton(QuickBody, () => QuickRaise(part)) { Face = { new Node("Text", Place.Inset(2, 0, 2, 0)) { _Raises[i] } } },
+                new GlossyButton(QuickBody, () => QuickRaise(part)) { Face = { new Node("Text", Place.Inset(8, 0, 8, 0)) { _Raises[i] } } },
             });
         }
     }
@@ -205,7 +206,7 @@ public abstract class RaisePanel : CmdPanel, IBack
     /// <summary>A narrow panel up the right edge that turns to the left at its foot.</summary>
     sealed class Elbow : Material
     {
-        const float Wide = 52, Round = 14;
+        const float Wide = 52, Foot = 91, Round = 14;
 
         public override float Margin => 12;
 
@@ -214,7 +215,7 @@ public abstract class RaisePanel : CmdPanel, IBack
             using var upright = new SKPathBuilder();
             upright.AddRoundRect(new SKRoundRect(new(box.Right - Wide, box.Top, box.Right, box.Bottom), Round + 8));
             using var foot = new SKPathBuilder();
-            foot.AddRoundRect(new SKRoundRect(new(box.Left, box.Bottom - Wide, box.Right, box.Bottom), Round));
+            foot.AddRoundRect(new SKRoundRect(new(box.Left, box.Bottom - Foot, box.Right, box.Bottom), Round));
             using var a = upright.Detach();
             using var b = foot.Detach();
             using var shape = a.Op(b, SKPathOp.Union);

@@ -15,7 +15,7 @@ public sealed class UIOptions : Component, IVideoScreen
     {
         var menu = new UIOptions();
         var screen = Scene.Find<PlayScene>();
-        var window = new Node("Window", Place.TopLeft(Width, screen is CardScene ? 484 : 420, 16, 76)) { new Panel(Look.Window), new Block() };
+        var window = new Node("Window", Place.TopLeft(Width, screen is SceneGame ? 484 : 420, 16, 76)) { new Panel(Look.Window), new Block() };
         if (screen is not null)
             menu.Fill(window, screen);
         return new Node("CanvasOptions") { window, menu };
@@ -35,6 +35,8 @@ public sealed class UIOptions : Component, IVideoScreen
             if (cards.HandText is not null)
                 Row("LastMatch", "เกมล่าสุด", "clock", cards.ShowLastMatchUI);
         }
+        if (screen is DiceScene dice)
+            Row("Odds", "อัตราจ่าย", "star", dice.ShowHelpUI);
         // a ladder's match would be lost by it
         Row("Rooms", "เลือกห้อง", "table", Game.TournamentIndex > 0 ? null : Popups.Opens(Game.CurrentGame == Game.PlayGame.NINEK ? "CanvasSelectRoom" : UIRoom.WindowOf(Game.CurrentGame)));
         if (screen is SceneGame)
@@ -46,7 +48,7 @@ public sealed class UIOptions : Component, IVideoScreen
         Offer("piggy", "ชิปฟรี", Popups.Exists("CanvasFreeChip") ? FreeChips.Open : null);
         _video = Offer("video", "", FreeChips.WatchVideo);
         Offer("wheel", "วงล้อ", Popups.Opens("CanvasProgressiveIapGame")).Node.Add(UISpinWheelNotify.Dot(5));
-        Offer("lotto", "ลอตโต้", Popups.Opens("CanvasLottoStock"));
+        Offer("lotto", "ล็อตโต้", Popups.Opens("CanvasLottoStock"));
         Offer("gift", "โปรโมชั่น", Popups.Opens("CanvasPromotion")).Node.Add(PromotionBTN.Dot);
         offers.Find("video")!.Add(new Node("Count", Place.BottomBar(22)) { _TxtVideo });
 
