@@ -38,6 +38,15 @@ public class KangTests : OpenTableTest
     }
 
     [Fact]
+    public void A_beginner_who_stands_up_learns_of_the_one_button_for_all_seats()
+    {
+        var table = KangTrials.Enter([0, 1, 2, 3, 4]);
+        Preferences.Set("tutorial", 1);
+        table.RecvStand(Own);
+        Assert.Contains("“นั่ง”", Scene.Find("CanvasTutorial/Step5")!.GetBelow<Label>()!.Text);
+    }
+
+    [Fact]
     public void The_buttons_are_those_that_can_be_used_and_choose_the_right_cards()
     {
         var table = Dealt();

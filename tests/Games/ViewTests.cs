@@ -134,6 +134,14 @@ public class ViewTests : NineKTest
         static int OwnCards() => Enumerable.Range(1, 3).Count(static i => Slot(2).FindBelow("card" + i) is { Shown: true });
     }
 
+    [Fact]
+    public void Between_two_games_no_cards_lie_there()
+    {
+        Enter(9, 2, 100, new(5, 903, 8_000), new Seated(7, 906, 3_000, WAIT));
+        OpenTable();
+        Assert.Empty(Shown(slot => slot.FindBelow("card1") is { Shown: true }));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -149,7 +157,9 @@ public class ViewTests : NineKTest
         Assert.Equal([Helper.LoadCard(19), Helper.LoadCard(23)], Enumerable.Range(1, 3).Select(static i => Slot(2).FindBelow("card" + i)!).Where(static c => c.Shown).Select(static c => c.Get<Picture>()!.Sprite));
         Assert.Equal(("200", "500"), (Bets, Pot));
         Assert.Equal(3, View.Node.FindBelow("AllTong")!.Find("img")!.Children.Count);
-        Assert.Equal([0, 2, 5, 7], Shown(slot => slot.FindBelow("card1") is { Shown: true }));
+        // as many as the own hand has, before those who play
+        Assert.Equal([2, 5, 7], Shown(slot => slot.FindBelow("card2") is { Shown: true }));
+        Assert.Empty(Shown(slot => slot.FindBelow("card3") is { Shown: true }));
     }
 
     [Fact]

@@ -115,6 +115,23 @@ public class RoomTests : LobbyTest, IAnalytics
     }
 
     [Fact]
+    public void Tables_that_a_lost_line_has_kept_are_asked_for_on_the_next_one()
+    {
+        EnterLobby();
+        Press("KANG");
+        Press("500");
+        Assert.NotNull(Scene.Find("Waiting"));
+        Line.HangUp();
+        Loop.Pass(0.1);
+        Assert.Null(Scene.Find("Waiting"));
+        Loop.Pass(2);
+        Assert.DoesNotContain("38:", Sent());
+        GameNetwork.GetRemote()!.DoUserData(new() { UserID = 7 });
+        Loop.Pass(0.1);
+        Assert.Contains("38:040100", Sent());
+    }
+
+    [Fact]
     public void Arenas_list_what_the_server_has_by_stake_and_only_once()
     {
         EnterLobby();

@@ -81,9 +81,6 @@ public abstract class CardTable : Table
     /// <summary>With the card at this place a hand is complete, for now or for good.</summary>
     public bool EndsDeal(int place) => place == HandSize - 1 || place == Game.GetRoom()?.Data.StartHand - 1;
 
-    /// <summary>So many backs lie before everybody at a table where a game may be running, until the server tells more.</summary>
-    protected virtual int BacksOnOpening => HandSize;
-
     /// <summary>The account of the running game by seat, and those of the games before, the latest first.</summary>
     public Dictionary<int, LastMatchInfo> LastGameInfo { get; private set; } = [];
     public List<Dictionary<int, LastMatchInfo>> LastGameList { get; } = [];
@@ -97,24 +94,24 @@ public abstract class CardTable : Table
     public override void Open(IReadOnlyDictionary<int, GamePlayer.GamePlayerData> players)
     {
         base.Open(players);
-        if (Data.Player.Count(static p => p is not null) < 2)
-            return;
         // A game may be running.
-        ShowBackCard(BacksOnOpening, waiting: true);
-        _GameStart = true;
+        if (Data.Player.Count(static p => p is not null) >= 2)
+            _GameStart = true;
     }
 
     protected override void Seated(int seat)
     {
         if (seat == GetPlayerSeat() && PlayerAt(seat) is { } own)
+        {
             _Scene.SetTutorialData(own);
+            Qel.FirebaseAT.LogEvent(EventName + "_game_start");
+        }
         ShowFrame(seat);
     }
 
     public override void TableGamePlayer(int seat, GamePlayer.GamePlayerData player_data)
     {
         base.TableGamePlayer(seat, player_data);
-        Qel.FirebaseAT.LogEvent(EventName + "_game_start");
         ShowFrames();
     }
 
@@ -171,7 +168,7 @@ public abstract class CardTable : Table
     {
         _HandWasDealt = true;
         ShowRunningGame();
-        ShowBackCard(Game.GetRoom()?.Data.StartHand ?? 0, waiting: false);
+        ShowBackCard(Game.GetRoom()?.Data.StartHand ?? 0);
     }
 
     /// <summary>The game as it stands, for who comes in the middle.</summary>
@@ -408,11 +405,11 @@ public abstract class CardTable : Table
         ShowCard();
     }
 
-    /// <summary>Backs in front of everybody, or only of those who play.</summary>
-    protected void ShowBackCard(int cards, bool waiting)
+    /// <summary>So many backs in front of everybody who plays.</summary>
+    protected void ShowBackCard(int cards)
     {
         for (var seat = 0; seat < Data.Player.Length; seat++)
-            if (PlayerAt(seat) is { } player && (waiting || player.Status != GamePlayer.GamePlayerStatus.WAIT))
+            if (PlayerAt(seat) is { Status: not GamePlayer.GamePlayerStatus.WAIT })
                 for (var place = 0; place < cards; place++)
                     _View?.Seat(seat)?.ShowCardBack(place);
     }

@@ -67,7 +67,7 @@ public abstract partial class SceneGame
             new Node("Gold", Place.TopRight(96, 24, 132, 66))
             {
                 new Node("Coin", Place.Left(22, 22)) { new Picture(Resources.Sprite("UI/effect/win_coin1")) }, new Node("Text", Place.Inset(28, 0, 0, 0)) { _TxtGold },
-                new Node("Shop", Place.Inset(-6, -10, -6, -10)) { new Button(UIShop.OpenGold) },
+                new Node("Shop", Place.Inset(-6, -10, -6, -10)) { new Button(static () => UIShop.Open(Const.MODE_SHOP_GOLD)) },
             },
             new Node("Tax", Place.TopRight(110, 20, 27, 68)) { _TaxLabel },
             _BtnStand,

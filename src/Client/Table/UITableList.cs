@@ -25,6 +25,10 @@ public sealed class UITableList(Action nothingToChoose) : Component, ITableList,
     int _Index, _Mode, _CurrentPage = 1, _MaxPage = 1;
     List<TableStat> _Tables = [];
 
+    /// <summary>The tables are still to come, and on which line they were asked for.</summary>
+    bool _awaits;
+    Remote? _asked;
+
     protected override void Attached()
     {
         _NextBtn.Add(new IconButton(Resources.Icon("next"), NextPage));
@@ -42,15 +46,20 @@ public sealed class UITableList(Action nothingToChoose) : Component, ITableList,
     public void Open(Game.PlayGame game, int index, int mode)
     {
         (_Game, _Index, _Mode) = (game, index, mode);
-        _Tables = [];
+        (_Tables, _awaits) = ([], true);
         GenerateTableBTN();
-        _Waiting.Active = true;
-        GameNetwork.Line?.SendRequestAllRoom(game, index, mode);
+        Ask();
+    }
+
+    void Ask()
+    {
+        _asked = GameNetwork.GetRemote();
+        GameNetwork.Line?.SendRequestAllRoom(_Game, _Index, _Mode);
     }
 
     public void Show(Game.PlayGame game, List<TableStat> tables)
     {
-        _Waiting.Active = false;
+        _awaits = _Waiting.Active = false;
         if (tables.Count == 0)
         {
             nothingToChoose();
@@ -75,6 +84,13 @@ public sealed class UITableList(Action nothingToChoose) : Component, ITableList,
 
     public void Update()
     {
+        if (_awaits)
+        {
+            _Waiting.Active = GameNetwork.Line is not null;
+            // The answer was lost with its line, or nobody could be asked.
+            if (GameNetwork.GetRemote() is { Connected: true, SignedIn: true } remote && remote != _asked)
+                Ask();
+        }
         if (Input.Focus is not null || Settings.Get("developer", 0) != 1)
             return;
         if (Input.Pressed(Key.G))

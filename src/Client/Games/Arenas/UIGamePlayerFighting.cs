@@ -42,6 +42,7 @@ public sealed class UIGamePlayerFighting(Func<long> balance) : PlayerWidget
         _UserName.Text = me.FirstName;
         UpdateUserChip();
         _UserImage.Sprite = me.Image ?? Game.DefaultImage;
+        ShowLucky(null);
         foreach (var item in PlayerData.ListEquip.ToArray())
             EquipItem(item.ItemID);
     }

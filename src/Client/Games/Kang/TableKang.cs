@@ -16,9 +16,6 @@ public sealed partial class TableKang(CardScene scene, CardTable.TableEntry data
     /// <summary>Five, and one that was drawn.</summary>
     public override int HandSize => 6;
 
-    /// <summary>The server tells how many cards each seat holds.</summary>
-    protected override int BacksOnOpening => 0;
-
     public LaiInfo Lai { get; set; } = new();
 
     /// <summary>The same seat has the turn again: it has drawn, and can only discard.</summary>

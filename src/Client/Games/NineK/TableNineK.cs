@@ -76,6 +76,15 @@ public sealed class TableNineK(CardScene scene, CardTable.TableEntry data, ITabl
         SetTong((long)playing * (Game.GetRoom()?.Data.Cost ?? 0));
         Data.AllChipOnTable += Data.PlayerK.Sum();
         ShowRunningGame();
+        ShowBackCard(CardCount > 0 ? CardCount : Game.GetRoom()?.Data.StartHand ?? 0);
+    }
+
+    /// <summary>Who comes back learns from the own hand how many cards everybody has.</summary>
+    public override void ConsoleShowCard(Game.CardInfo cards)
+    {
+        if (_GameStart && _HandWasDealt)
+            ShowBackCard(cards.Cards.Count);
+        base.ConsoleShowCard(cards);
     }
 
     protected override void OthersTurn(int seat)

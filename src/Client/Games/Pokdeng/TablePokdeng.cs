@@ -22,6 +22,15 @@ public sealed class TablePokdeng(CardScene scene, CardTable.TableEntry data, ITa
 
     // ---- coming and going
 
+    /// <summary>Three cards lie before everybody until the server tells how many there are.</summary>
+    public override void Open(IReadOnlyDictionary<int, GamePlayer.GamePlayerData> players)
+    {
+        base.Open(players);
+        for (var seat = 0; seat < Seats && _GameStart; seat++)
+            if (PlayerAt(seat) is not null)
+                _View?.ShowBacks(seat, HandSize);
+    }
+
     public override void TableGamePlayer(int seat, GamePlayer.GamePlayerData player_data)
     {
         base.TableGamePlayer(seat, player_data);

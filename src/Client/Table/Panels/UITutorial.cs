@@ -87,7 +87,8 @@ public sealed class UITutorial : Component
     {
         if (!Seated || Step is not (1 or 2))
             return;
-        Show(5, "แตะที่นั่งว่างเพื่อเล่นต่อ", null, static fade => fade.FadeOutGametuto05());
+        // Kang has one button for all free seats.
+        Show(5, Game.CurrentGame == Game.PlayGame.KANG ? "กด “นั่ง” เพื่อเล่นต่อ" : "แตะที่นั่งว่างเพื่อเล่นต่อ", null, static fade => fade.FadeOutGametuto05());
         Step = Step == 1 ? 3 : 4;
     }
 

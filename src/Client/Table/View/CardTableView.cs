@@ -75,7 +75,8 @@ public abstract partial class CardTableView : TableView, ICardTableView
         _ChipK[seat].Position = at + player.ChipPos.Position;
         player.PlaceHand(float.Lerp(player.HandSide, at.X < -0.5f ? -1 : 1, Pace));
         player.ChatBubblePos.Position = new(0, at.Y <= 175 ? 140 : -140);
-        player.Item.Position = new(at.X < 0 ? -85 : 85, -70);
+        // Below the own seat lie the buttons of a turn.
+        player.Item.Position = player.IsOwn ? new(-94, -36) : new(at.X < 0 ? -85 : 85, -70);
     }
 
     /// <summary>Where a seat's bets lie, from the seat: always towards the middle.</summary>

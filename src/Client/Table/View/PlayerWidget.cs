@@ -13,6 +13,7 @@ public abstract class PlayerWidget : UIGamePlayerChild
     public Node Item { get; } = new("Item", Place.Centre(46, 46)) { Active = false };
 
     protected Picture LastEffect { get; } = new();
+    protected bool IsMe => PlayerData.UserID == Game.Me.UserID;
 
     protected void AddItem(float margin, Action clicked)
     {
@@ -48,9 +49,10 @@ public abstract class PlayerWidget : UIGamePlayerChild
             ShowLucky(null);
     }
 
-    void ShowLucky(Sprite? icon)
+    /// <summary>None: an empty place for one, which only the own player sees, for it leads to the shop.</summary>
+    protected void ShowLucky(Sprite? icon)
     {
-        Item.Active = true;
+        Item.Active = icon is not null || IsMe;
         _LuckyItem.Sprite = icon;
         _LuckyItemBG.Sprite = Resources.Sprite(icon is null ? "UI/seat/lucky0" : "UI/seat/lucky1");
     }

@@ -57,8 +57,6 @@ public abstract class SeatWidget : PlayerWidget, ISeatView, IUpdate
         set => _player = value;
     }
 
-    protected bool IsMe => _player.UserID == Game.Me.UserID;
-
     protected override void Attached()
     {
         _chips.Add(_TxtChip);
@@ -102,6 +100,7 @@ public abstract class SeatWidget : PlayerWidget, ISeatView, IUpdate
         SetPlayerFrame(CardTable.FrameType.NORMAL);
         UpdateAndShowChip();
         ShowStatus();
+        ShowLucky(null);
         foreach (var item in gd.ListEquip.ToArray())
             EquipItem(item.ItemID);
     }
