@@ -73,8 +73,8 @@ public class NineKSeatTests : NineKTest
     [Fact]
     public void A_tournament_asks_again_and_a_new_room_forgets_the_wish_to_leave()
     {
-        Game.IsTournamentOpen = true;
         Enter(9, 3, 100, new Seated(2, Me, 500));
+        Game.IsTournamentOpen = true;
         OpenTable();
         TableScene.LeaveRoom();
         Click("OK");
