@@ -13,6 +13,7 @@ sealed class CountingDevice : AudioDevice
     {
         SoundManager.LoadClips(new LocalBundles());
         AudioSource.Device = this;
+        Game.GetSoundManager().SoundSettings();   // an earlier test may have left it silent
     }
 
     public override Voice Play(AudioClip clip, float volume = 1, bool loop = false)
