@@ -154,9 +154,12 @@ public sealed partial class PacketReader
     {
         if (_Cursor + length <= _Length)
             return true;
-        Short($"Read{(signed ? "" : "Unsigned")}{(length == 8 ? "Long" : "Int")} [_Cursor + l > _Length] Read Over {_Cursor + length - _Length} bytes");
+        Short(length, signed);
         return false;
     }
+
+    void Short(int length, bool signed) =>
+        Short($"Read{(signed ? "" : "Unsigned")}{(length == 8 ? "Long" : "Int")} [_Cursor + l > _Length] Read Over {_Cursor + length - _Length} bytes");
 
     /// <summary>Only the first missing field is worth a line: all after it are missing, too.</summary>
     void Short(string what)
