@@ -243,6 +243,17 @@ public class ConsoleTests : ClientTest
         Assert.Equal("again", Assert.Single(LogManager.GetLogs()).message);
     }
 
+    [Fact]
+    public void The_testers_panel_is_not_for_the_next_player()
+    {
+        DebugMenuController.ActiveDebug(true);
+        DebugMenuController.TryShowDebugMenu();
+        Scene.Find("DebugMenu")!.Remove();
+        Game.Forget();
+        DebugMenuController.TryShowDebugMenu();
+        Assert.Null(Scene.Find("DebugMenu"));
+    }
+
     // ---- the way to the admin console
 
     static void Press(double seconds)

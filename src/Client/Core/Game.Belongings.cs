@@ -10,6 +10,7 @@ public static partial class Game
         UILotto.Forget, UISpinWheel.Forget, PiggyBank.Forget, DailyController.Forget, UILoginBonus.Forget,
         PaidNews.Forget, HotDeals.Forget, UIBankrupt.Forget, ForgetRanking,
         Tournament.Forget, UITourLobby.Forget, ForgetTournaments, SceneGameData.Forget, ChickenGameData.Forget, BoxingGameController.Forget, FBManager.Forget,
+        static () => DebugMenuController.ActiveDebug(false),
     ];
 
     /// <summary>Another player signs in. Who only lost the line keeps everything.</summary>
