@@ -20,7 +20,6 @@ public static class AdminCommand
     {
         if (Scene.Find(Console) is not null || Templates.Make("Prefabs/AdminConsole") is not { } console)
             return;
-        console.Name = Console;
         Scene.Add(console);
         Storage.GetInstance().AdminConsole = true;
     }

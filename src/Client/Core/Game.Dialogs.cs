@@ -20,7 +20,6 @@ public static partial class Game
     public static Node Dialog(string message, Action? onOk, Action? onCancel, UIDialog.Type type, bool rich = false)
     {
         var node = UIDialog.Template();
-        node.Name = "CanvasDialog";
         node.Stay = type == UIDialog.Type.OK;
         Scene.Add(node);
         var dialog = node.GetBelow<UIDialog>()!;
@@ -42,23 +41,24 @@ public static partial class Game
     /// <summary>Tells that a tournament begins in so many seconds.</summary>
     public static Node? TourNotify(float seconds)
     {
-        var notice = MakeStaying("Prefabs/CanvasTourNotify", "CanvasTourNotify");
+        var notice = OpenStaying("Prefabs/CanvasTourNotify");
         notice?.GetBelow<UITourNotify>()?.ShowNotify(seconds);
         return notice;
     }
 
     public static Node? ShowTourResult(int index, int result)
     {
-        var popup = MakeStaying("Prefabs/CanvasTourResult", "CanvasTourResult");
+        var popup = OpenStaying("Prefabs/CanvasTourResult");
         popup?.GetBelow<UITourResult>()?.ShowResult(index, result);
         return popup;
     }
 
-    static Node? MakeStaying(string template, string name)
+    /// <summary>Opens what belongs to no scene; nothing without a template.</summary>
+    internal static Node? OpenStaying(string template)
     {
         if (Templates.Make(template) is not { } node)
             return null;
-        (node.Name, node.Stay) = (name, true);
+        node.Stay = true;
         return Scene.Add(node);
     }
 }

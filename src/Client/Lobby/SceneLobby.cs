@@ -233,7 +233,7 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen
 
     public void ShowTutorial()
     {
-        if (Game.CurrentGame == Game.PlayGame.NINEK && Scene.Find("UILoginBonus") is null && Scene.Find("CanvasLoginBonus") is null && Scene.Find("CanvasGameShow") is null)
+        if (Game.CurrentGame == Game.PlayGame.NINEK && Scene.Find("UILoginBonus") is null && Scene.Find("CanvasGameShow") is null)
         {
             var step = Preferences.GetInt(Const.TUTORIAL_STATE);
             if (step == 0 && Game.Me.Level <= Const.MAX_LEVEL_NEWBIE)

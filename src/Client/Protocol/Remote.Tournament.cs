@@ -65,13 +65,7 @@ public sealed partial class Remote
 
     public void DoTournamentResult(Game.PlayGame game, List<TournamentPlayer> top, TournamentPlayer own, long reward, int nextStart, int nextEnd)
     {
-        Tournament.ResultAction = () =>
-        {
-            if (Templates.Make("Prefabs/CanvasQuickTourResult") is not { } popup)
-                return;
-            popup.Stay = true;
-            Scene.Add(popup).GetBelow<ITournamentResult>()?.Setup(game, top, own, reward, nextStart, nextEnd);
-        };
+        Tournament.ResultAction = () => Game.OpenStaying("Prefabs/CanvasQuickTourResult")?.GetBelow<ITournamentResult>()?.Setup(game, top, own, reward, nextStart, nextEnd);
         // At the tournament's own tables it comes with the curtain.
         if (!Game.IsTournamentOpen)
             Routine.Start(WhenFree());

@@ -36,15 +36,7 @@ public sealed class UINotifyMsg : Component, IUpdate
     {
         var toast = Scene.Find<UINotifyMsg>();
         var first = toast is null;
-        if (toast is null)
-        {
-            if (Templates.Make("Prefabs/CanvasNotifyMsg") is not { } node)
-                return;
-            node.Name = "UINotifyMsg";
-            node.Stay = true;
-            Scene.Add(node);
-            toast = node.Get<UINotifyMsg>();
-        }
+        toast ??= Game.OpenStaying("Prefabs/CanvasNotifyMsg")?.Get<UINotifyMsg>();
         toast?.Initiate(message, first, passing);
     }
 

@@ -41,7 +41,7 @@ public sealed partial class UILoginBonus
         calendar._RewardShow.Add(new Block());
         calendar._RewardShow.Add(new Node("Rays", Place.Centre(860, 860)) { new SunRays(turning: 18) });
         calendar._RewardShow.Add(calendar._RewardParent);
-        return new Node("CanvasLoginBonus")
+        return new Node("UILoginBonus")
         {
             calendar,
             window,

@@ -24,7 +24,6 @@ public partial class UILoginBonus
             return true;
         if (!HasRun || Templates.Make("Prefabs/CanvasLoginBonus") is not { } calendar)
             return false;
-        calendar.Name = "UILoginBonus";
         Scene.Add(calendar);
         return true;
     }

@@ -12,7 +12,6 @@ public partial class DailyController
         if (!Waits || Templates.Make("Prefabs/CanvasGameShow") is not { } show)
             return false;
         Game.GetSoundManager().ChangeBGMPlay(SoundManager.SoundType.BACKGROUND_BONUS);
-        show.Name = "CanvasGameShow";
         Scene.Add(show);
         Qel.ActivityCollector.SendUserActivity("daily_reward_complete");
         return true;

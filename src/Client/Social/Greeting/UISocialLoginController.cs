@@ -27,7 +27,6 @@ public sealed partial class UISocialLoginController : Component, IBack
             SceneLobby.EnterLobby();
             return;
         }
-        greeting.Name = "CanvasSocialLogin";
         Scene.Add(greeting);
     }
 
