@@ -140,7 +140,7 @@ public sealed class DiceBoardTests : ClientTest
                 Click("Double");
             Pass(0.2);
             var before = _me.ChipAtTable + _me.ChipInGame;
-            while (!Velmora.Client.Table._GameEnded)
+            while (!Model._GameEnded)
                 Pass(0.1);
             Pass(9.3);
             var won = _me.ChipAtTable - before;

@@ -32,7 +32,7 @@ public class KangTests : OpenTableTest
         Assert.Equal(0, CardsAt(0));
         Loop.Pass(2.6);
         Assert.Equal([5, 5, 5, 5, 5], Enumerable.Range(0, 5).Select(CardsAt));
-        Assert.Equal(("27", true), (Scene.Find("Deck")!.Find("Count")!.Find("Text")!.Get<Label>()!.Text, Table._GameStart));
+        Assert.Equal(("27", true), (Scene.Find("Deck")!.Find("Count")!.Find("Text")!.Get<Label>()!.Text, table.Model!._GameStart));
         table.RecvStand(1);
         Assert.Equal(5, CardsAt(2));
     }

@@ -28,7 +28,7 @@ public class NineKRoundTests : NineKTest
         Say([.. Plays, Start, Stack(2, 4_900), Stack(5, 7_900), Stack(7, 2_900), Hand]);
         Assert.Equal((300, 4_900, 2), (Model.Data.AllChipOnTable, Model.TableMaxK, Model.Data.Dealer));
         Assert.Equal((0, 0), Result);
-        Assert.False(Table._GameStart);
+        Assert.False(Model._GameStart);
         Assert.Equal([19, 23, 27], TableScene.GamePlayerData!.Cards!.Cards);
         Assert.Contains("CoTableNewGame", Drawn());
 
@@ -61,7 +61,7 @@ public class NineKRoundTests : NineKTest
         Loop.Pass(5);
         Assert.Equal(700, Model.Data.AllChipOnTable);
         Loop.Pass(0.2);
-        Assert.Equal((0, 0, false), (Model.Data.AllChipOnTable, Model.CurRaise, Table._GameEnded));
+        Assert.Equal((0, 0, false), (Model.Data.AllChipOnTable, Model.CurRaise, Model._GameEnded));
     }
 
     [Fact]
@@ -183,7 +183,7 @@ public class NineKRoundTests : NineKTest
         Model.ChipsLanded();
         Assert.Single(Drawn(), "ShowEndGame");
         Loop.Pass(5.2);
-        Assert.False(Table._GameEnded);
+        Assert.False(Model._GameEnded);
 
         Say([.. Plays, Start, "18 00 52 00 02 03 03 14 18 1C 0E 06 03 01 32 1F 0A 01 03 92 02 00 00 00 00 00 00 00"]);
         Loop.Pass(3);
@@ -195,12 +195,12 @@ public class NineKRoundTests : NineKTest
     {
         Enter();
         OpenTable();
-        Assert.True(Table._GameStart);
+        Assert.True(Model._GameStart);
         Say([.. Plays, Start, Hand]);
         foreach (var (place, seat, begun) in new[] { (0, 2, false), (2, 5, false), (1, 2, false), (2, 2, true) })
         {
             Model.CardLanded(place, seat);
-            Assert.Equal(begun, Table._GameStart);
+            Assert.Equal(begun, Model._GameStart);
         }
         Drawn();
         Say("12 00 52 00 01 03 03 14 18 1C 0E 01 03 2C 01 00 00 00 00 00 00 00");

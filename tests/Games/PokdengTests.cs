@@ -237,9 +237,9 @@ public class PokdengTests : OpenTableTest
         var table = PokdengTrials.Enter([0, 1, Own, 5]);
         Assert.Equal(3, CardsAt(0));
         table.UpdateTableData(new() { [0] = 2, [Own] = 3, [King] = 2, [77] = 2 });
-        Assert.Equal((2, 0, 3, 2, true), (CardsAt(0), CardsAt(1), CardsAt(Own), Cards("DealerCard"), Table._GameStart));
+        Assert.Equal((2, 0, 3, 2, true), (CardsAt(0), CardsAt(1), CardsAt(Own), Cards("DealerCard"), table.Model!._GameStart));
         table.UpdateTableData([]);
-        Assert.Equal((0, 0, 0, false), (CardsAt(0), CardsAt(Own), Cards("DealerCard"), Table._GameStart));
+        Assert.Equal((0, 0, 0, false), (CardsAt(0), CardsAt(Own), Cards("DealerCard"), table.Model!._GameStart));
     }
 
     [Fact]

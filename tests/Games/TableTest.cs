@@ -20,7 +20,6 @@ public abstract class TableTest<T> : ClientTest where T : SceneGame, new()
         SignIn();
         Game.CurrentGame = game;
         Game.NewUser(new() { UserID = Me, Chip = 100_000 });
-        Table._GameStart = Table._GameEnded = false;
         Scene.Define(scene, () =>
         {
             var view = ScreenRecorder.New();

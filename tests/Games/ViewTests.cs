@@ -76,7 +76,7 @@ public class ViewTests : NineKTest
         Assert.Equal(2, Flying("CardDeal"));
         Loop.Pass(1.4);
         Assert.Equal([2, 5, 7], Shown(slot => slot.FindBelow("card3") is { Shown: true }));
-        Assert.True(Table._GameStart);
+        Assert.True(Model._GameStart);
         Assert.Equal(0, Flying("CardDeal"));
 
         Say(Bet(5, 200), "03 00 51 00 03 00 0C");

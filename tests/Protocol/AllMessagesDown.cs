@@ -98,7 +98,6 @@ public class AllMessagesDown : ClientTest
     [Fact]
     public void Nothing_of_a_player_is_left_when_another_one_signs_in()
     {
-        Client.Table._GameStart = Client.Table._GameEnded = false; // an earlier test's
         Welcome(1);
         var before = ClientState.Fields();
         foreach (var message in Messages.All.Where(m => !m.Up))

@@ -54,7 +54,6 @@ public static class TableTrials
         Game.CurrentGame = game;
         Game.NewUser(new() { UserID = Me, FirstName = "คุณ", Chip = 2_480_000 });
         Game.NewRoom(new() { Cost = cost, CostMin = cost * 10, CostMax = cost * 100, PlayerMax = seats, StartHand = hand });
-        Table._GameStart = Table._GameEnded = false;
         SceneGameData.TablePlayer = seats_taken.ToDictionary(seat => seat, seat => Player(seat, WAIT));
         var scene = Scene.Add(template()).Get<T>()!;
         Loop.Frame();
@@ -159,7 +158,7 @@ public static class TableTrials
         const int piles = 50;
         var table = Enter(Everybody);
         var players = table.Model!.GetPlayers();
-        Table._GameStart = true;
+        table.Model._GameStart = true;
         var view = Scene.Find<UIGamePlayerParent>()!;
         for (var seat = 0; seat < players.Length; seat++)
         {

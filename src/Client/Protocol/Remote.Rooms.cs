@@ -27,7 +27,6 @@ public sealed partial class Remote
         // None for somebody who has not played yet.
         if (Enum.IsDefined(entry.PlayGame))
             Game.CurrentGame = entry.PlayGame;
-        Table._GameStart = false;
         Game.LeaveTournament();
         Game.IsStandLeaveRoom = false;
         Game.PlayerCountMapper(entry.Tour1, entry.Tour2);

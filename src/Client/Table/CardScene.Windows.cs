@@ -11,7 +11,7 @@ public abstract partial class CardScene : ITableTutorial
     /// <summary>Lets the player squeeze the own cards open. False: there is nothing to open them with.</summary>
     public bool ShowLoonCardUI(CardSeat seat)
     {
-        if (!Squeezes || !Table._GameStart || Table._GameEnded || GamePlayerData is not { Cards: { } hand } own || own != seat.PlayerData
+        if (!Squeezes || Model is not { _GameStart: true, _GameEnded: false } || GamePlayerData is not { Cards: { } hand } own || own != seat.PlayerData
             || _windows.Get<UICardSlider>("CanvasLoonCard") is not { } panel)
             return false;
         _windows.Show("CanvasLoonCard");

@@ -46,7 +46,7 @@ public abstract class CardTable : Table
     /// <summary>Longer than any bet is on its way.</summary>
     const float LongestFlight = 2.5f;
 
-    protected readonly CardScene _Scene;
+    public readonly CardScene _Scene;
     readonly ICardTableView? _View;
 
     /// <summary>Payouts that wait until the last bet has reached the table.</summary>

@@ -6,6 +6,9 @@ namespace Velmora.Client;
 /// </summary>
 public interface ITableView
 {
+    /// <summary>What it draws. The model hands itself over when it is made.</summary>
+    Table Model { set; }
+
     /// <summary>The widget of a taken seat; none for a free one.</summary>
     ISeatView? Seat(int seat);
 

@@ -21,8 +21,8 @@ public abstract class Table
         public int seat, tong;
     }
 
-    /// <summary>A game is under way at the open table; the end of one is being shown.</summary>
-    public static bool _GameStart, _GameEnded;
+    /// <summary>A game is under way; the end of one is being shown.</summary>
+    public bool _GameStart, _GameEnded;
 
     /// <summary>One place for each seat; none for a free one.</summary>
     public class BaseTableEntry(int seats)
@@ -30,7 +30,7 @@ public abstract class Table
         public readonly GamePlayer.GamePlayerData?[] Player = new GamePlayer.GamePlayerData?[seats];
     }
 
-    protected readonly SceneGame _SceneGame;
+    public readonly SceneGame _SceneGame;
     readonly BaseTableEntry _TableData;
     readonly ITableView? _View;
     int _PlayerSeat = -1, _Game;
@@ -38,8 +38,8 @@ public abstract class Table
     protected Table(SceneGame scene, BaseTableEntry data, ITableView? view)
     {
         (_SceneGame, _TableData, _View) = (scene, data, view);
-        // What was shown last may have ended at another table, or before the line was cut.
-        _GameStart = _GameEnded = false;
+        if (view is not null)
+            view.Model = this;
     }
 
     // ---- who sits where

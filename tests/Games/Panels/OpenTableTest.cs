@@ -31,8 +31,8 @@ public abstract class OpenTableTest : ClientTest
         var table = Open();
         for (var seat = 0; seat < 9; seat++)
             table.UpdateTablePlayerStatus(seat, GamePlayer.GamePlayerStatus.PLAY);
-        Table._GameStart = true;
-        table.Model!.TableMaxK = max;
+        table.Model!._GameStart = true;
+        table.Model.TableMaxK = max;
         table.UpdateTablePlayerChip(Own, chip);
         if (raise > 0)
             table.TableUpdatePlayerKChip(Other, raise);

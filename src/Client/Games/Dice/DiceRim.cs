@@ -4,7 +4,7 @@ using Velmora.Engine;
 namespace Velmora.Client;
 
 /// <summary>The sign on the table's lower edge: what happens now, how long bets are open, how many play. A touch opens the list of players.</summary>
-public sealed class DiceRim(Action players) : Component, IUpdate
+public sealed class DiceRim(UIGamePlayerParentHilo board) : Component, IUpdate
 {
     const int LastSeconds = 5, UsualTime = 15;
 
@@ -24,14 +24,12 @@ public sealed class DiceRim(Action players) : Component, IUpdate
         _Clock.Add(new Node("Time") { _time });
         _Clock.Add(new Node("Text", Place.Inset(12, 12, 12, 12)) { _seconds });
         Node.Add(new Panel(Body));
-        Node.Add(new Button(players));
+        Node.Add(new Button(() => board.Model._scene.ShowUIPlayer()));
         Node.Add(_statusPlace);
         Node.Add(new Node("Players", Place.Inset(168, 0, 8, 0)) { _players });
         Node.Add(_Clock);
         Say("รอรอบต่อไป");
     }
-
-    static TableHilo? Table => Game.GetSceneGame<DiceScene>()?.Model;
 
     public void Count(int players) => _players.Text = string.Format(LangDB._T("ผู้เล่น {0}"), players);
 
@@ -62,9 +60,9 @@ public sealed class DiceRim(Action players) : Component, IUpdate
 
     public void Update()
     {
-        if (!_Clock.Active || Table is not { } table)
+        if (!_Clock.Active)
             return;
-        var left = table.TimeLeft;
+        var left = board.Model.TimeLeft;
         _time.Amount = left / _whole;
         if (!_hurries && left is > 0 and < LastSeconds)
         {

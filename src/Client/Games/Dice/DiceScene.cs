@@ -66,7 +66,7 @@ public abstract class DiceScene : SceneGame, IDiceScene
         _Table = NewTable(Node.GetBelow<IDiceTableView>());
         _Table.Open(SceneGameData.TablePlayer);
         // Rounds follow each other: whoever comes is in the middle of one.
-        Table._GameStart = true;
+        _Table._GameStart = true;
         UpdateRoomTongText();
         UpdateUserChip();
         UpdateUserGold();

@@ -3,7 +3,7 @@ using Velmora.Engine;
 namespace Velmora.Client;
 
 /// <summary>The line on the cloth: what the own player has bet, or what to do to play.</summary>
-public sealed class StakedLine : Component, IUpdate
+public sealed class StakedLine(UIGamePlayerParentHilo board) : Component, IUpdate
 {
     const float WarningLasts = 2;
 
@@ -21,8 +21,7 @@ public sealed class StakedLine : Component, IUpdate
 
     public void Update()
     {
-        if (Game.GetSceneGame<DiceScene>()?.Model is not { } table)
-            return;
+        var table = board.Model;
         var warns = Clock.Time - _warned < WarningLasts;
         var says = warns ? _warning
             : table.Staked > 0 ? "เดิมพันของคุณ : {0}"

@@ -16,7 +16,7 @@ public partial class TableHilo : Table
     /// <summary>The result is told when the winnings are home.</summary>
     const float ResultAfter = 9.2f;
 
-    readonly DiceScene _scene;
+    public readonly DiceScene _scene;
     readonly IDiceTableView? _view;
     readonly int _fields;
     readonly TableChoices _choices = SceneGameData.Choices;

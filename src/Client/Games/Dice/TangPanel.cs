@@ -3,7 +3,7 @@ using Velmora.Engine;
 namespace Velmora.Client;
 
 /// <summary>The foot of the screen: the chip to bet with, the last round's bets again, and this round's once more.</summary>
-public sealed class TangPanel : Component, IUpdate
+public sealed class TangPanel(UIGamePlayerParentHilo board) : Component, IUpdate
 {
     const int Chips = 5;
     const float Gap = 92;
@@ -13,11 +13,9 @@ public sealed class TangPanel : Component, IUpdate
     static readonly Surface Row = new() { Body = new SkiaSharp.SKColor(0, 0, 0, 97), Rim = new SkiaSharp.SKColor(0xff, 0xd7, 0x5e, 77), RimWidth = 1.4f, Radius = -0.5f };
 
     readonly ChipChoice[] _chips = new ChipChoice[Chips];
-    readonly GoldButton _ButtonSame = new("ซ้ำรอบก่อน", Look.Violet, static () => Table?.TangSameLastTurn(), 21);
-    readonly GoldButton _Button2Time = new("เพิ่ม x2", Look.Green, static () => Table?.Tang2Time(), 23);
+    readonly GoldButton _ButtonSame = new("ซ้ำรอบก่อน", Look.Violet, () => board.Model.TangSameLastTurn(), 21);
+    readonly GoldButton _Button2Time = new("เพิ่ม x2", Look.Green, () => board.Model.Tang2Time(), 23);
     readonly TableChoices _choices = SceneGameData.Choices;
-
-    static TableHilo? Table => Game.GetSceneGame<DiceScene>()?.Model;
 
     protected override void Attached()
     {
@@ -65,10 +63,10 @@ public sealed class TangPanel : Component, IUpdate
 
     public void Update()
     {
-        var table = Table;
-        (_ButtonSame.Enabled, _Button2Time.Enabled) = (table is { CanRepeat: true }, table is { CanDouble: true });
+        var table = board.Model;
+        (_ButtonSame.Enabled, _Button2Time.Enabled) = (table.CanRepeat, table.CanDouble);
         foreach (var chip in _chips)
-            chip.Enabled = table is { TangAllow: true };
+            chip.Enabled = table.TangAllow;
     }
 
     /// <summary>A large chip with its worth.</summary>

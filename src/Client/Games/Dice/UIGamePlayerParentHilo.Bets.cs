@@ -14,12 +14,12 @@ public partial class UIGamePlayerParentHilo
     /// <summary>The chip that is chosen in the foot.</summary>
     protected Vector2 ChosenChip => _foot.Chosen;
 
-    public void PlayerTang(int type) => Model?.PlayerTang(type, _foot.Tang);
+    public void PlayerTang(int type) => Model.PlayerTang(type, _foot.Tang);
 
     /// <summary>A field answers the pointer while a touch bets on it.</summary>
-    static void Answer(DiceField field)
+    void Answer(DiceField field, Button touch)
     {
-        var (touch, open) = (field.Node.Get<Button>()!, Model is { TangAllow: true });
+        var open = Model.TangAllow;
         field.Pointed = open && touch.Hovered;
         field.Node.ScaleTo(open && touch.Held ? 0.96f : 1, 0.1f);
     }
@@ -35,8 +35,8 @@ public partial class UIGamePlayerParentHilo
         Sound.playAudioClip(SoundManager.SoundType.SEAT_POINT_MATCH);
         DiceBanners.Start(Above);
         _rim.Say("เตรียมวางเดิมพัน");
-        Model?.Later(1.8f, _dome.Tumble);
-        Model?.Later(2.3f, static () => Sound.playAudioClip(SoundManager.SoundType.HILO_DICE_SHAKE));
+        Model.Later(1.8f, _dome.Tumble);
+        Model.Later(2.3f, static () => Sound.playAudioClip(SoundManager.SoundType.HILO_DICE_SHAKE));
     }
 
     public void SetCountDown(int time)
@@ -44,7 +44,7 @@ public partial class UIGamePlayerParentHilo
         _dome.Tumble();
         _rim.SetCountDown(time);
         foreach (var field in _fields)
-            Answer(field);
+            Answer(field, field.Get<Button>()!);
     }
 
     public void TweenPlayerTang(int seat, long chip, int dice_type)
@@ -85,7 +85,7 @@ public partial class UIGamePlayerParentHilo
         }
         Priced(seat, field, chip);
         if (field.IsFull)
-            Model?.Later(Flight + 0.1f, field.ChangeAllChipToChipPile);
+            Model.Later(Flight + 0.1f, field.ChangeAllChipToChipPile);
     }
 
     /// <summary>At the end of its way a chip slides over the field, below what is written on it.</summary>
@@ -97,9 +97,9 @@ public partial class UIGamePlayerParentHilo
         field.Price.Node.ToFront();
     });
 
-    static void Priced(int seat, DiceField field, long chip)
+    void Priced(int seat, DiceField field, long chip)
     {
-        if (Dice?.GetTablePlayerSeat() == seat)
+        if (seat == OwnSeat)
             field.Price.TangChip(chip);
     }
 
@@ -129,5 +129,5 @@ public partial class UIGamePlayerParentHilo
     }
 
     /// <summary>Everybody's chips move together. Without a stake in the round they are the others'.</summary>
-    static void ChipSound() => Sound.playAudioClip(SoundManager.SoundType.CHIP_STACK, Sound.ChipsVolume(Model is { IsKing: true } or { Staked: > 0 }));
+    void ChipSound() => Sound.playAudioClip(SoundManager.SoundType.CHIP_STACK, Sound.ChipsVolume(Model.IsKing || Model.Staked > 0));
 }

@@ -24,7 +24,7 @@ public partial class UIGamePlayerParentHilo
     protected virtual Vector2 Collects => Bank;
 
     /// <summary>Where winnings come from: the dealer, or the king while there is one.</summary>
-    protected Vector2 Bank => Dice is { KingState: true } ? FaceOf(TableHilo.KingsSeat) : DealerSeat;
+    protected Vector2 Bank => Dice.KingState ? FaceOf(TableHilo.KingsSeat) : DealerSeat;
 
     public void ShowEndGame(List<int> slot_right, int[] dice_face)
     {
@@ -32,19 +32,19 @@ public partial class UIGamePlayerParentHilo
         _rim.Say("เปิดลูกเต๋า");
         _dome.Open();
         if (dice_face.Length > 0)
-            UIOpenDice.Show(Above, _dice + "large", dice_face, Dice?.VerdictOf(dice_face));
-        Model?.Later(0.6f, static () => Sound.playAudioClip(SoundManager.SoundType.SEAT_POINT_OTHER));
-        Model?.Later(2, () =>
+            UIOpenDice.Show(Above, _dice + "large", dice_face, Dice.VerdictOf(dice_face));
+        Model.Later(0.6f, static () => Sound.playAudioClip(SoundManager.SoundType.SEAT_POINT_OTHER));
+        Model.Later(2, () =>
         {
             for (var type = 0; type < _fields.Length; type++)
                 _fields[type].Show(slot_right.Contains(type) ? DiceField.Light.Won : DiceField.Light.Lost);
         });
-        Model?.Later(3, () =>
+        Model.Later(3, () =>
         {
             _dome.Close(dice_face);
             _rim.Say("จ่ายชิป");
         });
-        Model?.Later(4, () =>
+        Model.Later(4, () =>
         {
             for (var type = 0; type < _fields.Length; type++)
                 if (!slot_right.Contains(type))
@@ -68,7 +68,7 @@ public partial class UIGamePlayerParentHilo
         chips.Remove(1.5f);
     }
 
-    public void TweenWin(List<TableHilo.RewardData> win_data) => Model?.Later(6, () =>
+    public void TweenWin(List<TableHilo.RewardData> win_data) => Model.Later(6, () =>
     {
         foreach (var won in win_data)
             foreach (var (seat, bets) in won.seats)
@@ -88,7 +88,7 @@ public partial class UIGamePlayerParentHilo
             for (var i = 0; i < chips.Count; i++)
                 Return(field, seat, chips[i], i);
         Above.Add(ChipTrail.Make(Bank, field.Node.ToScreen(field.Spot(true)), 40, 1.1f));
-        Model?.Later(Flight + 0.5f, () => GoHome(field, seat));
+        Model.Later(Flight + 0.5f, () => GoHome(field, seat));
     }
 
     /// <summary>They leave one after the other and arrive together.</summary>
@@ -121,15 +121,15 @@ public partial class UIGamePlayerParentHilo
         chips.FlyTo(FaceOf(seat), 1.2f).Arc(40).Then(ChipSound);
         chips.FadeTo(0, 0.3f).After(1.2f);
         chips.Remove(1.5f);
-        Model?.Later(1.5f, field.Price.Clear);
+        Model.Later(1.5f, field.Price.Clear);
     }
 
-    public void ShowResult(long chip) => DiceBanners.Result(Above, chip, Model is { IsKing: true } or { Staked: > 0 });
+    public void ShowResult(long chip) => DiceBanners.Result(Above, chip, Model.IsKing || Model.Staked > 0);
 
     public void ShowHistory()
     {
-        Dice?.ShowHistory();
-        if (_DiceFace.Length == 0 && Model is { Rolls: [var last, ..] })
+        Dice.ShowHistory();
+        if (_DiceFace.Length == 0 && Model.Rolls is [var last, ..])
             _dome.Close(_DiceFace = last);
     }
 }

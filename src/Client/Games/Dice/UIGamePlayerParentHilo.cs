@@ -18,9 +18,9 @@ public partial class UIGamePlayerParentHilo : TableView, IDiceTableView
     readonly DiceField[] _fields;
     readonly UIDome _dome;
     readonly DiceRim _rim;
-    readonly TangPanel _foot = new();
-    readonly StakedLine _line = new();
-    readonly Node _own = SeatSlot.Make(-1, static _ => Dice?.ProfileButton());
+    readonly TangPanel _foot;
+    readonly StakedLine _line;
+    readonly Node _own;
     readonly Node _PlayerStandUI = new("Sit", Place.Left(200, 64, 34, -2));
     readonly string _dice;
 
@@ -29,20 +29,21 @@ public partial class UIGamePlayerParentHilo : TableView, IDiceTableView
     /// <param name="shade">Over the fields that have lost.</param>
     public UIGamePlayerParentHilo(string bundle = "game_hilo", string dice = "", string shade = "#052a20") : base(Places, 0)
     {
-        (_dice, _dome, _rim) = (dice, new(dice + "dice"), new(static () => Dice?.ShowUIPlayer()));
+        (_dice, _dome, _rim, _foot, _line) = (dice, new(dice + "dice"), new(this), new(this), new(this));
+        _own = SeatSlot.Make(-1, _ => Dice.ProfileButton());
         var fields = DiceFields.Of(bundle);
         _fields = [.. fields.Select((field, i) => new DiceField(field, Game._BundleLoader?.Load<Sprite>(bundle, $"board/field{i:00}"), SKColor.Parse(shade)))];
         for (var i = 0; i < fields.Count; i++)
         {
             var type = i;
             var touch = new Button(() => PlayerTang(type));
-            touch.LookChanged += _ => Answer(_fields[type]);
+            touch.LookChanged += _ => Answer(_fields[type], touch);
             Below.Add(new Node("Field" + i, Place.Centre(fields[i].Size[0], fields[i].Size[1], fields[i].At[0], fields[i].At[1])) { _fields[i], touch });
         }
     }
 
-    protected static DiceScene? Dice => Game.GetSceneGame<DiceScene>();
-    protected static TableHilo? Model => Dice?.Model;
+    public new TableHilo Model => (TableHilo)base.Model;
+    DiceScene Dice => Model._scene;
 
     protected override void Attached()
     {
@@ -77,8 +78,8 @@ public partial class UIGamePlayerParentHilo : TableView, IDiceTableView
         base.UpdateSeatObject();
         _own.Active = Seated;
         _PlayerStandUI.Active = !Seated;
-        _rim.Count(Model?.GetPlayers().Count(static player => player is not null) ?? 0);
-        Dice?.ListPlayers();
+        _rim.Count(Model.GetPlayers().Count(static player => player is not null));
+        Dice.ListPlayers();
     }
 
     protected override void LayOut(int seat, Vector2 at)
@@ -101,7 +102,7 @@ public partial class UIGamePlayerParentHilo : TableView, IDiceTableView
     public override void SendStand()
     {
         Sound.playAudioClip(SoundManager.SoundType.CLICK_BACK);
-        Model?.SendStand();
+        Model.SendStand();
     }
 
     // ---- where things fly from and to

@@ -57,14 +57,14 @@ public sealed class UIGamePlayerChildKang : CardSeat
     {
         if (!IsOwn)
         {
-            if (!Table._GameEnded)
+            if (!Model._GameEnded)
                 ShowCardBack(Hand.Count);
             return;
         }
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CARD_OPEN);
         if (PlayerData.Cards is not { } hand)
             return;
-        if (Table._GameStart)
+        if (Model._GameStart)
             ShowCard(hand, false);
         else if (idx < hand.Cards.Count)
             Hand.Show(idx, hand.Cards[idx]);

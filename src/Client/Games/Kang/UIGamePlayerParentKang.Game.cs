@@ -39,7 +39,7 @@ public sealed partial class UIGamePlayerParentKang
         var from = Slots[seat].Node.Position;
         var to = Heap + Vector2.Normalize(from - Heap) * 40 + new Vector2(Random.Shared.Next(-10, 10), Random.Shared.Next(-10, 10));
         var turn = MathF.Atan2(to.Y - from.Y, to.X - from.X) * 180 / MathF.PI - 90 + Random.Shared.Next(-10, 10);
-        if (KangScene is { CatchesUp: true } || player is null)
+        if (TableScene.CatchesUp || player is null)
         {
             (group.Position, group.Rotation) = (to, turn);
             player?.DiscardHand(cards.Count);
@@ -65,7 +65,7 @@ public sealed partial class UIGamePlayerParentKang
 
     public void PlayerShowLai(int seat, int hua_seat, int chip)
     {
-        if (KangScene is { CatchesUp: true })
+        if (TableScene.CatchesUp)
             return;
         Node?[] amounts = [ShowResult(seat, chip), ShowResult(hua_seat, -(long)chip)];
         foreach (var amount in amounts)
@@ -123,7 +123,7 @@ public sealed partial class UIGamePlayerParentKang
         }
         if (win_data.Count > 0 && win_data[0].Chip > 0)
             Applaud(win_data[0].Seat);
-        Model?.Later(ResultsAfter, () =>
+        Model.Later(ResultsAfter, () =>
         {
             foreach (var reward in win_data)
             {
@@ -165,7 +165,7 @@ public sealed partial class UIGamePlayerParentKang
         sign.ScaleTo(own ? 1.12f : 0.86f, 0.5f).With(Eases.OutBack);
         if (own)
             return;
-        Model?.Later(ResultsAfter - 0.6f, () =>
+        Model.Later(ResultsAfter - 0.6f, () =>
         {
             sign.Name = "Aside";
             sign.ScaleTo(0.5f, 0.5f).With(Eases.InOutCubic);

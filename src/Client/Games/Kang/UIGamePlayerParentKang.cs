@@ -26,8 +26,7 @@ public sealed partial class UIGamePlayerParentKang() : CardTableView(Ring, Ring.
     readonly Node[] _marks = [.. Ring.Select(static _ => new Node("Marks", Place.Centre(0, 0)) { Touchable = false })];
     int _CardCount;
 
-    static SceneGameKang? KangScene => Game.GetSceneGame<SceneGameKang>();
-    static TableKang? Model => KangScene?.Model;
+    public new TableKang Model => (TableKang)base.Model;
 
     /// <summary>Places in the own hand: a group of one rank.</summary>
     public int[] SelectedCard { get; private set; } = [];
@@ -51,10 +50,10 @@ public sealed partial class UIGamePlayerParentKang() : CardTableView(Ring, Ring.
     protected override void Attached()
     {
         base.Attached();
-        _sit.Add(new GoldButton("นั่ง", Look.Green, static () =>
+        _sit.Add(new GoldButton("นั่ง", Look.Green, () =>
         {
             SoundManager.Click();
-            Model?.SendSit(-1, 0, true);
+            Model.SendSit(-1, 0, true);
         }, 30));
         Node.Add(_sit);
         foreach (var marks in _marks)
@@ -70,7 +69,7 @@ public sealed partial class UIGamePlayerParentKang() : CardTableView(Ring, Ring.
     public override void UpdateSeatObject()
     {
         base.UpdateSeatObject();
-        _sit.Active = OwnSeat < 0 && Model?.GetEmptySeatFirst() >= 0;
+        _sit.Active = OwnSeat < 0 && Model.GetEmptySeatFirst() >= 0;
         // Somebody else may sit where the own seat would be.
         _sit.Position = Slots[OwnPlace].Player is null ? Bottom + new Vector2(0, -10) : new(130, -262);
     }
@@ -113,7 +112,7 @@ public sealed partial class UIGamePlayerParentKang() : CardTableView(Ring, Ring.
 
     protected override Vector2 Deck => _pile.ToScreen(new(0, 20));
 
-    protected override void Shuffled(List<Table.PlayersTong> player_tong) => Model?.Later(1, () =>
+    protected override void Shuffled(List<Table.PlayersTong> player_tong) => Model.Later(1, () =>
     {
         if (!StopsDeal())
             Deal(0, Game.GetRoom()?.Data.StartHand ?? 5);
@@ -129,7 +128,7 @@ public sealed partial class UIGamePlayerParentKang() : CardTableView(Ring, Ring.
     {
         if (StopsDeal())
             return;
-        if (KangScene is not { CatchesUp: true })
+        if (!TableScene.CatchesUp)
         {
             ThrowCard(TableKang.Seats, seat, sounds: false);
             return;
@@ -150,7 +149,7 @@ public sealed partial class UIGamePlayerParentKang() : CardTableView(Ring, Ring.
     }
 
     /// <summary>Chooses the group that the card at this place belongs to; with -1 the one that counts most.</summary>
-    public void AutoSelectCard(int idx) => Select(Model?.GetTablePlayerData()?.Cards is { } hand ? Helper.SelectCardKang([.. hand.Cards], idx) : []);
+    public void AutoSelectCard(int idx) => Select(Model.GetTablePlayerData()?.Cards is { } hand ? Helper.SelectCardKang([.. hand.Cards], idx) : []);
 
     void Select(int[] cards)
     {

@@ -18,19 +18,19 @@ public sealed class UIPlayCmdKang(UIGamePlayerParentKang table) : CmdPanel
             Node.Add(button);
     }
 
-    static TableKang? Model => Game.GetSceneGame<SceneGameKang>()?.Model;
-
     /// <summary>The first card in the own hand that can be laid on somebody's last discard, -1 for none.</summary>
-    static int FirstClaim(TableKang model) =>
-        model.IsSecondTurn || model.Lai.seat == model.GetPlayerSeat() ? -1 : model.GetTablePlayerData()?.Cards?.Cards.FindIndex(card => Helper.CardToTypeKang(card) == model.Lai.card) ?? -1;
+    int FirstClaim()
+    {
+        var model = table.Model;
+        return model.IsSecondTurn || model.Lai.seat == model.GetPlayerSeat() ? -1
+            : model.GetTablePlayerData()?.Cards?.Cards.FindIndex(card => Helper.CardToTypeKang(card) == model.Lai.card) ?? -1;
+    }
 
     public override void Offer()
     {
-        if (Model is not { } model)
-            return;
-        var claims = FirstClaim(model);
-        _Discard.Active = model.IsSecondTurn;
-        _Kang.Active = _Draw.Active = !model.IsSecondTurn;
+        var claims = FirstClaim();
+        _Discard.Active = table.Model.IsSecondTurn;
+        _Kang.Active = _Draw.Active = !table.Model.IsSecondTurn;
         _Lai.Active = claims >= 0;
         table.AutoSelectCard(claims);
     }
@@ -38,9 +38,7 @@ public sealed class UIPlayCmdKang(UIGamePlayerParentKang table) : CmdPanel
     /// <summary>Whatever was touched meanwhile, only one group can be laid.</summary>
     void Claim()
     {
-        if (Model is not { } model)
-            return;
-        table.AutoSelectCard(FirstClaim(model));
+        table.AutoSelectCard(FirstClaim());
         TableKang.SendLai(table.SelectedCard);
     }
 

@@ -7,10 +7,6 @@ namespace Velmora.Client;
 /// <param name="Max">What a bet may reach.</param>
 public readonly record struct Stakes(long Raise, long Bet, long Chip, long Max)
 {
-    public static Stakes Now => Game.GetSceneGame<SceneGameNineK>()?.Model is { IsPlayerSited: true } table
-        ? new(table.CurRaise, table.Data.PlayerK[table.GetPlayerSeat()], table.GetTablePlayerData()?.Chip ?? 0, table.TableMaxK)
-        : default;
-
     public long CalMinRaise => Raise - Bet + 1;
     public long CalMaxRaise => Math.Min(Chip, Max - Bet);
     public long GetMaxAutoCall => Math.Min(Chip, Raise - Bet);

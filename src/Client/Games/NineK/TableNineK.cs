@@ -161,6 +161,8 @@ public sealed class TableNineK(CardScene scene, CardTable.TableEntry data, ITabl
 
     // ---- what the player does
 
+    public Stakes Stakes => GetTablePlayerData() is { } own ? new(CurRaise, Data.PlayerK[GetPlayerSeat()], own.Chip, TableMaxK) : default;
+
     public void SendFold() => Play(CmdType.FOLD);
 
     public void SendCheck()

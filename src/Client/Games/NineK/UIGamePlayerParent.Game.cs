@@ -30,7 +30,7 @@ public sealed partial class UIGamePlayerParent
 
     // ---- a new game
 
-    protected override void Shuffled(List<Table.PlayersTong> player_tong) => Model?.Later(1.5f, () => TweenChipToK(player_tong));
+    protected override void Shuffled(List<Table.PlayersTong> player_tong) => Model.Later(1.5f, () => TweenChipToK(player_tong));
 
     /// <summary>The antes go from the players to their places on the table.</summary>
     void TweenChipToK(List<Table.PlayersTong> player_tong)
@@ -48,9 +48,9 @@ public sealed partial class UIGamePlayerParent
             var pile = Flies(Helper.MakeChipStack(ante, ChipFlight.Bet, Above, FaceOf(seat), BetPlace(seat).ScreenPosition));
             MakeKChip(seat, 0);
             ShowBet(seat, ante);
-            Model?.Later(1, () => Landed(pile));
+            Model.Later(1, () => Landed(pile));
         }
-        Model?.Later(1, () => TweenKToTong(antes, player_tong));
+        Model.Later(1, () => TweenKToTong(antes, player_tong));
     }
 
     /// <summary>From there into the pot.</summary>
@@ -69,14 +69,14 @@ public sealed partial class UIGamePlayerParent
         if (antes.Count > 0)
             Routine.Start(Helper.HelperSound(SoundManager.SoundType.CHIP_TOPOT, 0.4f));
         player_tong.Clear();
-        Model?.Later(1, CardDeal);
+        Model.Later(1, CardDeal);
     }
 
     /// <summary>Chips that fly into the pot, and become part of it.</summary>
     void ToPot(long chip, Vector2 from)
     {
         var pile = Flies(Helper.MakeChipStack(chip, ChipFlight.ToPot, Above, from, Middle));
-        Model?.Later(1, () => Landed(pile));
+        Model.Later(1, () => Landed(pile));
     }
 
     // ---- the deal
@@ -94,14 +94,12 @@ public sealed partial class UIGamePlayerParent
     public override void EnterRoom()
     {
         base.EnterRoom();
-        if (Model is not { } table)
-            return;
         var playing = Slots.Count(static slot => Plays(slot.Player));
         CalTong();
         _pot.Clear();
-        for (var i = 0; i < playing && table.Data.Tong > 0; i++)
+        for (var i = 0; i < playing && Model.Data.Tong > 0; i++)
             LieInPot(Cost);
-        LieInPot(table.Data.Tong - (long)playing * Cost);
+        LieInPot(Model.Data.Tong - (long)playing * Cost);
     }
 
     void LieInPot(long chip)
@@ -133,8 +131,8 @@ public sealed partial class UIGamePlayerParent
     public void ShowEndRound(List<long> chips)
     {
         VistualChipToTong();
-        Model?.Later(1, _pot.Gather);
-        Model?.Later(1.5f, () =>
+        Model.Later(1, _pot.Gather);
+        Model.Later(1.5f, () =>
         {
             _pot.Clear();
             for (var i = 0; i < chips.Count; i++)
@@ -151,13 +149,13 @@ public sealed partial class UIGamePlayerParent
     public void ShowEndGame(List<Game.RewardInfo> win_data)
     {
         VistualChipToTong();
-        Model?.Later(1, () =>
+        Model.Later(1, () =>
         {
             _pot.Gather();
             foreach (var pile in Scene.FindTag(Helper.FirstRoundChips))
                 pile.RemoveNow();
         });
-        Model?.Later(TableNineK.Payouts.Gathered, () => ChipReward(win_data));
+        Model.Later(TableNineK.Payouts.Gathered, () => ChipReward(win_data));
     }
 
     void ChipReward(List<Game.RewardInfo> win_data)
@@ -173,7 +171,7 @@ public sealed partial class UIGamePlayerParent
             var at = RewardPlace(k, win_data.Count);
             var leaves = payouts.Leaves(k);
             var pile = Helper.MakeChipStack(chip, ChipFlight.Payout, Above, at, FaceOf(seat), leaves - 0.1f, payouts.Each);
-            Model?.Later(leaves, () =>
+            Model.Later(leaves, () =>
             {
                 if (pile.Find("chip") is { } label)
                     label.Active = false;

@@ -19,8 +19,7 @@ public sealed partial class UIGamePlayerParent() : CardTableView(Ring, Ring.Leng
     readonly Node _potTotal = new("Total", Place.Centre(136, 34, 0, -53));
     long _shownPot;
 
-    static SceneGameNineK? NineKScene => Game.GetSceneGame<SceneGameNineK>();
-    static TableNineK? Model => NineKScene?.Model;
+    public new TableNineK Model => (TableNineK)base.Model;
 
     public override SeatWidget NewPlayer() => new UIGamePlayerChildNineK();
     protected override long LeastBuyIn => 10L * Cost;
@@ -38,7 +37,7 @@ public sealed partial class UIGamePlayerParent() : CardTableView(Ring, Ring.Leng
     /// <summary>The pot with all bets.</summary>
     protected override void CalTong()
     {
-        var total = Model?.Data.AllChipOnTable ?? 0;
+        var total = Model.Data.AllChipOnTable;
         if (total > _shownPot && _potTotal.Active)
         {
             _potTotal.Scale = new(1.15f);
@@ -54,15 +53,15 @@ public sealed partial class UIGamePlayerParent() : CardTableView(Ring, Ring.Leng
 
     // ---- the own turn
 
-    protected override CmdPanel NewCmdPanel() => new UIPlayCmd();
-    protected override AutoPanel NewAutoPanel() => new UIPlayAuto();
+    protected override CmdPanel NewCmdPanel() => new UIPlayCmd(Model);
+    protected override AutoPanel NewAutoPanel() => new UIPlayAuto(Model);
 
     public override void ShowCmdUI()
     {
         base.ShowCmdUI();
         // A beginner is told where bets lie as soon as there is something to press.
-        if (Table._GameStart && Preferences.GetInt(Const.TUTORIAL_STATE) is 1 or 3)
-            After(0.4f, static () => NineKScene?.ShowTutorial(2));
+        if (Model._GameStart && Preferences.GetInt(Const.TUTORIAL_STATE) is 1 or 3)
+            After(0.4f, () => TableScene.ShowTutorial(2));
     }
 
     // ---- voices

@@ -10,11 +10,13 @@ public sealed class UIPlayAuto : AutoPanel
     const float ThinksFor = 1;
 
     readonly Choice _AlwaysCheck, _CheckOrFold, _AlwaysCall, _CallCurrent, _AlwaysFold;
+    readonly TableNineK _table;
     long _AutoCallKeep;
     AutoCmdType _AutoAction = AutoCmdType.NONE;
 
-    public UIPlayAuto()
+    public UIPlayAuto(TableNineK table)
     {
+        _table = table;
         _AlwaysCheck = new("ผ่านตลอด", DoToggle);
         _CheckOrFold = new("ผ่าน/หมอบ", DoToggle);
         _AlwaysCall = new("ตามทุกครั้ง", DoToggle);
@@ -45,7 +47,7 @@ public sealed class UIPlayAuto : AutoPanel
             : (AutoCmdType.ALWAYS_FOLD, [_CallCurrent, _AlwaysCall]);
         _AutoAction = changed.On ? action : AutoCmdType.NONE;
         if (changed == _CallCurrent && changed.On)
-            _AutoCallKeep = Stakes.Now.GetMaxAutoCall;
+            _AutoCallKeep = _table.Stakes.GetMaxAutoCall;
         foreach (var other in excluded)
             other.SetSilently(false);
     }
@@ -53,7 +55,7 @@ public sealed class UIPlayAuto : AutoPanel
     /// <summary>Offers what makes sense after the bets so far. A call of an amount that has changed is no longer chosen.</summary>
     public override void SetAutoCmd()
     {
-        var stakes = Stakes.Now;
+        var stakes = _table.Stakes;
         var call = stakes.GetMaxAutoCall;
         var free = stakes.Raise == stakes.Bet;
         if (!free)
@@ -89,16 +91,15 @@ public sealed class UIPlayAuto : AutoPanel
 
     public override IEnumerable<Wait> DoAutoCmd(Action show_cmd)
     {
-        var raise = Stakes.Now.Raise;
+        var raise = _table.Stakes.Raise;
         if (_AutoAction != AutoCmdType.NONE)
             yield return Wait.Seconds(ThinksFor);
-        var table = Game.GetSceneGame<SceneGameNineK>()?.Model;
         Action? send = _AutoAction switch
         {
-            AutoCmdType.ALWAYS_CHECK or AutoCmdType.CHECK_OR_FOLD or AutoCmdType.ALWAYS_CALL when raise == 0 => () => table?.SendCheck(),
-            AutoCmdType.CHECK_OR_FOLD or AutoCmdType.ALWAYS_FOLD => () => table?.SendFold(),
-            AutoCmdType.ALWAYS_CALL => () => table?.SendCall(),
-            AutoCmdType.CALL_CURRENT when Stakes.Now.GetMaxAutoCall == _AutoCallKeep => () => table?.SendCall(),
+            AutoCmdType.ALWAYS_CHECK or AutoCmdType.CHECK_OR_FOLD or AutoCmdType.ALWAYS_CALL when raise == 0 => _table.SendCheck,
+            AutoCmdType.CHECK_OR_FOLD or AutoCmdType.ALWAYS_FOLD => _table.SendFold,
+            AutoCmdType.ALWAYS_CALL => _table.SendCall,
+            AutoCmdType.CALL_CURRENT when _table.Stakes.GetMaxAutoCall == _AutoCallKeep => _table.SendCall,
             _ => null,
         };
         (send ?? show_cmd)();

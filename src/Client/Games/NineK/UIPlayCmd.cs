@@ -3,7 +3,7 @@ using Velmora.Engine;
 namespace Velmora.Client;
 
 /// <summary>The own turn: fold, check or call, raise.</summary>
-public sealed class UIPlayCmd() : RaisePanel("เพิ่ม", Place.BottomRight(204, 56, 17, 12))
+public sealed class UIPlayCmd(TableNineK table) : RaisePanel("เพิ่ม", Place.BottomRight(204, 56, 17, 12))
 {
     readonly Node _check = new("Check", Place.BottomRight(166, 56, 231, 12)), _call = new("Call", Place.BottomRight(166, 56, 231, 12));
     GoldButton _ButtonCall = null!;
@@ -22,7 +22,7 @@ public sealed class UIPlayCmd() : RaisePanel("เพิ่ม", Place.BottomRigh
     protected override void Shown()
     {
         base.Shown();
-        _BtnRaise.Enabled = Stakes.Now.CanRaise;
+        _BtnRaise.Enabled = table.Stakes.CanRaise;
     }
 
     protected override void Hidden() => Closed();
@@ -30,23 +30,20 @@ public sealed class UIPlayCmd() : RaisePanel("เพิ่ม", Place.BottomRigh
     /// <summary>Nobody has bet: there is nothing to call.</summary>
     public override void Offer()
     {
-        var stakes = Stakes.Now;
+        var stakes = table.Stakes;
         _check.Active = stakes.Raise == 0;
         _call.Active = stakes.Raise != 0;
         _ButtonCall.Text.Text = $"{LangDB._T("ตาม")} {Helper.ChipText(stakes.GetMaxAutoCall)}";
     }
 
-    static TableNineK? Table => Game.GetSceneGame<SceneGameNineK>()?.Model;
+    public void SendFold() => Send(table.SendFold);
+    public void SendCheck() => Send(table.SendCheck);
+    public void SendCall() => Send(table.SendCall);
 
-    public void SendFold() => Send(static table => table.SendFold());
-    public void SendCheck() => Send(static table => table.SendCheck());
-    public void SendCall() => Send(static table => table.SendCall());
-
-    void Send(Action<TableNineK> send)
+    void Send(Action send)
     {
         Sound(SoundManager.SoundType.CLICK);
-        if (Table is { } table)
-            send(table);
+        send();
         Acts();
     }
 
@@ -54,15 +51,15 @@ public sealed class UIPlayCmd() : RaisePanel("เพิ่ม", Place.BottomRigh
 
     // ---- raising
 
-    protected override (long Min, long Max) Limits => (Stakes.Now.CalMinRaise, Stakes.Now.CalMaxRaise);
+    protected override (long Min, long Max) Limits => (table.Stakes.CalMinRaise, table.Stakes.CalMaxRaise);
     protected override float Step => 10;
-    protected override long RaiseAt(float part) => Stakes.Now.RaiseAt(part);
-    protected override long CalQuickRaise(float part) => Stakes.Now.CalQuickRaise(part);
-    protected override bool IsAll(long raise) => raise == Stakes.Now.Chip || raise == Stakes.Now.Max;
+    protected override long RaiseAt(float part) => table.Stakes.RaiseAt(part);
+    protected override long CalQuickRaise(float part) => table.Stakes.CalQuickRaise(part);
+    protected override bool IsAll(long raise) => raise == table.Stakes.Chip || raise == table.Stakes.Max;
 
     protected override void Send(long raise)
     {
-        Table?.SendRaise(raise);
+        table.SendRaise(raise);
         UITutorial.Find()?.HideGame04Tuto();
     }
 

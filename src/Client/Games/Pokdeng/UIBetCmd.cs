@@ -3,11 +3,9 @@ using Velmora.Engine;
 namespace Velmora.Client;
 
 /// <summary>The own bet: the last one again, twice as much, or an amount to choose. It can be made once, and the panel is gone.</summary>
-public sealed class UIBetCmd() : RaisePanel("วางเดิมพัน", Place.BottomRight(262, 56, 17, 12))
+public sealed class UIBetCmd(TablePokdeng table) : RaisePanel("วางเดิมพัน", Place.BottomRight(262, 56, 17, 12))
 {
     GoldButton _ButtonSame = null!, _Button2Time = null!;
-
-    static TablePokdeng? Table => Game.GetSceneGame<SceneGamePokdeng>()?.Model;
 
     protected override void Attached()
     {
@@ -20,16 +18,15 @@ public sealed class UIBetCmd() : RaisePanel("วางเดิมพัน", Pl
         Node.Add(new Node("Least", Place.BottomRight(248, 30, 563, 25)) { new Panel(Look.Tag), new Label(Look.Text(15, 700, Look.Quiet), string.Format(LangDB._T("ไม่เลือก = เดิมพันขั้นต่ำ {0}"), Helper.ChipText(Limits.Min))) });
     }
 
-    public override void Offer() => _ButtonSame.Enabled = _Button2Time.Enabled = Table is { TableLastRaise: > 0 };
+    public override void Offer() => _ButtonSame.Enabled = _Button2Time.Enabled = table.TableLastRaise > 0;
 
-    public void SendSame() => Press(static table => table.SendSame());
-    public void Send2Time() => Press(static table => table.Send2Time());
+    public void SendSame() => Press(table.SendSame);
+    public void Send2Time() => Press(table.Send2Time);
 
-    void Press(Action<TablePokdeng> send)
+    void Press(Action send)
     {
         Sound(SoundManager.SoundType.CLICK);
-        if (Table is { } table)
-            send(table);
+        send();
         Acts();
     }
 
@@ -37,10 +34,10 @@ public sealed class UIBetCmd() : RaisePanel("วางเดิมพัน", Pl
 
     // ---- an amount to choose
 
-    protected override (long Min, long Max) Limits => Table?.BetLimits ?? default;
+    protected override (long Min, long Max) Limits => table.BetLimits;
     protected override float Step => Limits.Max / 10f;
     protected override long RaiseAt(float part) => Limits.Min + (long)((Limits.Max - Limits.Min) * (double)part);
     protected override long CalQuickRaise(float part) => Limits.Max < Limits.Min ? Limits.Max : RaiseAt(part);
-    protected override bool IsAll(long raise) => raise == Table?.GetTablePlayerData()?.Chip;
-    protected override void Send(long raise) => Table?.SendRaise(raise);
+    protected override bool IsAll(long raise) => raise == table.GetTablePlayerData()?.Chip;
+    protected override void Send(long raise) => table.SendRaise(raise);
 }

@@ -102,7 +102,7 @@ public sealed class UIGamePlayerChildPokdeng(bool king = false) : CardSeat(stati
     /// <summary>Who wins game after game of a tournament wears leaves.</summary>
     void Count(long result)
     {
-        var tournament = CardsScene is { TournamentIsOpen: true };
+        var tournament = CardsScene.TournamentIsOpen;
         win_count = tournament && result > 0 ? win_count + 1 : tournament && result == 0 ? win_count : 0;
         if (win_count > 1 && _TournamentEffect is null)
         {

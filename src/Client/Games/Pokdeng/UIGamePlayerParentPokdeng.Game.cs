@@ -14,7 +14,7 @@ public sealed partial class UIGamePlayerParentPokdeng
 
     // ---- cards
 
-    public void DealCard() => Model?.Later(1, () =>
+    public void DealCard() => Model.Later(1, () =>
     {
         if (!StopsDeal())
             Deal(0, Game.GetRoom()?.Data.StartHand ?? 2);
@@ -36,7 +36,7 @@ public sealed partial class UIGamePlayerParentPokdeng
         const int third = 2;
         if (StopsDeal() || !IsDealt(seat))
             return;
-        if (PokdengScene is { CatchesUp: true })
+        if (TableScene.CatchesUp)
             ShowBacks(seat, third + 1);
         else
             ThrowCard(third, seat, sounds: false);
@@ -58,23 +58,23 @@ public sealed partial class UIGamePlayerParentPokdeng
             base.ShowOpenCardEffect(seat);
     }
 
-    public void ShowDealerCard(Game.CardInfo info) => Model?.Later(DealerShowsAfter, () => _DealerCard.ShowDealerCardEnd(info));
+    public void ShowDealerCard(Game.CardInfo info) => Model.Later(DealerShowsAfter, () => _DealerCard.ShowDealerCardEnd(info));
 
     // ---- chips
 
     public void ShowEndGame(List<Game.RewardInfo> win_data)
     {
         var won = win_data.Where(static row => row.Chip > 0).ToList();
-        Model?.Later(2, () => LostToDealer(win_data));
-        Model?.Later(2.8f, () => DealerToWin(won));
-        Model?.Later(3, () =>
+        Model.Later(2, () => LostToDealer(win_data));
+        Model.Later(2.8f, () => DealerToWin(won));
+        Model.Later(3, () =>
         {
             foreach (var row in won)
                 if (Player(row.Seat) is { } winner)
                     winner._ChipShake = true;
         });
-        Model?.Later(3.6f, () => RewardToPlayer(win_data));
-        Model?.Later(4.8f, () => ShowResultPokdeng(win_data));
+        Model.Later(3.6f, () => RewardToPlayer(win_data));
+        Model.Later(4.8f, () => ShowResultPokdeng(win_data));
     }
 
     /// <summary>Also the bets of those who have stood up meanwhile.</summary>
@@ -106,7 +106,7 @@ public sealed partial class UIGamePlayerParentPokdeng
     }
 
     /// <summary>In a race for points the own winnings go to its clock.</summary>
-    static Node? Race => PokdengScene is { TournamentIsOpen: true } scene && scene.Node.GetBelow<QuickTournamentBTN>()?.Button is { Shown: true } clock ? clock : null;
+    Node? Race => TableScene.TournamentIsOpen && TableScene.Node.GetBelow<QuickTournamentBTN>()?.Button is { Shown: true } clock ? clock : null;
 
     /// <summary>All that lies before a seat flies off.</summary>
     void Send(int seat, Vector2 to, Node? over = null)

@@ -23,8 +23,7 @@ public sealed partial class UIGamePlayerParentPokdeng() : CardTableView([.. UIGa
     readonly Node _betHere = new("BetHere", Place.Centre(132, 62)) { Active = false };
     bool? _kingSits;
 
-    static SceneGamePokdeng? PokdengScene => Game.GetSceneGame<SceneGamePokdeng>();
-    static TablePokdeng? Model => PokdengScene?.Model;
+    public new TablePokdeng Model => (TablePokdeng)base.Model;
 
     public override SeatWidget NewPlayer() => new UIGamePlayerChildPokdeng();
     protected override SeatWidget NewPlayer(int seat, GamePlayer.GamePlayerData player) => new UIGamePlayerChildPokdeng(king: seat == King);
@@ -78,7 +77,7 @@ public sealed partial class UIGamePlayerParentPokdeng() : CardTableView([.. UIGa
             BetPlace(seat).Find("chip")!.Get<UIChip>()!.IsOwn = seat == OwnSeat;
         if (king == _kingSits)
             return;
-        PokdengScene?.ShareDealersPlace(king, atOnce: _kingSits is null);
+        ((SceneGamePokdeng)TableScene).ShareDealersPlace(king, atOnce: _kingSits is null);
         _kingSits = king;
     }
 
@@ -96,13 +95,13 @@ public sealed partial class UIGamePlayerParentPokdeng() : CardTableView([.. UIGa
 
     // ---- the own bet, and the own turn
 
-    protected override CmdPanel NewCmdPanel() => new UIPlayCmdPokdeng();
-    protected override AutoPanel NewAutoPanel() => new UIPlayAutoPokdeng();
+    protected override CmdPanel NewCmdPanel() => new UIPlayCmdPokdeng(Model);
+    protected override AutoPanel NewAutoPanel() => new UIPlayAutoPokdeng(Model);
 
     public bool ShowBetUI()
     {
         _betHere.Active = true;
-        return ShowPanel("CanvasBetCmd", static () => new UIBetCmd());
+        return ShowPanel("CanvasBetCmd", () => new UIBetCmd(Model));
     }
 
     public override void HideCmdUI()

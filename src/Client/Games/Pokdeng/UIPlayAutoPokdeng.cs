@@ -9,10 +9,11 @@ public sealed class UIPlayAutoPokdeng : AutoPanel
 
     const float ThinksFor = 1;
 
+    readonly TablePokdeng _table;
     readonly Choice _AutoHit, _AutoStay;
     AutoCmdType _AutoAction = AutoCmdType.NONE;
 
-    public UIPlayAutoPokdeng() => (_AutoHit, _AutoStay) = (new("จั่ว", DoToggle), new("อยู่", DoToggle));
+    public UIPlayAutoPokdeng(TablePokdeng table) => (_table, _AutoHit, _AutoStay) = (table, new("จั่ว", DoToggle), new("อยู่", DoToggle));
 
     protected override void Attached()
     {
@@ -44,10 +45,9 @@ public sealed class UIPlayAutoPokdeng : AutoPanel
             yield break;
         }
         yield return Wait.Seconds(ThinksFor);
-        var table = Game.GetSceneGame<SceneGamePokdeng>()?.Model;
         if (_AutoAction == AutoCmdType.HIT)
-            table?.SendHit();
+            _table.SendHit();
         else
-            table?.SendStay();
+            _table.SendStay();
     }
 }

@@ -96,7 +96,7 @@ public sealed class UIHelp : Component
         if (Table is not { GamePlayerData: { Cards: { Cards.Count: > 0 } hand } own } table)
             return;
         var open = Enumerable.Range(0, hand.Cards.Count).All(own.HasOpened);
-        if (!game_end && !(Client.Table._GameStart && open) || table.TipFor(hand) is not (>= 0 and var row))
+        if (!game_end && !(open && table.Model is { _GameStart: true }) || table.TipFor(hand) is not (>= 0 and var row))
             return;
         _HighLight.Place = Place.TopBar(70, row * 76);
         _HighLight.Active = true;

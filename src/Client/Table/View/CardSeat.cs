@@ -36,8 +36,9 @@ public abstract class CardSeat : SeatWidget, ISqueezedSeat
     protected UIHand Hand { get; }
     protected Node FanNode => _hand.Fan;
     protected Node Score => _hand.Score;
-    protected static CardScene? CardsScene => Game.GetSceneGame<CardScene>();
-    public bool IsOwn => CardsScene?.GamePlayerData is { } own && own == PlayerData;
+    protected CardTable Model => (CardTable)Table.Model;
+    protected CardScene CardsScene => Model._Scene;
+    public bool IsOwn => PlayerData == CardsScene.GamePlayerData;
 
     // ---- what each game says about its hands
 
@@ -64,7 +65,7 @@ public abstract class CardSeat : SeatWidget, ISqueezedSeat
     void ShowHelpUI()
     {
         if (IsOwn)
-            CardsScene?.ShowHelpUI();
+            CardsScene.ShowHelpUI();
     }
 
     /// <summary>-1 for left of the picture, 1 for right.</summary>
@@ -94,25 +95,23 @@ public abstract class CardSeat : SeatWidget, ISqueezedSeat
     /// <summary>A dealt card has arrived.</summary>
     public virtual void ShowPlayerCard(int idx, int seat)
     {
-        if (CardsScene is not { Model: { } table } scene)
-            return;
         if (!IsOwn)
         {
-            if (!Table._GameEnded)
+            if (!Model._GameEnded)
                 ShowCardBack(idx);
             return;
         }
         var hand = PlayerData.Cards?.Cards;
-        var open = Table._GameEnded && hand is not null && idx < hand.Count && PlayerData.HasOpened(idx);
+        var open = Model._GameEnded && hand is not null && idx < hand.Count && PlayerData.HasOpened(idx);
         if (open)
             Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CARD_OPEN);
         Hand.Resize(1);
         Hand.Show(idx, open ? hand![idx] : Helper.CardBack);
         // What the hand was worth without this card.
         Score.Active &= open;
-        if (!table.EndsDeal(idx) || Table._GameEnded)
+        if (!Model.EndsDeal(idx) || Model._GameEnded)
             return;
-        if (Storage.GetInstance().LoonCard && scene.ShowLoonCardUI(this))
+        if (Storage.GetInstance().LoonCard && CardsScene.ShowLoonCardUI(this))
             return;
         Hand.Reveal(OpenCardBundleAnimation, ResetCardBundle);
     }
@@ -134,13 +133,11 @@ public abstract class CardSeat : SeatWidget, ISqueezedSeat
 
     public override void ShowCard(Game.CardInfo info, bool game_end)
     {
-        if (CardsScene is not { Model: { } table } scene)
-            return;
-        var own = scene.GamePlayerData;
+        var own = CardsScene.GamePlayerData;
         if (own is { Status: GamePlayer.GamePlayerStatus.WAIT })
-            own.CardShowBackup = new bool[table.HandSize];
+            own.CardShowBackup = new bool[Model.HandSize];
         // Backs that were put there before anybody knew the hand.
-        if (scene.CatchesUp || Hand.Count > info.Cards.Count)
+        if (CardsScene.CatchesUp || Hand.Count > info.Cards.Count)
             Hand.Clear();
         Hand.Resize(1, softly: true);
         var allOpen = true;
@@ -154,7 +151,7 @@ public abstract class CardSeat : SeatWidget, ISqueezedSeat
             return;
         var effect = game_end && PlayerData.Status == GamePlayer.GamePlayerStatus.PLAY ? EffectOf(info) : null;
         ShowScore(score, hidden: effect is not null, after: game_end ? 0.45f : 0);
-        scene.SetHighlightScore(this, game_end);
+        CardsScene.SetHighlightScore(this, game_end);
         if (game_end && IsOwn)
             Revealed(info);
         if (effect is not null)
@@ -164,7 +161,7 @@ public abstract class CardSeat : SeatWidget, ISqueezedSeat
     /// <summary>The player has squeezed a card open.</summary>
     public void ShowCardFromHide(int slot)
     {
-        if (CardsScene?.GamePlayerData is not { Cards: { } hand } own || slot < 0 || slot >= hand.Cards.Count)
+        if (CardsScene.GamePlayerData is not { Cards: { } hand } own || slot < 0 || slot >= hand.Cards.Count)
             return;
         own.CardShowBackup[slot] = true;
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CARD_OPEN);
@@ -199,7 +196,7 @@ public abstract class CardSeat : SeatWidget, ISqueezedSeat
         else if (hand.CardType >= Helper.Flush)
             Game.GetSoundManager().playAudioClip(SoundManager.SoundType.SEAT_POINT_MATCH);
         ShowScore(score);
-        CardsScene?.SetHighlightScore(this, false);
+        CardsScene.SetHighlightScore(this, false);
         return score;
     }
 
@@ -215,6 +212,6 @@ public abstract class CardSeat : SeatWidget, ISqueezedSeat
         base.ClearData();
         _hand.Clear();
         _ForceNoScore = false;
-        CardsScene?.SetHighlightScore(this, false);
+        CardsScene.SetHighlightScore(this, false);
     }
 }

@@ -10,11 +10,9 @@ public abstract partial class CardTableView
 
     public void CoTableNewGame(List<Table.PlayersTong> player_tong)
     {
-        if (Cards is not { } table)
-            return;
         Sound.playAudioClip(SoundManager.SoundType.CARD_SHUFFLE);
         Croupier?.Pose("deal");
-        table.Later(1, () =>
+        Model.Later(1, () =>
         {
             foreach (var slot in Slots)
                 slot.Shade = 1;
@@ -29,7 +27,7 @@ public abstract partial class CardTableView
     /// <summary>The game ended while it was still being dealt: nothing more of the deal is shown.</summary>
     protected bool StopsDeal()
     {
-        if (!Table._GameEnded)
+        if (!Model._GameEnded)
             return false;
         ClearData();
         return true;
@@ -51,10 +49,10 @@ public abstract partial class CardTableView
                     if (after == 0)
                         ThrowCard(idx, to, first == 0);
                     else
-                        Cards?.Later(after, () => ThrowCard(idx, to, first == 0));
+                        Model.Later(after, () => ThrowCard(idx, to, first == 0));
                     after += CardEvery;
                 }
-        Cards?.Later(after + 0.4f, () => Croupier?.Pose("idle"));
+        Model.Later(after + 0.4f, () => Croupier?.Pose("idle"));
     }
 
     /// <summary>Who plays gets cards.</summary>
@@ -90,7 +88,7 @@ public abstract partial class CardTableView
     {
         if (Widget(seat) is not { } player)
             return;
-        Cards?.CardLanded(idx, seat);
+        Model.CardLanded(idx, seat);
         player.ShowPlayerCard(idx, seat);
     }
 

@@ -28,7 +28,7 @@ public abstract partial class CardTableView
 
     public virtual void ShowCmdUI()
     {
-        if (Table._GameStart)
+        if (Model._GameStart)
             ShowPanel("CanvasPlayCmd", NewCmdPanel);
     }
 
@@ -94,9 +94,9 @@ public abstract partial class CardTableView
 
     public void ShowWinCmdUI()
     {
-        if (Table._GameStart || _CanvasWinCmdUI is { Gone: false })
+        if (Model._GameStart || _CanvasWinCmdUI is { Gone: false })
             return;
-        _CanvasWinCmdUI = new Node("CanvasWinCmdUI", Place.BottomRight(250, 58, 16, 12)) { new UIWinCmd() };
+        _CanvasWinCmdUI = new Node("CanvasWinCmdUI", Place.BottomRight(250, 58, 16, 12)) { new UIWinCmd(Model._Scene) };
         Node.Add(_CanvasWinCmdUI);
     }
 

@@ -17,8 +17,7 @@ public abstract partial class CardTableView : TableView, ICardTableView
 
     protected CardTableView(Vector2[] places, int ring) : base(places, ring) => (_ChipK, _PlayerK) = (new Node[places.Length], new UIChip[places.Length]);
 
-    protected static CardScene? CardsScene => Game.GetSceneGame<CardScene>();
-    protected static CardTable? Cards => CardsScene?.Model;
+    public new CardTable Model => (CardTable)base.Model;
 
     protected override Vector2 DealerSeat => new(0, 175);
 
@@ -61,8 +60,8 @@ public abstract partial class CardTableView : TableView, ICardTableView
     {
         base.UpdateSeatObject();
         MoveDealerSign(1);
-        if (Table._GameStart && Cards is { PlayerTurn: >= 0 } table)
-            LightTurn(table.PlayerTurn, OwnSeat);
+        if (Model is { _GameStart: true, PlayerTurn: >= 0 and var turn })
+            LightTurn(turn, OwnSeat);
     }
 
     protected override void LayOut(int seat, Vector2 at)
@@ -97,7 +96,8 @@ public abstract partial class CardTableView : TableView, ICardTableView
     /// <summary>False: nobody deals.</summary>
     protected bool MoveDealerSign(float seconds, float after = 0)
     {
-        if (Cards?.Data.Dealer is not { } dealer || (uint)dealer >= (uint)Slots.Count)
+        var dealer = Model.Data.Dealer;
+        if ((uint)dealer >= (uint)Slots.Count)
             return false;
         var to = Slots[dealer].Node.Position + Slots[dealer].DealerPos.Position;
         if (!_DealerSign.Active || seconds <= 0)
@@ -129,7 +129,7 @@ public abstract partial class CardTableView : TableView, ICardTableView
 
     public bool ChipsFly => _flying > 0;
 
-    protected static long BetOf(int seat) => Cards?.Data.PlayerK[seat] ?? 0;
+    protected long BetOf(int seat) => Model.Data.PlayerK[seat];
 
     /// <summary>Where a seat's bets lie.</summary>
     protected Node BetPlace(int seat) => _ChipK[seat];
@@ -144,7 +144,7 @@ public abstract partial class CardTableView : TableView, ICardTableView
     {
         if ((uint)seat >= (uint)_ChipK.Length)
             return;
-        if (CardsScene is { CatchesUp: true })
+        if (TableScene.CatchesUp)
         {
             ShowBet(seat, chip);
             MakeKChip(seat, chip);
@@ -159,9 +159,9 @@ public abstract partial class CardTableView : TableView, ICardTableView
         var spot = _ChipK[seat];
         var pile = Flies(Helper.MakeChipStack(chip, ChipFlight.Bet, Above, FaceOf(seat), spot.ScreenPosition));
         if (Shakes)
-            Helper.ShakeTable(Helper.ShakeOf(chip, _raise, Cards?.Data.Tong ?? 0), pile, spot.ScreenPosition, own);
+            Helper.ShakeTable(Helper.ShakeOf(chip, _raise, Model.Data.Tong), pile, spot.ScreenPosition, own);
         _raise = Math.Max(_raise, chip);
-        Cards?.Later(0.38f, () =>
+        Model.Later(0.38f, () =>
         {
             Sound.DestroyAudioClipLoop(SoundManager.SoundType.CHIP_STACK);
             Sound.playAudioClip(SoundManager.SoundType.CHIP_STACK_END, Sound.ChipsVolume(own));
@@ -191,7 +191,7 @@ public abstract partial class CardTableView : TableView, ICardTableView
         pile.RemoveNow();
         _flying = Math.Max(0, _flying - 1);
         if (_flying == 0)
-            Cards?.ChipsLanded();
+            Model.ChipsLanded();
     }
 
     public virtual void EnterRoom()
@@ -211,16 +211,20 @@ public abstract partial class CardTableView : TableView, ICardTableView
 
     public void UpdateKChip()
     {
-        if (Cards is not { } table)
-            return;
         for (var seat = 0; seat < _ChipK.Length; seat++)
-            ShowBet(seat, table.Data.PlayerK[seat]);
-        _raise = table.CurRaise;
+            ShowBet(seat, BetOf(seat));
+        _raise = Model.CurRaise;
     }
 
     // ---- the turn
 
-    public virtual void LightTurn(int seat, int own_seat) => _UILightTurn.LightTurn(PlaceOf(seat), near: PlaceOf(seat) == Bottom);
+    public virtual void LightTurn(int seat, int own_seat)
+    {
+        if (Model._GameEnded)
+            HideLight();
+        else
+            _UILightTurn.LightTurn(PlaceOf(seat), near: PlaceOf(seat) == Bottom);
+    }
 
     public void HideLight() => _UILightTurn.HideLight();
 
@@ -236,7 +240,7 @@ public abstract partial class CardTableView : TableView, ICardTableView
             Sound.playDealerTalkClip(SoundManager.DealerTalkType.TALK_D_PRAISE_1, false, 3, 0);
             Croupier?.Pose("cheer", 2.6f);
         }
-        else if (CardsScene?.GamePlayerData is { Status: not GamePlayer.GamePlayerStatus.WAIT })
+        else if (TableScene.GamePlayerData is { Status: not GamePlayer.GamePlayerStatus.WAIT })
         {
             Sound.playDealerTalkClip(SoundManager.DealerTalkType.TALK_D_COMFORT_1, false, 3, 0);
             Croupier?.Pose("console", 2.2f);

@@ -45,6 +45,9 @@ public abstract class SeatWidget : PlayerWidget, ISeatView, IUpdate
     public Node Honours { get; } = new("Honours", Place.Centre(0, 0, 0, FaceHeight));
     public Node Pic { get; } = new("pic", Place.Centre(0, 0, 0, FaceHeight));
 
+    /// <summary>Where it is.</summary>
+    public TableView Table { get; set; } = null!;
+
     /// <summary>The next chips that come are a win, and shake the plate.</summary>
     public bool _ChipShake { get; set; }
 
@@ -217,10 +220,10 @@ public abstract class SeatWidget : PlayerWidget, ISeatView, IUpdate
             return;
         _Shake = true;
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.SEAT_TIMEUP);
-        if (Game.GetSceneGame() is { } scene && scene.GetTablePlayerSeat() == _CurrentSeat && Storage.GetInstance().Vibrate)
+        if (Table.Model.GetPlayerSeat() == _CurrentSeat && Storage.GetInstance().Vibrate)
             WindowLoop.Vibrate();
         Hurry();
-        Node.GetAbove<TableView>()?.Hurry();
+        Table.Hurry();
         Game.GetSoundManager().playDealerTalkClip(SoundManager.DealerTalkType.TALK_D_HURRY_1, false, 3, 0);
     }
 
@@ -254,13 +257,10 @@ public abstract class SeatWidget : PlayerWidget, ISeatView, IUpdate
     {
         var effect = new Node(name, Place.Centre(width, height));
         Node.Add(effect);
-        if (Node.GetAbove<TableView>() is { } table)
-        {
-            effect.SetParent(table.Above, keepPlaceOnScreen: true);
-            // A seat may be close to the screen's edge.
-            var room = (table.Above.Width - width) / 2;
-            effect.X = Math.Clamp(effect.X, -room, room);
-        }
+        effect.SetParent(Table.Above, keepPlaceOnScreen: true);
+        // A seat may be close to the screen's edge.
+        var room = (Table.Above.Width - width) / 2;
+        effect.X = Math.Clamp(effect.X, -room, room);
         return effect;
     }
 

@@ -36,6 +36,19 @@ public abstract class TableView : Component, ITableView, IBuyInTable, IUpdate
     public int OwnPlace => _ring / 2;
     protected Vector2 Bottom => _places[OwnPlace];
 
+    /// <summary>Until it is there, nobody touches the table.</summary>
+    public Table Model
+    {
+        get;
+        set
+        {
+            field = value;
+            Node.Touchable = true;
+        }
+    } = null!;
+
+    protected SceneGame TableScene => Model._SceneGame;
+
     /// <summary>Below the seats, on the table; and above them, for all that flies.</summary>
     public Node Below { get; } = new("Below");
     public Node Above { get; } = new("Above") { Touchable = false };
@@ -57,15 +70,15 @@ public abstract class TableView : Component, ITableView, IBuyInTable, IUpdate
     public Dealer? Croupier { get; set; }
 
     protected IReadOnlyList<SeatSlot> Slots => _slots;
-    protected static SceneGame? TableScene => Game.GetSceneGame<SceneGame>();
     protected static SoundManager Sound => Game.GetSoundManager();
     protected static int Cost => Game.GetRoom()?.Data.Cost ?? 0;
-    protected int OwnSeat => TableScene?.GetTablePlayerSeat() ?? -1;
-    protected bool Seated => TableScene?.GamePlayerData is not null;
+    protected int OwnSeat => Model.GetPlayerSeat();
+    protected bool Seated => TableScene.GamePlayerData is not null;
     protected int MaxSeat { get; private set; } = 9;
 
     protected override void Attached()
     {
+        Node.Touchable = false;
         Node.Add(Below);
         var seats = new Node("Seats");
         Node.Add(seats);
@@ -98,6 +111,7 @@ public abstract class TableView : Component, ITableView, IBuyInTable, IUpdate
         if (SlotFor(seat, player) is not { } slot)
             return;
         var widget = NewPlayer(seat, player);
+        widget.Table = this;
         _taken[seat] = slot;
         slot.Take(widget);
         widget.SetData(player);
@@ -153,20 +167,18 @@ public abstract class TableView : Component, ITableView, IBuyInTable, IUpdate
     /// <summary>A touch on a seat: sits down there, or tells about who sits there.</summary>
     public void SeatAction(int seat)
     {
-        if (TableScene is not { Model: { } table } scene)
-            return;
-        if (table.CanSit(seat))
+        if (Model.CanSit(seat))
         {
             ChooseSeat(seat);
         }
-        else if (table.IsPlayerSited && seat == table.GetPlayerSeat())
+        else if (Model.IsPlayerSited && seat == OwnSeat)
         {
-            scene.ProfileButton();
+            TableScene.ProfileButton();
         }
-        else if (table.PlayerAt(seat) is not null)
+        else if (Model.PlayerAt(seat) is not null)
         {
-            table.PlayerInfoSeat = seat;
-            table.SendRequestPlayerInfo();
+            Model.PlayerInfoSeat = seat;
+            Model.SendRequestPlayerInfo();
             Popups.Here?.Open("CanvasPlayerInfo");
         }
     }
@@ -174,12 +186,10 @@ public abstract class TableView : Component, ITableView, IBuyInTable, IUpdate
     /// <summary>Asks how many chips to bring there. Who has too few to choose from brings all of them.</summary>
     protected void ChooseSeat(int seat)
     {
-        if (TableScene is not { } scene)
-            return;
         _PlayerSit = seat;
         if (Game.Me.Chip < LeastBuyIn)
         {
-            scene.SendSit(seat, Game.Me.Chip, true);
+            TableScene.SendSit(seat, Game.Me.Chip, true);
             return;
         }
         Popups.Here?.Open("CanvasChipIn");
@@ -190,9 +200,9 @@ public abstract class TableView : Component, ITableView, IBuyInTable, IUpdate
     /// <summary>Sits down on the chosen seat, if it is still free.</summary>
     public void SendSit(long buyin, bool auto_chipin)
     {
-        if (TableScene?.Model is { } table && table.CanSit(_PlayerSit))
+        if (Model.CanSit(_PlayerSit))
         {
-            table.SendSit(_PlayerSit, buyin, auto_chipin);
+            Model.SendSit(_PlayerSit, buyin, auto_chipin);
             if (_PlayerSit == OwnPlace)
                 TableScene.ShowTutorial(1);
         }
@@ -209,24 +219,28 @@ public abstract class TableView : Component, ITableView, IBuyInTable, IUpdate
     public virtual void SendStand()
     {
         Sound.playAudioClip(SoundManager.SoundType.CLICK_BACK);
-        if (TableScene?.Model is { } table && table.GetTablePlayerData() is { Status: not GamePlayer.GamePlayerStatus.PLAY })
-            table.SendStand();
+        if (Model.GetTablePlayerData() is { Status: not GamePlayer.GamePlayerStatus.PLAY })
+            Model.SendStand();
         else
-            Game.ShowDialog(Const.TXT_STAND, static () => TableScene?.Model?.SendStand(), type: UIDialog.Type.OK_CANCEL);
+            Game.ShowDialog(Const.TXT_STAND, () =>
+            {
+                if (!Gone)
+                    Model.SendStand();
+            }, type: UIDialog.Type.OK_CANCEL);
     }
 
     public virtual void ShowStand()
     {
         if (Game.TournamentIndex <= 0)
-            TableScene?.ShowStandButton(true);
+            TableScene.ShowStandButton(true);
     }
 
     public virtual void HideStand()
     {
         if (Game.TournamentIndex <= 0)
         {
-            TableScene?.ShowStandButton(false);
-            TableScene?.ShowTutorial(5);
+            TableScene.ShowStandButton(false);
+            TableScene.ShowTutorial(5);
         }
         _PlayerSit = -1;
     }

@@ -15,11 +15,6 @@ public sealed class UILightTurn : Component
     /// <param name="near">The seat in front of the player is the nearest, and its light the widest.</param>
     public void LightTurn(Vector2 seat, bool near)
     {
-        if (Table._GameEnded)
-        {
-            HideLight();
-            return;
-        }
         var angle = Towards(seat);
         var size = near ? new Vector2(2, 0.5f) : Vector2.One;
         if (!Node.Active)
