@@ -244,7 +244,8 @@ public class AllMessagesDown : ClientTest
         if (field.Kind is Kind.Flag or Kind.Choice)
             return (++_flags >> _pass & 1) == 1;
         var value = 5 + _next % Math.Min(field.Highest - field.PlusOne - 5, 1 << 30);
-        return field.Scale == 1 ? value : (decimal)value / field.Scale;
+        // A gain that may be a loss is one here.
+        return field.Lowest == long.MinValue && field.Name is not "Msg_id" ? -value : field.Scale == 1 ? value : (decimal)value / field.Scale;
     }
 
     static bool Same(object seen, object sent) => (seen, sent) switch
