@@ -24,6 +24,7 @@ public static class TableTrials
         new("table/deal", () => Begin(Enter(Everybody)), 6.2f),
         new("table/turn", Turn, 12),
         new("table/last seconds", Turn, 18.5f),
+        new("table/heap", Showdown, 12.35f),
         new("table/showdown", Showdown, 13.2f),
         new("table/winner", Showdown, 13.9f),
         new("table/payout", Showdown, 16.6f),

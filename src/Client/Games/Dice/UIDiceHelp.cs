@@ -20,49 +20,49 @@ public sealed class UIDiceHelp : Component
         },
     };
 
+    static DiceScene? Table => Game.GetSceneGame<DiceScene>();
+
     protected override void Attached()
     {
-        if (Game.GetSceneGame<DiceScene>() is not { } scene || Scene.Find<UIGamePlayerParentHilo>() is not { } board)
-            return;
-        var high = (Rows + Gap) / scene.Tips.Count;
-        for (var i = 0; i < scene.Tips.Count; i++)
+        var tips = Table?.Tips ?? [];
+        for (var i = 0; i < tips.Count; i++)
         {
-            var tip = scene.Tips[i];
+            var (tip, high) = (tips[i], (Rows + Gap) / tips.Count);
             var row = new Node("Row" + i, Place.TopBar(high - Gap, i * high))
             {
                 new Panel(Look.Row),
-                Dice(scene, tip.Dice, Die),
+                Dice(tip.Dice, Die),
                 new Node("Kind", Place.Left(156, 40, 136)) { new Label(Look.Outlined(24, 4, Look.Amount) with { AlignX = AlignX.Left }), new DetectTextLang(tip.Name) },
                 new Node("What", Place.Inset(296, 0, 90, 0)) { new Label(Look.Text(18, 600, Look.Quiet) with { AlignX = AlignX.Left }), new DetectTextLang(tip.What) },
             };
             Node.Add(row);
-            AddPays(scene, board, row, tip.Pays);
+            AddPays(row, tip.Pays);
         }
     }
 
     /// <summary>Up to the right edge; where there are several, each with the dice that bring it.</summary>
-    static void AddPays(DiceScene scene, UIGamePlayerParentHilo board, Node row, (int Type, int[] Dice)[] pays)
+    static void AddPays(Node row, (int Type, int[] Dice)[] pays)
     {
         var right = 14f;
         foreach (var (type, dice) in pays.Reverse())
         {
-            var odds = new Label(Look.Text(pays.Length > 1 ? 18 : 22, 800, Look.Amount), $"1:{board.DiceTypeMapBonus(type, dice):0.#}");
+            var odds = new Label(Look.Text(pays.Length > 1 ? 18 : 22, 800, Look.Amount), $"1:{Scene.Find<UIGamePlayerParentHilo>()?.DiceTypeMapBonus(type, dice):0.#}");
             row.Add(new Node("Pays", Place.Right(odds.TextWidth + 2, 40, right)) { odds });
             right += odds.TextWidth + 7;
             if (pays.Length == 1)
                 return;
-            var faces = Dice(scene, dice, SmallDie);
+            var faces = Dice(dice, SmallDie);
             faces.Place = Place.Right(faces.Width, SmallDie, right);
             row.Add(faces);
             right += faces.Width + 16;
         }
     }
 
-    static Node Dice(DiceScene scene, int[] faces, float size)
+    static Node Dice(int[] faces, float size)
     {
         var dice = new Node("Dice", Place.Left(faces.Length * (size + 3) - 3, size, 14));
         for (var i = 0; i < faces.Length; i++)
-            dice.Add(new Node("Die", Place.Left(size, size, i * (size + 3))) { new Picture(scene.FaceOf(faces[i])) });
+            dice.Add(new Node("Die", Place.Left(size, size, i * (size + 3))) { new Picture(Table!.FaceOf(faces[i])) });
         return dice;
     }
 }
