@@ -246,6 +246,11 @@ public sealed class TournamentTests : LobbyTest
         Assert.Null(Scene.Find("BtnQuickTournament"));
         Loop.Pass(4000 - 1801);
         Assert.StartsWith("เหลือเวลา: 0", Scene.Find<QuickTournamentBTN>()!.Time);
+        // The server has ended it early.
+        Period(4100, 5000);
+        Assert.Null(Scene.Find("BtnQuickTournament"));
+        Loop.Pass(101);
+        Assert.NotNull(Scene.Find("BtnQuickTournament"));
     }
 
     [Fact]

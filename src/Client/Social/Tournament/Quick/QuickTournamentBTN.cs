@@ -39,6 +39,8 @@ public sealed class QuickTournamentBTN : PeriodClock
         _BTN!.Active = open;
         if (open)
             CountDown(REMAIN_TEXT, end - Now);
+        else
+            Stop();
     }
 
     protected override void Write(string prefix, string time)
