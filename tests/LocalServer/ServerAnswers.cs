@@ -349,6 +349,18 @@ public class ServerAnswers
     }
 
     [Fact]
+    public void TwoWhoHaveAskedEachOtherBothGetTheirMillion()
+    {
+        var other = new Player { UserID = 8 };
+        _world.State.Players.Add(other);
+        (_me.Social.Recommended, other.Social.Recommended) = ([8], [7]);
+        Ask("CS_FRIEND_INVITE", ("user_id", 8));
+        _world.Answer(other, "CS_FRIEND_INVITE", new Fields(("user_id", 7L)));
+        Assert.Equal(1_000_000, Ask("CS_FRIEND_ACCEPT_v2", ("accept", true), ("user_id", 8)).Chip);
+        Assert.Equal(1_000_000, other.Chip);
+    }
+
+    [Fact]
     public void ARequestCanBeTakenBack()
     {
         var seen = new List<string>();

@@ -177,6 +177,7 @@ static class Friends
             player.Send("SC_FRIEND_ADD", Describe(world, player, other).And(("FriendCount", player.Social.Friends.Count)));
             other.Send("SC_FRIEND_ADD", Describe(world, other, player).And(("FriendCount", other.Social.Friends.Count)));
             Welcome(world, other, player);
+            Welcome(world, player, other);
         }
         else
             player.Social.Refused.Add(userId);
