@@ -110,6 +110,19 @@ public class ServerAnswers
         Assert.Equal((0, 0), Ask("CS_CONFIRM_RECIVE_LOTTO_STOCK_REWARD", ("number", 7), ("round", round)));
     }
 
+    /// <summary>A message has room for 255.</summary>
+    [Fact]
+    public void APrizeThatWaitsIsInSightBehindAnyNumberOfTickets()
+    {
+        Ask("CS_REQUEST_LOTTO_STOCK_HISTORY");
+        var (round, number) = _world.State.LottoDraws.First();
+        _me.Bonuses.Tickets.Add(new Ticket { Round = round, Number = number, Amount = 1 });
+        for (var i = 0; i < 1000; i++)
+            _me.Bonuses.Tickets.Add(new Ticket { Round = _world.State.LottoDraws.Last().Key, Number = i % 100, Amount = 1, Received = true });
+        Ask("CS_REQUEST_LOTTO_STOCK_HISTORY");
+        Assert.Equal(round, Rows("SC_SEND_LOTTO_STOCK_HISTORY", "history")[^1].Long("round_"));
+    }
+
     [Fact]
     public void PresentsOfADayAreGivenOnce()
     {

@@ -105,8 +105,10 @@ static class Lotto
         TellRecommended(world, player);
     }
 
+    /// <summary>The newest, as many as there is room for, and every prize that waits: a draw has one at most.</summary>
     static void TellTickets(World world, Player player) =>
-        player.Send("SC_SEND_LOTTO_STOCK_HISTORY", ("history", player.Bonuses.Tickets.AsEnumerable().Reverse().Take(255).Select(ticket => new Fields(
+        player.Send("SC_SEND_LOTTO_STOCK_HISTORY", ("history", player.Bonuses.Tickets.AsEnumerable().Reverse()
+            .Where((ticket, place) => place < byte.MaxValue - DaysKept - 1 || !ticket.Received && Won(world, ticket)).Select(ticket => new Fields(
             ("number", ticket.Number), ("amount", ticket.Amount), ("recieved", ticket.Received), ("round_", ticket.Round), ("win", Won(world, ticket))))));
 
     static bool Won(World world, Ticket ticket) => world.State.LottoDraws.TryGetValue(ticket.Round, out var number) && number == ticket.Number;
