@@ -123,6 +123,13 @@ public sealed class WebServiceTests : WebTest
         var bought = await Read(await Post("/store/buy", ("product", "com.lorvanta.dorel.gold_t4"), ("user", "g2@a@b.c")));
         await Post("/android.php", ("g", "20"), ("u", "ln@other"), ("t", bought.GetProperty("transaction").GetString()!), ("s", bought.GetProperty("signature").GetString()!));
         Assert.Equal((5 + 1390, 0), (player.Gold, other.Gold));
+
+        // Of who has deleted his account nothing stays that nobody can buy any more.
+        bought = await Read(await Post("/store/buy", ("product", "com.lorvanta.dorel.gold_t10"), ("user", "g2@a@b.c")));
+        lock (Server.World.Gate)
+            Server.World.State.Players.Remove(player);
+        var proved = await Read(await Post("/android.php", ("g", "20"), ("u", "ln@other"), ("t", bought.GetProperty("transaction").GetString()!), ("s", bought.GetProperty("signature").GetString()!)));
+        Assert.Equal("ok", proved.GetProperty("status").GetString());
     }
 
     [Fact]

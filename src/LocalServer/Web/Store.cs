@@ -114,7 +114,8 @@ sealed class Store(World world, Reports reports)
         var purchase = world.State.Purchases.Find(purchase => purchase.Transaction == transaction && purchase.Signature == signature);
         if (game != Game || purchase == null || !world.Contents.Products.TryGetValue(purchase.Product[Package.Length..], out var product))
             return ("invalid", "");
-        if ((purchase.Buyer == 0 ? world.FindLogin(user) : world.State.Players.Find(player => player.UserID == purchase.Buyer)) is not { } player)
+        // the buyer may have deleted his account, and the store would never sell that product again
+        if ((world.State.Players.Find(player => player.UserID == purchase.Buyer) ?? world.FindLogin(user)) is not { } player)
             return ("unknown user", purchase.Product);
         if (purchase.UserID != 0)
             return ("ok", purchase.Product);
