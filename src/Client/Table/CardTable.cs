@@ -46,7 +46,7 @@ public abstract class CardTable : Table
     /// <summary>Longer than any bet is on its way.</summary>
     const float LongestFlight = 2.5f;
 
-    public readonly CardScene _Scene;
+    public new CardScene _SceneGame => (CardScene)base._SceneGame;
     readonly ICardTableView? _View;
 
     /// <summary>Payouts that wait until the last bet has reached the table.</summary>
@@ -59,7 +59,7 @@ public abstract class CardTable : Table
     protected bool _HandWasDealt = true;
 
     protected CardTable(CardScene scene, TableEntry data, ICardTableView? view) : base(scene, data, view) =>
-        (_Scene, Data, _View) = (scene, data, view);
+        (Data, _View) = (data, view);
 
     public TableEntry Data { get; }
 
@@ -103,7 +103,7 @@ public abstract class CardTable : Table
     {
         if (seat == GetPlayerSeat() && PlayerAt(seat) is { } own)
         {
-            _Scene.SetTutorialData(own);
+            _SceneGame.SetTutorialData(own);
             Qel.FirebaseAT.LogEvent(EventName + "_game_start");
         }
         ShowFrame(seat);
@@ -119,7 +119,7 @@ public abstract class CardTable : Table
     {
         _View?.HideAutoCmdUI();
         _View?.HideCmdUI();
-        _Scene.HideLoonCardUI();
+        _SceneGame.HideLoonCardUI();
     }
 
     public override void Clear()
@@ -134,7 +134,7 @@ public abstract class CardTable : Table
         Data.Tong = Data.AllChipOnTable = 0;
         Array.Clear(Data.PlayerK);
         _RewardData = null;
-        if (_Scene.GamePlayerData is { } own)
+        if (_SceneGame.GamePlayerData is { } own)
             own.Cards = null;
         UpdateKChip();
         base.ClearData();
@@ -149,12 +149,12 @@ public abstract class CardTable : Table
     {
         ClearData();
         _GameStart = false;
-        _Scene.ClearHighlightScore();
+        _SceneGame.ClearHighlightScore();
         Data.Dealer = dealer;
         TableMaxK = max_k;
         SetTong(player_tong.Sum(static ante => (long)ante.tong));
         _HandWasDealt = false;
-        if (_Scene.CatchesUp)
+        if (_SceneGame.CatchesUp)
             JoinGame();
         else
             _View?.CoTableNewGame(player_tong);
@@ -377,13 +377,13 @@ public abstract class CardTable : Table
     /// </summary>
     public void CardLanded(int place, int seat)
     {
-        var own = _Scene.GamePlayerData;
+        var own = _SceneGame.GamePlayerData;
         if (own is null)
             _GameStart = !_GameEnded;
         else if (seat == GetPlayerSeat())
         {
             _comes = Math.Max(0, _comes - 1);
-            if ((_GameEnded || !_Scene.Squeezes || !Storage.GetInstance().LoonCard) && place < own.CardShowBackup.Length)
+            if ((_GameEnded || !_SceneGame.Squeezes || !Storage.GetInstance().LoonCard) && place < own.CardShowBackup.Length)
                 own.CardShowBackup[place] = true;
             if (EndsDeal(place))
                 _GameStart = !_GameEnded;
@@ -393,7 +393,7 @@ public abstract class CardTable : Table
     /// <summary>The own hand has come. Before the deal has shown it, it stays hidden.</summary>
     public virtual void ConsoleShowCard(Game.CardInfo cards)
     {
-        if (_Scene.GamePlayerData is not { } own)
+        if (_SceneGame.GamePlayerData is not { } own)
             return;
         own.Cards = cards;
         if (!_GameStart)
@@ -457,7 +457,7 @@ public abstract class CardTable : Table
     protected void Finish()
     {
         Storage.GetInstance().LoonCardTutorial = false;
-        _Scene.HideLoonCardUI();
+        _SceneGame.HideLoonCardUI();
         KeepLastGame();
         Qel.FirebaseAT.LogEvent($"{EventName}_game_finish");
     }

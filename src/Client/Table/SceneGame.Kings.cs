@@ -8,7 +8,11 @@ public abstract partial class SceneGame
 
     UIKingList? Kings => _windows.Get<UIKingList>("CanvasKingList");
 
-    public void AddKingList(bool state, List<int> seats) => Kings?.MakeKingList(state, seats);
+    public void AddKingList(bool state, List<int> seats)
+    {
+        SetKingState(state);
+        Kings?.MakeKingList(state, seats);
+    }
 
     public virtual void SetKingState(bool state) => KingState = state;
 

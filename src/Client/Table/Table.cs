@@ -24,13 +24,14 @@ public abstract class Table
     /// <summary>A game is under way; the end of one is being shown.</summary>
     public bool _GameStart, _GameEnded;
 
+    public SceneGame _SceneGame { get; }
+
     /// <summary>One place for each seat; none for a free one.</summary>
     public class BaseTableEntry(int seats)
     {
         public readonly GamePlayer.GamePlayerData?[] Player = new GamePlayer.GamePlayerData?[seats];
     }
 
-    public readonly SceneGame _SceneGame;
     readonly BaseTableEntry _TableData;
     readonly ITableView? _View;
     int _PlayerSeat = -1, _Game;

@@ -24,7 +24,7 @@ public sealed class DiceRim(UIGamePlayerParentHilo board) : Component, IUpdate
         _Clock.Add(new Node("Time") { _time });
         _Clock.Add(new Node("Text", Place.Inset(12, 12, 12, 12)) { _seconds });
         Node.Add(new Panel(Body));
-        Node.Add(new Button(() => board.Model._scene.ShowUIPlayer()));
+        Node.Add(new Button(() => board.Model._SceneGame.ShowUIPlayer()));
         Node.Add(_statusPlace);
         Node.Add(new Node("Players", Place.Inset(168, 0, 8, 0)) { _players });
         Node.Add(_Clock);

@@ -16,7 +16,7 @@ public partial class TableHilo : Table
     /// <summary>The result is told when the winnings are home.</summary>
     const float ResultAfter = 9.2f;
 
-    public readonly DiceScene _scene;
+    public new DiceScene _SceneGame => (DiceScene)base._SceneGame;
     readonly IDiceTableView? _view;
     readonly int _fields;
     readonly TableChoices _choices = SceneGameData.Choices;
@@ -25,7 +25,7 @@ public partial class TableHilo : Table
     long _KingMoney;
 
     /// <param name="fields">So many fields has the board.</param>
-    public TableHilo(DiceScene scene, IDiceTableView? view, int fields = (int)DICETYPE.MAX) : base(scene, new(Seats), view) => (_scene, _view, _fields) = (scene, view, fields);
+    public TableHilo(DiceScene scene, IDiceTableView? view, int fields = (int)DICETYPE.MAX) : base(scene, new(Seats), view) => (_view, _fields) = (view, fields);
 
     /// <summary>The upper left seat is the king's alone.</summary>
     protected override Range Offered => 1..Seats;
@@ -36,15 +36,15 @@ public partial class TableHilo : Table
     public override void TableGamePlayer(int seat, GamePlayer.GamePlayerData player_data)
     {
         base.TableGamePlayer(seat, player_data);
-        _scene.AllowKing(true);
+        _SceneGame.AllowKing(true);
     }
 
-    protected override void StoodUp() => _scene.AllowKing(false);
+    protected override void StoodUp() => _SceneGame.AllowKing(false);
 
     // ---- what the own player can do now
 
     /// <summary>The own player holds the bank.</summary>
-    public bool IsKing => _scene.KingState && GetPlayerSeat() == KingsSeat;
+    public bool IsKing => _SceneGame.KingState && GetPlayerSeat() == KingsSeat;
 
     /// <summary>Seconds in which bets are open.</summary>
     public float TimeLeft => (float)Math.Max(0, _closes - Clock.Now);
@@ -66,7 +66,7 @@ public partial class TableHilo : Table
             return;
         if (tang > GetTablePlayerData()?.Chip)
             _view?.TooFewChips();
-        _scene.SendTableTang(tang, type);
+        _SceneGame.SendTableTang(tang, type);
     }
 
     /// <summary>The bets of the last round once more.</summary>
@@ -110,7 +110,7 @@ public partial class TableHilo : Table
         ClearData();
         CloseRound();
         if (IsPlayerSited && !IsKing)
-            _scene.AllowKing(true);
+            _SceneGame.AllowKing(true);
         _GameStart = true;
         _view?.TableNewGame();
     }
@@ -184,7 +184,7 @@ public partial class TableHilo : Table
         win_data = [.. win_data.Where(one => Has(0, one.dice_type))];
         win_data.ForEach(one => Keep(one.seats));
         if (IsRoll(dice_face))
-            _scene.After(RollAfter, () => AddRoll(dice_face));
+            _SceneGame.After(RollAfter, () => AddRoll(dice_face));
         else
             dice_face = [];
         _view?.ShowEndGame([.. win_data.Select(static one => one.dice_type).Distinct()], dice_face);
@@ -193,8 +193,8 @@ public partial class TableHilo : Table
         if (king || chip != 0 || Staked > 0)
             Game.CountGame(chip);
         // Told in any case, also when the next round has begun by then.
-        _scene.After(ResultAfter, () => _view?.ShowResult(king ? _KingMoney : chip));
-        Qel.FirebaseAT.LogEvent($"{_scene.EventName}_game_finish");
+        _SceneGame.After(ResultAfter, () => _view?.ShowResult(king ? _KingMoney : chip));
+        Qel.FirebaseAT.LogEvent($"{_SceneGame.EventName}_game_finish");
     }
 
     public void SetKingMoney(long result) => _KingMoney = result;

@@ -43,7 +43,7 @@ public partial class UIGamePlayerParentHilo : TableView, IDiceTableView
     }
 
     public new TableHilo Model => (TableHilo)base.Model;
-    DiceScene Dice => Model._scene;
+    DiceScene Dice => Model._SceneGame;
 
     protected override void Attached()
     {

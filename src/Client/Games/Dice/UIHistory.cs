@@ -31,12 +31,12 @@ public sealed class UIHistory : Component
     public void SetData()
     {
         _Content.RemoveChildrenNow();
-        if (Game.GetSceneGame<DiceScene>() is not { Model: { } table } scene)
-            return;
-        _Content.Height = table.Rolls.Count * RowHeight + 4;
-        _empty.Active = table.Rolls.Count == 0;
-        for (var i = 0; i < table.Rolls.Count; i++)
-            _Content.Add(new Node("dice_history", Place.TopBar(RowHeight - 4, i * RowHeight + 2)) { new UIDiceHistory(scene, table.Rolls[i], i == 0) });
+        var scene = Game.GetSceneGame<DiceScene>()!;
+        var rolls = scene.Model!.Rolls;
+        _Content.Height = rolls.Count * RowHeight + 4;
+        _empty.Active = rolls.Count == 0;
+        for (var i = 0; i < rolls.Count; i++)
+            _Content.Add(new Node("dice_history", Place.TopBar(RowHeight - 4, i * RowHeight + 2)) { new UIDiceHistory(scene, rolls[i], i == 0) });
     }
 }
 

@@ -79,7 +79,7 @@ public sealed partial class TableKang(CardScene scene, CardTable.TableEntry data
         Lai = new();
         _View?.CloseDiscard();
         Moved(seat);
-        if (seat == GetPlayerSeat() && !_Scene.CatchesUp)
+        if (seat == GetPlayerSeat() && !_SceneGame.CatchesUp)
             CardComes();
         _View?.DealOneCard(seat);
     }

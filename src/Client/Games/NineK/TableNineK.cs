@@ -62,7 +62,7 @@ public sealed class TableNineK(CardScene scene, CardTable.TableEntry data, ITabl
             _View?.Seat(seat)?.SetData(player);
             ShowFrame(seat);
             if (seat == GetPlayerSeat())
-                _Scene.SetTutorialData(player);
+                _SceneGame.SetTutorialData(player);
         }
         Data.Dealer = dealer;
         TableMaxK = max_k;

@@ -34,13 +34,13 @@ public sealed class TablePokdeng(CardScene scene, CardTable.TableEntry data, ITa
     public override void TableGamePlayer(int seat, GamePlayer.GamePlayerData player_data)
     {
         base.TableGamePlayer(seat, player_data);
-        _Scene.AllowKing(seat != KingsSeat);
+        _SceneGame.AllowKing(seat != KingsSeat);
     }
 
     protected override void StoodUp()
     {
         base.StoodUp();
-        _Scene.AllowKing(false);
+        _SceneGame.AllowKing(false);
     }
 
     protected override void Left(int seat)
@@ -69,7 +69,7 @@ public sealed class TablePokdeng(CardScene scene, CardTable.TableEntry data, ITa
     {
         base.NewGame(-1, max_k, player_tong);
         if (IsPlayerSited && GetPlayerSeat() != KingsSeat)
-            _Scene.AllowKing(true);
+            _SceneGame.AllowKing(true);
     }
 
     /// <summary>Cards come after the bets.</summary>
@@ -86,7 +86,7 @@ public sealed class TablePokdeng(CardScene scene, CardTable.TableEntry data, ITa
     public void DealCard()
     {
         EndOwnTurn();
-        if (!_Scene.CatchesUp)
+        if (!_SceneGame.CatchesUp)
         {
             _View?.DealCard();
             return;
@@ -129,7 +129,7 @@ public sealed class TablePokdeng(CardScene scene, CardTable.TableEntry data, ITa
         if (seat == GetPlayerSeat())
         {
             EndOwnTurn();
-            if (_Scene.CatchesUp)
+            if (_SceneGame.CatchesUp)
                 _HandWasDealt = true;
             else
                 CardComes();
@@ -141,7 +141,7 @@ public sealed class TablePokdeng(CardScene scene, CardTable.TableEntry data, ITa
     {
         // Everybody sees them: there is nothing left to squeeze.
         if (IsPlayerSited && seat == GetPlayerSeat())
-            _Scene.HideLoonCardUI();
+            _SceneGame.HideLoonCardUI();
         base.PlayerShowCard(seat, card);
     }
 

@@ -31,8 +31,8 @@ public sealed class UIHelp : Component
             new Node("Window", Place.Centre(700, 580, 0, -8))
             {
                 new WindowFrame("ช่วยเหลือ", closes: true),
-                new Node("ScoreTab", Place.Top(230, 46, Table?.HandText is null ? 0 : -122, 42)) { help._ToggleCardScore },
-                new Node("LastTab", Place.Top(230, 46, 122, 42)) { Active = Table?.HandText is not null }.Holding(help._ToggleLastMatch),
+                new Node("ScoreTab", Place.Top(230, 46, Table.HandText is null ? 0 : -122, 42)) { help._ToggleCardScore },
+                new Node("LastTab", Place.Top(230, 46, 122, 42)) { Active = Table.HandText is not null }.Holding(help._ToggleLastMatch),
                 help._CardScoreParent,
                 help._LastMatchUI,
             },
@@ -43,7 +43,7 @@ public sealed class UIHelp : Component
     protected override void Attached()
     {
         _HighLight.Add(new Panel(Marked));
-        var tips = Table?.Tips ?? [];
+        var tips = Table.Tips;
         for (var i = 0; i < tips.Count; i++)
             _CardScoreParent.Add(new Node("Row" + i, Place.TopBar(70, i * 76))
             {
@@ -65,7 +65,7 @@ public sealed class UIHelp : Component
         return fan;
     }
 
-    static CardScene? Table => Game.GetSceneGame<CardScene>();
+    static CardScene Table => Game.GetSceneGame<CardScene>()!;
 
     public int SelectedPage => _LastMatchUI.Active ? 1 : 0;
 

@@ -35,13 +35,12 @@ public sealed class UIKingList : Component
         return new Node("CanvasKingList") { window };
     }
 
-    static Table? Table => Game.GetSceneGame<SceneGame>()?.Model;
+    static Table Table => Game.GetSceneGame<SceneGame>()!.Model!;
 
     /// <summary>The king first, if there is one, then who waits.</summary>
     public void MakeKingList(bool state, List<int> seats)
     {
         (_state, _seats) = (state, seats);
-        Game.GetSceneGame<SceneGame>()?.SetKingState(state);
         Refresh();
     }
 
@@ -59,7 +58,7 @@ public sealed class UIKingList : Component
         var money = state && listed.Count > 0 ? listed[0].Chip : NormalChallengeMoney();
         _Info.Text = string.Format(LangDB._T(Needed).Replace("ชิบ", "ชิป"), $"{money:n0}");
         // To have more than the king takes one chip more.
-        var missing = money + (state ? 1 : 0) - (Table?.GetTablePlayerData()?.Chip ?? money);
+        var missing = money + (state ? 1 : 0) - (Table.GetTablePlayerData()?.Chip ?? money);
         if (missing > 0 && missing <= Game.Me.Chip && !(state && listed is [{ } king, ..] && king.UserID == Game.Me.UserID))
             _Info.Text += "\n" + string.Format(LangDB._T(Brings), $"{missing:n0}");
     }
@@ -72,7 +71,7 @@ public sealed class UIKingList : Component
         _ => 0,
     };
 
-    public static GamePlayer.GamePlayerData? GetPlayerDataFromUIGame(int seat) => Table?.PlayerAt(seat);
+    public static GamePlayer.GamePlayerData? GetPlayerDataFromUIGame(int seat) => Table.PlayerAt(seat);
 
     /// <summary>Who sits may ask; who is listed, or stands, may not.</summary>
     public void Allow(bool may) => _KingRegisterButton.Allowed = may && !_listed;
@@ -145,7 +144,7 @@ public sealed class UIKing : Component, IUpdate
 
     public void Update()
     {
-        var tournament = Game.GetSceneGame<SceneGame>() is { TournamentIsOpen: true };
+        var tournament = Game.GetSceneGame<SceneGame>()!.TournamentIsOpen;
         _King.Enabled = Allowed && !tournament;
         _King.Text.Node.Active = !tournament;
     }

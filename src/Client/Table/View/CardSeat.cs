@@ -37,7 +37,7 @@ public abstract class CardSeat : SeatWidget, ISqueezedSeat
     protected Node FanNode => _hand.Fan;
     protected Node Score => _hand.Score;
     protected CardTable Model => (CardTable)Table.Model;
-    protected CardScene CardsScene => Model._Scene;
+    protected CardScene CardsScene => Model._SceneGame;
     public bool IsOwn => PlayerData == CardsScene.GamePlayerData;
 
     // ---- what each game says about its hands

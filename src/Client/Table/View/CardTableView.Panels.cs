@@ -96,7 +96,7 @@ public abstract partial class CardTableView
     {
         if (Model._GameStart || _CanvasWinCmdUI is { Gone: false })
             return;
-        _CanvasWinCmdUI = new Node("CanvasWinCmdUI", Place.BottomRight(250, 58, 16, 12)) { new UIWinCmd(Model._Scene) };
+        _CanvasWinCmdUI = new Node("CanvasWinCmdUI", Place.BottomRight(250, 58, 16, 12)) { new UIWinCmd(Model._SceneGame) };
         Node.Add(_CanvasWinCmdUI);
     }
 

@@ -45,7 +45,7 @@ public abstract class SeatWidget : PlayerWidget, ISeatView, IUpdate
     public Node Honours { get; } = new("Honours", Place.Centre(0, 0, 0, FaceHeight));
     public Node Pic { get; } = new("pic", Place.Centre(0, 0, 0, FaceHeight));
 
-    /// <summary>Where it is.</summary>
+    /// <summary>The one that it belongs to; it says so before anything is shown.</summary>
     public TableView Table { get; set; } = null!;
 
     /// <summary>The next chips that come are a win, and shake the plate.</summary>
