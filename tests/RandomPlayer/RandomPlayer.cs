@@ -118,6 +118,8 @@ sealed partial class RandomPlayer : IDisposable
         }
     }
 
+    bool HasTournament => World.Rooms.Busy.Any(static room => room is Server.TournamentTable);
+
     void Pass(double seconds)
     {
         for (var steps = Math.Max(1, (int)Math.Round(seconds * 10)); steps > 0; steps--)
@@ -127,10 +129,10 @@ sealed partial class RandomPlayer : IDisposable
             {
                 var before = _ledger.Missing;
                 // a tournament keeps its fees, and a new friend may just have said yes
-                var isTournament = World.Rooms.Busy.Any(static room => room is Server.TournamentTable);
+                var tournament = HasTournament;
                 World.Advance(TimeSpan.FromSeconds(0.1));
                 var made = before - _ledger.Missing;
-                if (!isTournament && made % World.Contents.Presents.NewFriend != 0)
+                if (!tournament && !HasTournament && made % World.Contents.Presents.NewFriend != 0)
                     Fault($"The games have made {made:n0} chips out of nothing");
             }
             _thread.Run();
