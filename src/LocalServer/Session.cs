@@ -65,7 +65,15 @@ sealed class Session(int number, ConnectionContext connection, World world, Fram
             var buffer = result.Buffer;
             while (!_closed && CutFrame(ref buffer, out var id, out var body))
             {
-                Receive(id, body.IsSingleSegment ? body.FirstSpan : body.ToArray());
+                await world.Turn.WaitAsync();
+                try
+                {
+                    Receive(id, body.IsSingleSegment ? body.FirstSpan : body.ToArray());
+                }
+                finally
+                {
+                    world.Turn.Release();
+                }
                 if (_waiting > FullQueue)
                     await Taken();
             }

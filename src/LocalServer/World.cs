@@ -26,6 +26,8 @@ public sealed class World
     static readonly TimeSpan _longestTick = TimeSpan.FromSeconds(3);
 
     public readonly Lock Gate = new();
+    /// <summary>Each connection waits here for each of its messages, so that who says much is heard no more often than the others.</summary>
+    public readonly SemaphoreSlim Turn = new(1);
     public readonly Clock Clock = new();
     public readonly Faults Faults = new();
     public readonly Rooms Rooms;
