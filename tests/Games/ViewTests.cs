@@ -135,6 +135,21 @@ public class ViewTests : NineKTest
     }
 
     [Fact]
+    public void Only_the_own_seat_has_an_empty_place_for_a_lucky_item()
+    {
+        const int item = 1501;
+        Enter();
+        OpenTable();
+        Assert.Equal([2], Shown(Place));
+        View.EquipItem(5, item);
+        Assert.Equal([2, 5], Shown(Place));
+        View.UnEquipItem(5, item);
+        Assert.Equal([2], Shown(Place));
+
+        static bool Place(Node slot) => slot.FindBelow("Item") is { Shown: true };
+    }
+
+    [Fact]
     public void Between_two_games_no_cards_lie_there()
     {
         Enter(9, 2, 100, new(5, 903, 8_000), new Seated(7, 906, 3_000, WAIT));
