@@ -28,6 +28,7 @@ public sealed class FrameLog
         {
             if (File.Exists(_file))
                 File.Move(_file, Path.Combine(folder, "frames.old.log"), overwrite: true);
+            State.Create(_file).Dispose();
         });
     }
 

@@ -35,7 +35,10 @@ public sealed class Settings
 
     public static Settings Load(string folder)
     {
-        Directory.CreateDirectory(folder);
+        if (OperatingSystem.IsWindows())
+            Directory.CreateDirectory(folder);
+        else
+            Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
         var file = Path.Combine(folder, "settings.yaml");
         var settings = File.Exists(file) ? Yaml.Read<Settings>(File.ReadAllText(file), file) : new Settings();
         settings.Folder = folder;

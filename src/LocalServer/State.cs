@@ -52,7 +52,7 @@ public sealed class State
     public static void Save(string folder, byte[] bytes)
     {
         var file = Path.Combine(folder, "state.json");
-        using (var next = new FileStream(file + ".new", FileMode.Create, FileAccess.Write))
+        using (var next = Create(file + ".new"))
         {
             next.Write(bytes);
             next.Flush(flushToDisk: true);
@@ -61,5 +61,14 @@ public sealed class State
             File.Replace(file + ".new", file, Path.Combine(folder, "state.old.json"));
         else
             File.Move(file + ".new", file);
+    }
+
+    /// <summary>A new file that nobody else on this machine can read.</summary>
+    public static FileStream Create(string file)
+    {
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        return new FileStream(file, options);
     }
 }

@@ -51,6 +51,14 @@ public class RoomTests : LobbyTest, IAnalytics
     }
 
     [Fact]
+    public void Any_numbers_of_players_can_be_shown()
+    {
+        EnterLobby(Game.PlayGame.KANG, (100, int.MaxValue), (1000, int.MaxValue));
+        Press("KANG");
+        Assert.Equal("กำลังเล่นอยู่ 4,294,967,294 คน", Text("AllPlayer"));
+    }
+
+    [Fact]
     public void NineK_has_kinds_of_rooms_and_tables_for_nine_or_five()
     {
         // Tables for five have stakes of their own.

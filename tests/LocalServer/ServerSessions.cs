@@ -301,6 +301,21 @@ public sealed class ServerSessions : ServerTest
     }
 
     [Fact]
+    public async Task AccountsAreForTheirUserAlone()
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        using var client = await Client.SignIn(_server, "a@b.c");
+        await client.Until("SC_USER_ENTER_LOBBY");
+        var folder = Path.Combine(_folder, "new");
+        Settings.Load(folder);
+        const UnixFileMode ReadWrite = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        Assert.Equal(ReadWrite, File.GetUnixFileMode(Path.Combine(_folder, "state.json")));
+        Assert.Equal(ReadWrite, File.GetUnixFileMode(Path.Combine(_folder, "frames.log")));
+        Assert.Equal(ReadWrite | UnixFileMode.UserExecute, File.GetUnixFileMode(folder));
+    }
+
+    [Fact]
     public async Task ABrokenFileHoldsUpTheServerOnlyUntilItIsMended()
     {
         await _server.DisposeAsync();

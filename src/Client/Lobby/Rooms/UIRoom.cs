@@ -90,7 +90,7 @@ public sealed class UIRoom : Component
     }
 
     /// <summary>A row for each stake but the smallest, which is for quick joins. Its players count for the sum, which is returned.</summary>
-    int MakeRoomList()
+    long MakeRoomList()
     {
         _Rows.RemoveChildrenNow();
         var rooms = Game.RoomPlayers(_game, Mode).OrderBy(static r => r.RoomCost).ToList();
@@ -101,7 +101,7 @@ public sealed class UIRoom : Component
         }
         RoomRow.Fit(_Rows);
         _Empty.Active = rooms.Count < 2;
-        return rooms.Sum(static r => r.PlayerCount);
+        return rooms.Sum(static r => (long)r.PlayerCount);
     }
 
     public void ChangeRoomMode()
