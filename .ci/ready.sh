@@ -88,7 +88,7 @@ make_content() {
 # Gives what follows a display of its own that nobody sees. Ctrl+C doesn't reach it: whoever draws there ends first.
 virtual_display() {
     local number
-    exec {screen}< <(exec setsid Xvfb -displayfd 1 -screen 0 1280x720x24 -nolisten tcp 2>/dev/null)
+    exec {screen}< <(exec setsid Xvfb -displayfd 1 -screen 0 1920x1080x24 -nolisten tcp 2>/dev/null)
     trap "kill $! \$(jobs -p) 2>/dev/null" EXIT
     read -r number <&"$screen" || die "The virtual display does not start: try Xvfb :9"
     export DISPLAY=:$number

@@ -3,6 +3,7 @@
 //   --log            tells in the terminal all that happens, not only what goes wrong
 //   --time           prints how long the start took until the first picture and until the login screen, and ends there
 //   --memory         draws without the graphics card
+//   --size 1920x1080 how large the window opens, as far as the screen has room
 //   --probe          answers another program's questions about what stands on the screen
 using System.Net;
 using System.Runtime.InteropServices;
@@ -49,13 +50,16 @@ Main.Quitting += WindowLoop.Quit;
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
 using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
 var timed = args.Contains("--time");
+var options = new WindowOptions(Game.ProductName) { Ground = Look.Outline, DrawWith = timed || args.Contains("--memory") ? DrawWith.Memory : DrawWith.Best };
+if (Array.IndexOf(args, "--size") is >= 0 and var size && args.ElementAtOrDefault(size + 1)?.Split('x') is [var width, var height])
+    options = options with { Width = int.Parse(width), Height = int.Parse(height) };
 if (timed)
     StartTimes.Print();
 if (args.Contains("--probe"))
     Probe.Listen(server);
 try
 {
-    WindowLoop.Run(new(Game.ProductName) { Ground = Look.Outline, DrawWith = timed || args.Contains("--memory") ? DrawWith.Memory : DrawWith.Best }, () =>
+    WindowLoop.Run(options, () =>
     {
         Clock.Speed = server?.Speed ?? 1;
         AudioSource.Device ??= AudioDevice.Open();

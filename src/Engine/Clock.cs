@@ -9,7 +9,10 @@ public static class Clock
     /// <summary>Three frames, though they come a little early.</summary>
     const float SlowStep = 0.045f;
 
-    static float _saved;
+    /// <summary>Two frames, though they come a little early.</summary>
+    const float PoseStep = 0.028f;
+
+    static float _saved, _posed;
     static DateTime _start = DateTime.UtcNow;
     static readonly TimeSpan _zone = TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow);
 
@@ -34,6 +37,9 @@ public static class Clock
     /// <summary>Every third frame, whoever looks: those in which things that only sway go on, all at once.</summary>
     public static bool Sways { get; private set; }
 
+    /// <summary>Every second frame: those in which figures take a new pose, all at once.</summary>
+    public static bool Poses { get; private set; }
+
     public static long Frame { get; private set; }
 
     /// <summary>In the window, so many seconds pass in one of real time: a server that runs faster needs a game that keeps up.</summary>
@@ -56,6 +62,10 @@ public static class Clock
         Slow += SlowDelta;
         if (Sways)
             _saved = 0;
+        _posed += Delta;
+        Poses = _posed >= PoseStep;
+        if (Poses)
+            _posed = 0;
     }
 
     /// <summary>Sets the calendar.</summary>

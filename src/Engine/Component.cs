@@ -105,7 +105,10 @@ public abstract class Drawing : Component
         if (!Drifts && at.SkewX == 0 && at.SkewY == 0 && Painter.OnPixels
             && MathF.Abs(place.Width * at.ScaleX - image.Width) < Exact && MathF.Abs(place.Height * at.ScaleY - image.Height) < Exact)
             place.Offset(Aside(place.Left * at.ScaleX + at.TransX) / at.ScaleX, Aside(place.Top * at.ScaleY + at.TransY) / at.ScaleY);
-        canvas.DrawImage(image, place, Smooth, paint);
+        if (at.SkewX != 0)
+            Turned.Draw(canvas, image, place, paint);
+        else
+            canvas.DrawImage(image, place, Smooth, paint);
 
         static float Aside(float pixel) => MathF.Floor(pixel + 0.5f) - pixel;
     }

@@ -13,6 +13,8 @@ Log.ToTerminal = false;
     ("arena", FrameBench.Arena),
     ("start", StartBench.Run),
     ("title", ProgramBench.Run),
+    ("arena.cpu", ProgramBench.Arena),
+    ("lobby", ProgramBench.Lobby),
     ("memory.hour", ProgramBench.Hour),
     ("wire", WireBench.Run),
 ];

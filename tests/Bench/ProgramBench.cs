@@ -7,12 +7,16 @@ using System.Text.RegularExpressions;
 namespace Velmora.Bench;
 
 /// <summary>
-/// What the real program takes while a player only looks on: on the title screen, and at a NineK table where computer players play.
-/// Its server runs inside it and counts.
+/// What the real program takes while a player only looks on: on the title screen, at a NineK table where computer players play, at a chicken
+/// fight, and in the lobby in a large window. Its server runs inside it and counts.
 /// </summary>
 static class ProgramBench
 {
-    const double TitleSeconds = 15, TableSeconds = 60;
+    const double TitleSeconds = 15, TableSeconds = 60, LobbySeconds = 20;
+
+    /// <summary>From one pair to the next: a fight, and what lies between its rounds.</summary>
+    const double ArenaSeconds = 110;
+
     const int Faster = 20;
 
     public static IEnumerable<(string, double)> Run()
@@ -24,6 +28,24 @@ static class ProgramBench
         yield return ("table.cpu", Share(game.Process, TableSeconds));
         game.Process.Refresh();
         yield return ("table.mb", game.Process.WorkingSet64 / 1048576.0);
+    }
+
+    public static IEnumerable<(string, double)> Arena()
+    {
+        using var game = new Game();
+        SignIn(game.Process);
+        Until(game.Process, "press CHICKEN > Choose", Greetings);
+        Until(game.Process, "press CanvasRoomChicken > 5000");
+        Until(game.Process, "place CanvasOwn > Sit");
+        yield return ("arena.cpu", Share(game.Process, ArenaSeconds));
+    }
+
+    public static IEnumerable<(string, double)> Lobby()
+    {
+        using var game = new Game(options: "--size 1920x1080");
+        SignIn(game.Process);
+        Until(game.Process, "place CHICKEN > Choose", Greetings);
+        yield return ("lobby.1080.cpu", Share(game.Process, LobbySeconds));
     }
 
     /// <summary>What an hour at the table adds. All clocks run faster, so that it takes three minutes.</summary>
@@ -39,12 +61,20 @@ static class ProgramBench
         double Memory() => double.Parse(Ask(game.Process, "memory"), CultureInfo.InvariantCulture);
     }
 
-    /// <summary>From the title screen to a table where others play.</summary>
-    static void Watch(Process game)
+    /// <summary>What greets the player in the lobby is closed.</summary>
+    static readonly string[] Greetings = ["press CanvasSocialLogin > Skip", "press Window > Close"];
+
+    static void SignIn(Process game)
     {
         Until(game, "place LoginPlay > Play");
         Ask(game, "enter level8@velmora.test");
-        Until(game, "press NINEK > Choose", "press CanvasSocialLogin > Skip", "press Window > Close");
+    }
+
+    /// <summary>From the title screen to a table where others play.</summary>
+    static void Watch(Process game)
+    {
+        SignIn(game);
+        Until(game, "press NINEK > Choose", Greetings);
         Until(game, "press CanvasSelectRoom > Basic");
         Until(game, "press CanvasRoom > 500");
         // Any table with a few people and a free seat; which there are is chance.
@@ -58,10 +88,10 @@ static class ProgramBench
 
         public Process Process { get; }
 
-        public Game(int speed = 1)
+        public Game(int speed = 1, string options = "")
         {
             MakeHome(_home, speed);
-            Process = Process.Start(new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Velmora"), "--probe --memory")
+            Process = Process.Start(new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Velmora"), $"--probe --memory {options}")
             {
                 Environment = { ["VELMORA_HOME"] = _home }, RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
             })!;

@@ -9,8 +9,6 @@ public sealed class Figure : Drawing, IUpdate
 {
     const float ShadowWidth = 100, ShadowHeight = 13;
 
-    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
-
     static readonly SKColor[] Soft = [SKColors.Black, SKColors.Black.WithAlpha(90), SKColors.Black.WithAlpha(24), SKColors.Black.WithAlpha(0)];
 
     readonly record struct Clothed(string? Picture, Sprite? Sprite, Skeleton.Shape Shape);
@@ -67,7 +65,7 @@ public sealed class Figure : Drawing, IUpdate
 
     public void Update()
     {
-        if (Playhead.Step())
+        if (Playhead.Step(Clock.Poses))
             Arrange();
     }
 
@@ -137,7 +135,7 @@ public sealed class Figure : Drawing, IUpdate
             canvas.SetMatrix(SKMatrix.Concat(own, place));
             _paint.Color = SKColors.White.WithAlpha(alpha);
             var at = BoxOf(shape);
-            canvas.DrawImage(sprite.For(ref at, scale, false), at, Smooth, _paint);
+            Turned.Draw(canvas, sprite.For(ref at, scale, false), at, _paint);
         }
         if (layer)
             canvas.Restore();

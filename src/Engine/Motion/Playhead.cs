@@ -37,13 +37,14 @@ public sealed class Playhead
     }
 
     /// <summary>A frame further. False: nothing has changed.</summary>
-    internal bool Step()
+    /// <param name="shows">Whether this frame shows a new moment. One with a cue always does: a blow is seen when it lands.</param>
+    internal bool Step(bool shows = true)
     {
         if (!Running || Ended)
             return false;
-        // What goes round breathes and sways: 20 pictures a second do, and a large figure costs as much as all around it.
         _waited += Clock.Delta;
-        if (Timeline!.Loop && !Clock.Sways)
+        // What goes round breathes and sways: 20 pictures a second do.
+        if (Timeline!.Loop ? !Clock.Sways : !shows && !IsDue(_time + _waited))
             return false;
         _time += _waited;
         _waited = 0;
@@ -60,11 +61,13 @@ public sealed class Playhead
         return true;
     }
 
+    bool IsDue(float time) => Timeline is { } line && _next < line.Cues.Count && line.Cues[_next].At <= time;
+
     void Tell()
     {
-        while (Timeline is { } line && _next < line.Cues.Count && line.Cues[_next].At <= _time)
+        while (IsDue(_time))
         {
-            var cue = line.Cues[_next++];
+            var cue = Timeline!.Cues[_next++];
             if (!_silent)
                 Cued?.Invoke(cue, _time - cue.At);
         }

@@ -30,8 +30,10 @@ public sealed class ArenaClock : Component
 
     public void Show(float left, float full)
     {
+        // It moves by less than a pixel, and would have the window drawn in each frame.
+        if (Clock.Sways || !Node.Active)
+            _ring.Amount = full > 0 ? left / full : 0;
         Node.Active = true;
-        _ring.Amount = full > 0 ? left / full : 0;
         var text = left < 0.001f ? "0" : ((int)left).ToString();
         if (text == _seconds.Text)
             return;
