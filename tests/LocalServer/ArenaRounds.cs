@@ -224,6 +224,8 @@ public class ArenaRounds
             }
             room.Clock.Failed = null;
             Assert.True(guests.Sum(guest => guest.PlayCount) > 30);
+            while (!room.Arenas.Any(arena => arena.IsOpen))
+                room.Clock.Advance(1);
             room.Enter(guests[0], false);
             room.Sit(guests[0]);
             room.Bet(guests[0], room.Arenas.First(arena => arena.IsOpen).Index, room.SmallestBet, 3);
@@ -408,6 +410,34 @@ public class ArenaRounds
         room.Leave(me);
         Assert.DoesNotContain(_seen, seen => seen.Message == "SC_ANNOUNCE");
         Assert.Single(mails);
+    }
+
+    [Theory]
+    [InlineData(PlayGame.CHICKEN, true)]
+    [InlineData(PlayGame.BOXING, true)]
+    [InlineData(PlayGame.CHICKEN, false)]
+    public void WhoeverComesBackBehindAResultHasHisWinningsAndDoesNotWinAgain(PlayGame game, bool sawIt)
+    {
+        var room = Room(game);
+        var me = Guest(room, 10_000_000);
+        room.Enter(me, false);
+        room.Sit(me);
+        WaitForPair(room);
+        room.Clock.Advance(3);
+        foreach (var side in Enum.GetValues<Side>())
+            room.Bet(me, 0, 100_000, (int)side);
+        if (!sawIt)
+            room.Leave(me);
+        while (room.Arenas[0].Winner == null)
+            room.Clock.Advance(0.5);
+        if (sawIt)
+            room.Leave(me);
+        _seen.Clear();
+        room.Enter(me, false);
+        var told = _seen.Where(seen => seen.Message.StartsWith("SC_PLAYER_INCOME") && seen.Values.Values.First()!.Equals(0L)).ToList();
+        Assert.Equal([0L, 0L, 0L], Assert.Single(told).Values.Values);
+        Assert.Contains(_seen, seen => seen.Message.StartsWith("SC_GAME_UPDATE_RESULT"));
+        Assert.Equal(me.Chip, Shown);
     }
 
     [Theory]

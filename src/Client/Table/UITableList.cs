@@ -124,23 +124,32 @@ public sealed class UITableList(Action nothingToChoose) : Component, ITableList,
     void SelectRoom(TableStat table)
     {
         var game = _Game;
-        Game.JoinFromLobby(() =>
+        Join(() =>
         {
             SoundManager.Click();
             if (GameNetwork.Line is { } line)
                 line.SendJoinRoomByID(game, table.roomID);
-        }, LeaveRoom);
+        });
     }
 
     void ChooseRoom()
     {
         var (game, index, mode) = (_Game, _Index, _Mode);
-        Game.JoinFromLobby(() =>
+        Join(() =>
         {
             // The lobby entry that comes between brings its own game and mode.
             (Game.CurrentGame, Game.RoomCardMode) = (game, mode);
             Game.GoToLoadGameSceneByChooseRoom(index, 0);
-        }, LeaveRoom);
+        });
+    }
+
+    /// <summary>Who sits at a table is asked before he gives up his hand.</summary>
+    void Join(Action join)
+    {
+        if (Game.GetSceneGame<SceneGame>() is { } table)
+            table.AskToLeave(() => Game.JoinFromLobby(join, LeaveRoom));
+        else
+            Game.JoinFromLobby(join, LeaveRoom);
     }
 
     /// <summary>Who sits stands up first; the room is left when the server has agreed.</summary>

@@ -78,6 +78,30 @@ public class TableWindowTests : OpenTableTest
         Assert.Equal((null, ""), (DialogText, Sent()));
     }
 
+    [Theory]
+    [InlineData(true, "81:")]
+    [InlineData(false, "17:")]
+    public void Who_sits_is_asked_before_he_goes_to_a_table_of_the_list(bool sits, string leaves)
+    {
+        Open(sits ? [0, Own, Other] : [0, Other]);
+        Popups.Here!.Open("CanvasRoom");
+        var rooms = Scene.Find<UIRoom>()!;
+        rooms.ChooseRoom(1);
+        Scene.Find<ITableList>()!.Show(Game.PlayGame.NINEK, [new() { roomID = 105, seat = 3, seatMax = 9 }]);
+        Loop.Frame();
+        Sent();
+        Click("105");
+        if (sits)
+        {
+            Assert.Equal("", Sent());
+            Assert.Contains("คุณต้องลุกจากที่นั่งก่อน", DialogText);
+            Click("OK");
+        }
+        Assert.Equal(leaves, Sent());
+        SceneLobby.SetLoadedAction(null);
+        Game.IsStandLeaveRoom = false;
+    }
+
     [Fact]
     public void The_sign_of_a_full_table_goes_with_the_first_free_seat()
     {

@@ -31,7 +31,8 @@ partial class ArenaRoom
             Describe(player, arena);
             Send(player, "SC_GAME_UPDATE_BET_STATE", arena.Index, arena.IsOpen);
             if (arena.Winner != null && !arena.Told.Contains(player) && !Faults.NoResult)
-                TellResult(player, arena);
+                // what it brought him he saw when it came, or a mail tells it
+                TellResult(player, arena, income: 0, stake: 0);
         }
         Send(player, _seated.Contains(player) ? "SC_PLAYER_SIT" : "SC_PLAYER_STAND");
         TellBalance(player);
@@ -47,6 +48,7 @@ partial class ArenaRoom
         foreach (var arena in Arenas)
         {
             arena.Told.Remove(player);
+            arena.Landing.Remove(player);
             if (arena.PlaceOf(player) is >= 0 and var place)
                 Put(arena, place, NewFan(arena));
         }

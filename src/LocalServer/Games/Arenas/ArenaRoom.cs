@@ -135,7 +135,7 @@ public abstract partial class ArenaRoom : Room
         Ended(arena);
         if (!Faults.NoResult)
             foreach (var player in People)
-                TellResult(player, arena);
+                TellResult(player, arena, arena.Income(player), arena.Stake(player));
         Later(Pace.Landing, () => Land(arena));
         // earlier they would hide the winnings that are shown there
         Later(Pace.Landing + 0.5, () => TellPlaces(null, arena));
@@ -218,9 +218,9 @@ public abstract partial class ArenaRoom : Room
     }
 
     /// <summary>The result reads what comes before it.</summary>
-    void TellResult(Player player, Arena arena)
+    void TellResult(Player player, Arena arena, long income, long stake)
     {
-        Send(player, "SC_PLAYER_INCOME", arena.Index, arena.Income(player), arena.Stake(player));
+        Send(player, "SC_PLAYER_INCOME", arena.Index, income, stake);
         Send(player, "SC_GAME_HILIGHT_PLAYER_SEAT_INCOME", arena.Index,
             arena.Places.Select((other, place) => new Fields(("slot", place), ("Income", other == null ? 0 : arena.Income(other)))));
         Send(player, "SC_GAME_UPDATE_RESULT", arena.Index, (int)arena.Winner!);
