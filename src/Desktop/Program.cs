@@ -18,6 +18,7 @@ _ = Fonts.Prepare();
 Log.Terminal = args.Contains("--log") ? LogLevel.Info : LogLevel.Warning;
 var folder = Velmora.LocalServer.Settings.StandardFolder;
 var ports = HomeServer.FindPorts(folder);
+// Everything that follows reads its addresses there.
 Velmora.Client.Settings.MovePorts(ports);
 Scenes.Define();
 StandIns.PlugIn();

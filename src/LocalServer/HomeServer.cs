@@ -36,7 +36,10 @@ public sealed class HomeServer : IAsyncDisposable
             while (wanted.Any(port => taken.Contains(port + further)))
                 further += 100;
             var ports = wanted.Select(port => port + further).ToArray();
-            File.WriteAllText(file, string.Join(' ', ports));
+            // a full disk must not lead him to the other's server
+            var text = string.Join(' ', ports);
+            if (!File.Exists(file) || File.ReadAllText(file) != text)
+                File.WriteAllText(file, text);
             return Pair(ports);
 
             Dictionary<int, int> Pair(IEnumerable<int> ports) => wanted.Zip(ports).ToDictionary(pair => pair.First, pair => pair.Second);

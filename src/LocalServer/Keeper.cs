@@ -68,7 +68,7 @@ public sealed class Keeper(string? folder, State state, Lock gate, Clock clock, 
     void Warn()
     {
         foreach (var player in state.Players)
-            player.Send("SC_ANNOUNCE", ("message", "บันทึกเกมลงดิสก์ไม่ได้ ชิปและไอเทมล่าสุดอาจหายเมื่อปิดเกม กรุณาเพิ่มพื้นที่ว่างในดิสก์ค่ะ"), ("channel", 0));
+            player.Send("SC_ANNOUNCE", ("message", "บันทึกเกมไม่ได้ค่ะ กรุณาเพิ่มที่ว่างในดิสก์ก่อนปิดเกม"), ("channel", 0));
         _warning = clock.After(TellEvery, Warn);
     }
 }

@@ -104,7 +104,9 @@ public static partial class Game
             var held = Clock.Now - began > ShortestLine;
             var left = held || status == GameNetwork.ConnectStatus.CONNECT ? Retries : retries - 1;
             if (left >= 0)
+            {
                 DoReconnect(left, held ? 0 : RetryPause);
+            }
             else
             {
                 GameNetwork.ClearRemote();
