@@ -61,6 +61,8 @@ public abstract partial class SceneGame() : PlayScene(new()), ITableScene, IUpda
 
     protected override void Created()
     {
+        // What can be pressed needs the table, which stands from the next frame on.
+        Node.Touchable = false;
         Qel.FirebaseAT.SetCurrentScreen(Scene.Name, "");
         Game.SetSceneGame(this);
         SceneLobby.EnableAds();
@@ -81,6 +83,7 @@ public abstract partial class SceneGame() : PlayScene(new()), ITableScene, IUpda
         Tournament.OnUpdateTournamentData += UpdateTournamentData;
         UpdateTournamentData();
         OnStart();
+        Node.Touchable = true;
         if (Pending.HasKey(Waiting) && GameNetwork.GetRemote() is { } remote)
         {
             CatchesUp = true;
