@@ -20,11 +20,11 @@ public sealed class UIDiceHelp : Component
         },
     };
 
-    static DiceScene? Table => Game.GetSceneGame<DiceScene>();
+    static DiceScene Table => Game.GetSceneGame<DiceScene>()!;
 
     protected override void Attached()
     {
-        var tips = Table?.Tips ?? [];
+        var tips = Table.Tips;
         for (var i = 0; i < tips.Count; i++)
         {
             var (tip, high) = (tips[i], (Rows + Gap) / tips.Count);
@@ -46,7 +46,7 @@ public sealed class UIDiceHelp : Component
         var right = 14f;
         foreach (var (type, dice) in pays.Reverse())
         {
-            var odds = new Label(Look.Text(pays.Length > 1 ? 18 : 22, 800, Look.Amount), $"1:{Scene.Find<UIGamePlayerParentHilo>()?.DiceTypeMapBonus(type, dice):0.#}");
+            var odds = new Label(Look.Text(pays.Length > 1 ? 18 : 22, 800, Look.Amount), $"1:{Scene.Find<UIGamePlayerParentHilo>()!.DiceTypeMapBonus(type, dice):0.#}");
             row.Add(new Node("Pays", Place.Right(odds.TextWidth + 2, 40, right)) { odds });
             right += odds.TextWidth + 7;
             if (pays.Length == 1)
@@ -62,7 +62,7 @@ public sealed class UIDiceHelp : Component
     {
         var dice = new Node("Dice", Place.Left(faces.Length * (size + 3) - 3, size, 14));
         for (var i = 0; i < faces.Length; i++)
-            dice.Add(new Node("Die", Place.Left(size, size, i * (size + 3))) { new Picture(Table!.FaceOf(faces[i])) });
+            dice.Add(new Node("Die", Place.Left(size, size, i * (size + 3))) { new Picture(Table.FaceOf(faces[i])) });
         return dice;
     }
 }

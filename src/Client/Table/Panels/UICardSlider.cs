@@ -70,7 +70,7 @@ public sealed class UICardSlider : Component, IClosing, IUpdate
         StopAll();
         (_HideCount, _Player, _CardCount) = (0, seat, Math.Min(info.Cards.Count, Slots));
         _score.Active = false;
-        var opened = Game.GetSceneGame<SceneGame>()?.GamePlayerData?.CardShowBackup;
+        var opened = Game.GetSceneGame<SceneGame>()!.GamePlayerData?.CardShowBackup;
         for (var slot = 0; slot < Slots; slot++)
         {
             var dealt = slot < _CardCount;
@@ -173,7 +173,7 @@ public sealed class UICardSlider : Component, IClosing, IUpdate
 
     bool IClosing.Closing()
     {
-        Game.GetSceneGame<CardScene>()?.EndSqueeze();
+        Game.GetSceneGame<CardScene>()!.EndSqueeze();
         return true;
     }
 
