@@ -21,7 +21,8 @@ public sealed partial class ArenaUIController
         Node.Add(_crowd);
         Node.Add(new Node("Status", Place.Centre(172, 30, 0, -208).AtFoot()) { _TableStatus });
         Node.Add(new Node("Bets", ArenaLook.Foot) { _BetBar });
-        Node.Add(new Node("rates", Place.Centre(416, 56, 0, 166).AtTop())
+        // below the signs that hang from the tabs
+        Node.Add(new Node("rates", Place.Centre(416, 52, 0, 149).AtTop())
         {
             new Panel(ArenaLook.Announcement),
             Half(Side.Blue, -102, _BlueHeadRateText, _BlueRateText),

@@ -137,11 +137,11 @@ public sealed class SelectArenaButtonController : Component
         const float each = 4.5f;
         _popup?.Remove();
         var (top, line) = (new DetectTextLang("{0}", head), new DetectTextLang("{0}", text));
-        var popup = _popup = new Node("Result", Place.Centre(148, 74, Node.X, Node.Y - 36))
+        var popup = _popup = new Node("Result", Place.Centre(148, 48, Node.X, Node.Y - 24))
         {
             new Panel(new Surface { Body = new SKColor(0x16, 0x0b, 0x34), Rim = Look.Gold, RimWidth = 2.4f, Radius = 16, Shadow = 5 }),
-            new Node("Head", Place.BottomBar(24, 30, 8)) { new Label(Look.Text(15, 700, Look.Quiet)), top },
-            new Node("Text", Place.BottomBar(26, 6, 8)) { new Label(Look.Text(17, 800, new SKColor(0xff, 0xff, 0))), line },
+            new Node("Head", Place.BottomBar(22, 23, 8)) { new Label(Look.Text(14, 700, Look.Quiet)), top },
+            new Node("Text", Place.BottomBar(22, 4, 8)) { new Label(Look.Text(16, 800, new SKColor(0xff, 0xff, 0))), line },
         };
         _room.Results.Add(popup);
         popup.MoveBy(0, -24, 0.3f).With(Eases.OutBack);
