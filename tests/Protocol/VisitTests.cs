@@ -183,6 +183,24 @@ public sealed class VisitTests : LobbyTest
         Assert.Equal((Chips - chips, Account.Games - played), (Number("TextChip"), Number("TextGames")));
     }
 
+    [Theory]
+    [InlineData(Game.PlayGame.NINEK)]
+    [InlineData(Game.PlayGame.CHICKEN)]
+    [InlineData(Game.PlayGame.BOXING)]
+    public void A_way_to_another_room_that_the_line_has_lost_is_not_taken_at_a_later_visit_of_the_lobby(Game.PlayGame game)
+    {
+        GoTo(game);
+        _line.IsDead = true;
+        Game.JoinFromLobby(() => GameNetwork.Line!.SendUserQuickJoinGame(Game.PlayGame.HILO, 1, 0), Game.LeaveRoom);
+        CutOff(5, noticed: false);
+        ComesTo(() => Account.Room is not null);
+        Pass(3);
+        Game.LeaveRoom();
+        Pass(5);
+        Assert.Equal("Lobby", Scene.Name);
+        Assert.Null(Account.Room);
+    }
+
     static long Number(string text) => long.Parse(new string([.. Text(text).Where(static c => char.IsDigit(c) || c == '-')]));
 
     static string? Toast => Scene.Find<UINotifyMsg>()?.Node.GetBelow<Label>()?.Text;

@@ -22,6 +22,7 @@ public sealed partial class Remote
     {
         (Chickens.RoomCostMin, Chickens.RoomCostMax, Chickens.ArenaCount) = (min, max, arenas);
         Game.CurrentGame = Game.PlayGame.CHICKEN;
+        ForgetWay();
         var others = Chickens.ArenaData.Length != Math.Min(arenas, ChickenGameData.FIELD_MAX);
         if (others)
         {
@@ -232,6 +233,7 @@ public sealed partial class Remote
         BoxingGameController.InitFieldData(fields);
         BoxingGameController.IsEntering = true;
         Game.CurrentGame = Game.PlayGame.BOXING;
+        ForgetWay();
         if (Scene.Name != "GameBoxing")
             Game.LoadGameScene();
     }

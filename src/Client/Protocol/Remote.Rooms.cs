@@ -67,6 +67,7 @@ public sealed partial class Remote
         Game.SetSceneGame(null);
         Game.LeaveTournament();
         Game.IsStandLeaveRoom = false;
+        ForgetWay();
         if (_CameBack)
             UISocial.GoOnAtTable();
         else
@@ -75,6 +76,9 @@ public sealed partial class Remote
         Game.LoadGameScene();
         SceneGameData.TablePlayer = players;
     }
+
+    /// <summary>Who is in a room is on no way to another: the line was lost before the server heard of it.</summary>
+    static void ForgetWay() => SceneLobby.SetLoadedAction(null);
 
     public void DoUserRoomList(Game.PlayGame game, List<UITableList.TableStat> tables) => Scene.Find<ITableList>()?.Show(game, tables);
 
