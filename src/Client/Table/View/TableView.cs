@@ -36,16 +36,7 @@ public abstract class TableView : Component, ITableView, IBuyInTable, IUpdate
     public int OwnPlace => _ring / 2;
     protected Vector2 Bottom => _places[OwnPlace];
 
-    /// <summary>Until it is there, nobody touches the table.</summary>
-    public Table Model
-    {
-        get;
-        set
-        {
-            field = value;
-            Node.Touchable = true;
-        }
-    } = null!;
+    public Table Model { get; set; } = null!;
 
     protected SceneGame TableScene => Model._SceneGame;
 
@@ -78,7 +69,6 @@ public abstract class TableView : Component, ITableView, IBuyInTable, IUpdate
 
     protected override void Attached()
     {
-        Node.Touchable = false;
         Node.Add(Below);
         var seats = new Node("Seats");
         Node.Add(seats);
