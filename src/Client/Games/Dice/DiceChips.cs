@@ -49,8 +49,10 @@ public static class DiceChips
 /// <summary>A trail of light along which chips fly.</summary>
 public sealed class ChipTrail(Vector2 from, Vector2 to, float arc) : Drawing
 {
+    const float Width = 22;
+
     readonly SKPaint _paint = new() { IsAntialias = true, IsStroke = true, StrokeCap = SKStrokeCap.Round };
-    SKPath? _way;
+    readonly SKPath _way = Way(from, to, arc);
 
     /// <param name="arc">How high the chips rise on their way.</param>
     public static Node Make(Vector2 from, Vector2 to, float arc, float seconds)
@@ -63,17 +65,20 @@ public sealed class ChipTrail(Vector2 from, Vector2 to, float arc) : Drawing
         return trail;
     }
 
+    static SKPath Way(Vector2 from, Vector2 to, float arc)
+    {
+        using var way = new SKPathBuilder();
+        var top = (from + to) / 2 + new Vector2(0, 2 * arc);
+        way.MoveTo(from.X, -from.Y);
+        way.QuadTo(top.X, -top.Y, to.X, -to.Y);
+        return way.Detach();
+    }
+
+    protected override SKRect Reach(SKRect box) => SKRect.Inflate(_way.TightBounds, Width / 2, Width / 2);
+
     public override void Draw(SKCanvas canvas, SKRect box, float opacity)
     {
-        if (_way is null)
-        {
-            using var way = new SKPathBuilder();
-            var top = (from + to) / 2 + new Vector2(0, 2 * arc);
-            way.MoveTo(from.X, -from.Y);
-            way.QuadTo(top.X, -top.Y, to.X, -to.Y);
-            _way = way.Detach();
-        }
-        foreach (var (width, strength) in ((float, int)[])[(22, 34), (11, 48)])
+        foreach (var (width, strength) in ((float, int)[])[(Width, 34), (Width / 2, 48)])
         {
             _paint.StrokeWidth = width;
             _paint.Color = new(0xff, 0xe0, 0x8a, (byte)(strength * opacity));
@@ -83,7 +88,7 @@ public sealed class ChipTrail(Vector2 from, Vector2 to, float arc) : Drawing
 
     protected override void Destroyed()
     {
-        _way?.Dispose();
+        _way.Dispose();
         _paint.Dispose();
     }
 }
