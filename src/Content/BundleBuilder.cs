@@ -26,6 +26,9 @@ public static partial class BundleBuilder
     /// <summary>Count up when the same assets give another file.</summary>
     const string Format = "1";
 
+    /// <summary>Long in the making, and heard only at a table.</summary>
+    const string RoomMusic = "bgm_room";
+
     /// <summary>In the order of the manifest; a table's bundle brings the scene that is opened with it.</summary>
     public static readonly (string Name, string? Scene)[] Bundles =
     [
@@ -43,6 +46,7 @@ public static partial class BundleBuilder
         ("lang_th", null),
         ("lang_mm", null),
         ("lang_en", null),
+        (RoomMusic, null),
         ("game_ninek", "Game"),
         ("game_hilo", "GameHilo"),
         ("game_pokdeng", "GamePokdeng"),
@@ -52,11 +56,15 @@ public static partial class BundleBuilder
         ("game_boxing", "GameBoxing"),
     ];
 
+    /// <summary>The title and the lobby do without it.</summary>
+    public static bool ComesWithTable(string bundle) => bundle == RoomMusic || Array.Exists(Bundles, b => b.Name == bundle && b.Scene != null);
+
     /// <summary>
     /// Makes the bundles that are new or changed, then the manifest. <paramref name="folder"/> is the bundle store's base:
     /// it holds "android/config.yaml" and "android/NAME".
     /// </summary>
-    public static void Build(string folder, Func<string, IEnumerable<Asset>> assets)
+    /// <param name="now">Others are named with their versions, and made another time.</param>
+    public static void Build(string folder, Func<string, IEnumerable<Asset>> assets, Func<string, bool> now)
     {
         var config = Path.Combine(folder, "android", "config.yaml");
         var old = File.Exists(config) ? EntryStart().Split(File.ReadAllText(config)) : [];
@@ -74,9 +82,10 @@ public static partial class BundleBuilder
                 manifest.Append(known);
                 continue;
             }
-            var bytes = Pack(all);
-            Made.Write(file, bytes);
-            manifest.Append($"{start}  CRC: {Crc(bytes)}\n  Size: {bytes.Length}\n  Dependencies: []\n  Transient: false\n");
+            var bytes = now(name) ? Pack(all) : [];
+            if (bytes.Length > 0)
+                Made.Write(file, bytes);
+            manifest.Append($"{start}  CRC: {Crc(bytes)}\n  Size: {bytes.Length}\n  Dependencies: [{(scene == null ? "" : RoomMusic)}]\n  Transient: false\n");
         }
         if (manifest.ToString() != string.Concat(old))
             Made.Write(config, Encoding.UTF8.GetBytes(manifest.ToString()));

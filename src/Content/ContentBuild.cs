@@ -13,10 +13,13 @@ public static class ContentBuild
     /// <summary>Stands in a program's folder while its bundles and news are still to be made, and names the sources.</summary>
     public const string Unmade = "bundles/unmade";
 
+    /// <summary>What is told when the game can come as far as its lobby, while the rest is being made.</summary>
+    public const string LobbyReady = "The title and the lobby are made";
+
     /// <summary>Progress hears a line now and then, from any thread.</summary>
     /// <param name="later">Only what the program reads itself: its server sees to the rest.</param>
-    /// <param name="steps">So many lines for the pictures, and as many for the sounds. With a hundred nothing is too quick for one.</param>
-    public static void Run(string content, string program, bool later = false, Action<string>? progress = null, int steps = 10)
+    /// <param name="awaited">Somebody waits: what the title and the lobby need comes first, and progress hears of each hundredth.</param>
+    public static void Run(string content, string program, bool later = false, Action<string>? progress = null, bool awaited = false)
     {
         var files = Files(content).ToLookup(f => Path.GetRelativePath(content, f).Split(Path.DirectorySeparatorChar)[0]);
         var unmade = Path.Combine(program, Unmade);
@@ -26,34 +29,45 @@ public static class ContentBuild
             Copy(files["resources"], Path.Combine(content, "resources"), Draw(files["resources"]), Path.Combine(program, "resources"));
             return;
         }
-        // Side by side, and the sounds first: a piece of music takes longest, and nobody can share its work.
-        var sounds = Task.Run(() => SoundBuilder.Build(content, Made.Folder("sounds"), SoundBuilder.Bundles.Where(files.Contains), Tell("Making sounds")));
-        var pictures = Draw(files.SelectMany(f => f));
-        var clips = sounds.GetAwaiter().GetResult();
-
+        if (awaited)
+        {
+            Make(static folder => folder != "news" && !BundleBuilder.ComesWithTable(folder));
+            progress?.Invoke(LobbyReady);
+        }
+        var all = Make(static _ => true);
         foreach (var folder in new[] { "resources", "news" })
-            Copy(files[folder], Path.Combine(content, folder), pictures, Path.Combine(program, folder));
-        BundleBuilder.Build(Path.Combine(program, "bundles"), bundle => SoundBuilder.Bundles.Contains(bundle)
-            ? clips.Where(c => c.Key.Bundle == bundle).Select(c => new Asset(AssetKind.Sound, c.Key.Name, c.Value, Path.GetFileName(c.Value)))
-            : files[bundle].Select(file =>
-            {
-                var name = Path.ChangeExtension(Path.GetRelativePath(Path.Combine(content, bundle), file), null).Replace('\\', '/');
-                return pictures.TryGetValue(file, out var png)
-                    ? new Asset(AssetKind.Picture, name, png, Path.GetFileName(png))
-                    : new Asset(AssetKind.Text, name, file, Convert.ToHexStringLower(SHA256.HashData(File.ReadAllBytes(file))));
-            }));
+            Copy(files[folder], Path.Combine(content, folder), all, Path.Combine(program, folder));
         File.Delete(unmade);
 
-        Dictionary<string, string> Draw(IEnumerable<string> all) =>
-            PictureBuilder.Build(all.Where(f => f.EndsWith(".svg")), Made.Folder("pictures"), Tell("Drawing pictures"));
+        // The bundles of some folders; the manifest names the others, too. Gives the pictures.
+        Dictionary<string, string> Make(Func<string, bool> now)
+        {
+            // Side by side, and the sounds first: a piece of music takes longest, and nobody can share its work.
+            var sounds = Task.Run(() => SoundBuilder.Build(content, Made.Folder("sounds"), SoundBuilder.Bundles.Where(files.Contains), Tell("Making sounds"), now));
+            var pictures = Draw(files.SelectMany(f => f), files.Where(f => now(f.Key)).SelectMany(f => f).ToHashSet().Contains);
+            var clips = sounds.GetAwaiter().GetResult();
+            BundleBuilder.Build(Path.Combine(program, "bundles"), bundle => SoundBuilder.Bundles.Contains(bundle)
+                ? clips.Where(c => c.Key.Bundle == bundle).Select(c => new Asset(AssetKind.Sound, c.Key.Name, c.Value, Path.GetFileName(c.Value)))
+                : files[bundle].Select(file =>
+                {
+                    var name = Path.ChangeExtension(Path.GetRelativePath(Path.Combine(content, bundle), file), null).Replace('\\', '/');
+                    return pictures.TryGetValue(file, out var png)
+                        ? new Asset(AssetKind.Picture, name, png, Path.GetFileName(png))
+                        : new Asset(AssetKind.Text, name, file, Convert.ToHexStringLower(SHA256.HashData(File.ReadAllBytes(file))));
+                }), now);
+            return pictures;
+        }
+
+        Dictionary<string, string> Draw(IEnumerable<string> all, Func<string, bool>? now = null) =>
+            PictureBuilder.Build(all.Where(f => f.EndsWith(".svg")), Made.Folder("pictures"), Tell("Drawing pictures"), now);
 
         Action<double> Tell(string what)
         {
-            var (start, shown) = (Stopwatch.GetTimestamp(), 0);
+            var (start, shown, steps) = (Stopwatch.GetTimestamp(), 0, awaited ? 100 : 10);
             return ready =>
             {
                 var step = (int)(ready * steps);
-                if ((steps == 100 || Stopwatch.GetElapsedTime(start).TotalSeconds > 0.5) && Interlocked.Exchange(ref shown, step) < step)
+                if ((awaited || Stopwatch.GetElapsedTime(start).TotalSeconds > 0.5) && Interlocked.Exchange(ref shown, step) < step)
                     progress?.Invoke($"{what}: {step * 100 / steps} %");
             };
         }

@@ -6,15 +6,15 @@ if (args is ["measure", ..])
     Measure.Run("content", args.Length > 1 ? args[1] : "", Console.WriteLine);
     return 0;
 }
-if (args is not ([_, _] or [_, _, "later" or "closely"]))
+if (args is not ([_, _] or [_, _, "later" or "awaited"]))
 {
-    Console.Error.WriteLine("usage: Velmora.Content CONTENT PROGRAM [later|closely], the folders of the sources and of the program, whose server may make the bundles later and then wants to hear of each hundredth\n       Velmora.Content measure [WORD], how the sounds with this word in their name sound");
+    Console.Error.WriteLine("usage: Velmora.Content CONTENT PROGRAM [later|awaited], the folders of the sources and of the program, whose server may make the bundles later, while somebody waits for them\n       Velmora.Content measure [WORD], how the sounds with this word in their name sound");
     return 2;
 }
 try
 {
     using var alone = Made.Alone();
-    ContentBuild.Run(args[0], args[1], later: args is [.., "later"], Console.WriteLine, args is [.., "closely"] ? 100 : 10);
+    ContentBuild.Run(args[0], args[1], later: args is [.., "later"], Console.WriteLine, args is [.., "awaited"]);
     Made.Tidy();
     return 0;
 }

@@ -36,7 +36,7 @@ public sealed class BundleTests : IDisposable
         Source("lobby_th/sign.svg", Svg("red"));
         Source("lang_th/sign.svg", Svg("red"));
         var first = Build();
-        Assert.Equal(21, first.Count);
+        Assert.Equal(22, first.Count);
         Assert.All(first.Values, b => Assert.Matches("^[0-9a-f]{32}$", b.Hash));
         var before = File.GetLastWriteTimeUtc(Bundle("lobby_th"));
         Assert.Equal(first, Build());

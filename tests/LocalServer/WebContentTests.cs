@@ -11,10 +11,14 @@ public sealed class WebContentTests : WebTest
     public async Task What_the_build_left_for_later_is_made_while_somebody_waits_for_it()
     {
         Write("sources/lobby_th/sign.yaml", "place: 3");
+        Write("sources/game_hilo/board.yaml", "place: 4");
         Write(Velmora.Content.ContentBuild.Unmade, Path.Combine(Content, "sources"));
         await using var server = new GameServer(new Settings { Ports = [0], WebPort = 0, Content = Content });
         await server.Start();
-        Assert.Contains("- Name: lobby_th\n", await Http.GetStringAsync($"http://127.0.0.1:{server.WebPort}/bundles/android/config.yaml"));
+        var store = $"http://127.0.0.1:{server.WebPort}/bundles/android/";
+        Assert.Matches("- Name: lobby_th\n(.+\n)+- Name: game_hilo\n", await Http.GetStringAsync(store + "config.yaml"));
+        Assert.Contains("place: 3", await Http.GetStringAsync(store + "lobby_th"));
+        Assert.Contains("place: 4", await Http.GetStringAsync(store + "game_hilo"));
         Assert.False(File.Exists(Path.Combine(Content, Velmora.Content.ContentBuild.Unmade)));
     }
 

@@ -6,7 +6,7 @@ namespace Velmora.Trials;
 /// <summary>Every clip under its name: press one to hear it, press it again to stop it.</summary>
 static class SoundTrials
 {
-    static readonly string[] Bundles = ["bgm", "sound", "voice_male", "voice_female", "voice_dealer"];
+    static readonly string[] Bundles = ["bgm", "bgm_room", "sound", "voice_male", "voice_female", "voice_dealer"];
 
     public static readonly Trial[] All = [.. Bundles.Select(b => new Trial("sounds/" + b, () => Page(b)))];
 

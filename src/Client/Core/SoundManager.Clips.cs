@@ -42,14 +42,14 @@ public sealed partial class SoundManager
     /// <summary>Asset names by <see cref="SoundType"/>, from the bundle "sound" unless another one stands before it.</summary>
     static readonly string[] SoundAssets =
     [
-        "bgm/bgm_lobby", "btn_click", "btn_click_back", "btn_click_minor", "bgm/bgm_room", "bgm/bgm_title",
+        "bgm/bgm_lobby", "btn_click", "btn_click_back", "btn_click_minor", "bgm_room/bgm_room", "bgm/bgm_title",
         "bgm/bgm_bonus", "bgm_bonus_reward", "ui_transition", "board_place", "board_open", "card_shuffle",
         "card_gable", "card_open", "card_swipe", "card_fold", "seat_turn", "seat_timeup", "seat_point_match",
         "seat_point_blind", "seat_point_other", "seat_won", "seat_reward", "seat_sit", "seat_stand", "chip_stack",
         "chip_stack_end", "chip_topot", "chip_take", "chip_raise", "chip_step_up", "chip_step_down", "emote_slap",
         "emote_egg", "emote_electric", "emote_smash", "bgm_title_jingle", "chip_step_max", "seat_lvup",
         "emote_congrat", "emote_nail", "emote_candy", "emote_soda", "emote_cheer", "emote_sticker", "emote_popper",
-        "emote_sperm", "chip_heavy", "room_knock_3", "dice_shaking_edited", "crowd_ambient", "bgm/bgm_room_league",
+        "emote_sperm", "chip_heavy", "room_knock_3", "dice_shaking_edited", "crowd_ambient", "bgm_room/bgm_room_league",
         "chip_move", "bgm_battle_music_1", "sfx_bellring", "sfx_battle_result", "sfx_cheer_0_crowd_ambience",
         "sfx_cheer_9_crowd_ambience", "sfx_openning_boxing",
     ];
@@ -67,6 +67,9 @@ public sealed partial class SoundManager
     static readonly Dictionary<string, AudioClip?> _Named = [];
     static IBundleLoader? _Loader;
 
+    /// <summary>The tables' music takes long to make, and comes with the first table.</summary>
+    const string RoomMusic = "bgm_room";
+
     /// <summary>Fills the tables from bundles that were loaded before. What is missing stays silent.</summary>
     public static void LoadClips(IBundleLoader loader)
     {
@@ -79,7 +82,23 @@ public sealed partial class SoundManager
         void Fill(AudioClip?[] table, (string Bundle, string Name)[] clips)
         {
             for (var i = 0; i < table.Length; i++)
-                table[i] = loader.Load<AudioClip>(clips[i].Bundle, clips[i].Name);
+                if (clips[i].Bundle != RoomMusic)
+                    table[i] = loader.Load<AudioClip>(clips[i].Bundle, clips[i].Name);
+        }
+    }
+
+    /// <summary>Games name its bundle as one that they need; without it their tables are silent.</summary>
+    public static void LoadRoomMusic(IBundleLoader loader)
+    {
+        try
+        {
+            for (var i = 0; i < Sounds.Length; i++)
+                if (Sounds[i].Bundle == RoomMusic)
+                    _Sound[i] ??= loader.Load<AudioClip>(RoomMusic, Sounds[i].Name);
+        }
+        catch (QelException e)
+        {
+            Log.Warning(e.Message);
         }
     }
 

@@ -52,7 +52,11 @@ public sealed class LoadGameScene : Component
             if (loaded is null)
                 Fail();
             else
-                loader.LoadLevel(bundle, _ => Open(bundle, scene));
+                loader.LoadLevel(bundle, _ =>
+                {
+                    SoundManager.LoadRoomMusic(loader);
+                    Open(bundle, scene);
+                });
         });
     }
 

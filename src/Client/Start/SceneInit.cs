@@ -31,6 +31,9 @@ public sealed class SceneInit : Component
 
     /// <summary>The bar's part for the making of the content, and how much of the bar that has filled.</summary>
     const float Making = 0.9f;
+
+    /// <summary>What takes longest is made first: until some of it is finished, the bar creeps towards this, ever more slowly.</summary>
+    const float Creeping = 0.25f, Unhurried = 20;
     float _made;
 
     readonly Node _Progress = new("Progress", Place.Centre(480, 60, 210, -36));
@@ -206,7 +209,7 @@ public sealed class SceneInit : Component
     /// <summary>At the very first start the content has to be made before it can be fetched, which takes much longer.</summary>
     void ProgressMake(int percent)
     {
-        _made = MathF.Max(_made, Making * percent / 100);
+        _made = MathF.Max(_made + MathF.Max(0, Creeping - _made) * Clock.Delta / Unhurried, Making * percent / 100);
         _ProgressBar.Show(0, 1, _made);
     }
 

@@ -25,7 +25,8 @@ public static partial class PictureBuilder
     /// Gives the PNG of each SVG file. <paramref name="made"/> keeps the finished pictures between builds.
     /// Progress hears how much of what had to be drawn is ready, 0 to 1, from any thread.
     /// </summary>
-    public static Dictionary<string, string> Build(IEnumerable<string> files, string made, Action<double>? progress = null)
+    /// <param name="now">Others are only named.</param>
+    public static Dictionary<string, string> Build(IEnumerable<string> files, string made, Action<double>? progress = null, Func<string, bool>? now = null)
     {
         var pictures = files.AsParallel().Select(file =>
         {
@@ -37,7 +38,7 @@ public static partial class PictureBuilder
         }).ToArray();
 
         // the same picture under two names is drawn once; the largest come first, so that none is left over at the end
-        var missing = pictures.DistinctBy(p => p.Png).Where(p => !Made.Has(p.Png)).OrderByDescending(p => p.Length).ToArray();
+        var missing = pictures.Where(p => now?.Invoke(p.File) != false).DistinctBy(p => p.Png).Where(p => !Made.Has(p.Png)).OrderByDescending(p => p.Length).ToArray();
         var (ready, all) = (0L, missing.Sum(static p => (long)p.Length));
         Parallel.ForEach(Partitioner.Create(missing, EnumerablePartitionerOptions.NoBuffering), picture =>
         {

@@ -11,19 +11,20 @@ namespace Velmora.Content;
 public static class SoundBuilder
 {
     /// <summary>Each is a folder of recipes, and each recipe is a clip.</summary>
-    public static readonly string[] Bundles = ["bgm", "sound", "voice_male", "voice_female", "voice_dealer"];
+    public static readonly string[] Bundles = ["bgm", "bgm_room", "sound", "voice_male", "voice_female", "voice_dealer"];
 
     /// <summary>
     /// Builds one bundle or several side by side; <paramref name="made"/> keeps the finished clips between builds. Gives the
     /// clip files by bundle and name. Progress hears how much of what had to be made is ready, 0 to 1, from any thread.
     /// </summary>
-    public static Dictionary<(string Bundle, string Name), string> Build(string content, string made, IEnumerable<string> bundles, Action<double>? progress = null)
+    /// <param name="now">Clips of other bundles are only named.</param>
+    public static Dictionary<(string Bundle, string Name), string> Build(string content, string made, IEnumerable<string> bundles, Action<double>? progress = null, Func<string, bool>? now = null)
     {
         var clips = bundles.SelectMany(b => Directory.GetFiles(Path.Combine(content, b), "*.txt").Order(StringComparer.Ordinal)
             .Select(f => (Bundle: b, Name: Path.GetFileNameWithoutExtension(f)))).ToArray();
         var files = clips.ToDictionary(c => c, c => Path.Combine(made, $"{c.Name}.{Key(File.ReadAllText(Recipe(c)))}.clip"));
         // one after another in this order, music first: it takes longest
-        var queue = clips.Where(c => !Made.Has(files[c])).OrderByDescending(c => Mastering.GroupOf(c.Name).Window).ToArray();
+        var queue = clips.Where(c => now?.Invoke(c.Bundle) != false && !Made.Has(files[c])).OrderByDescending(c => Mastering.GroupOf(c.Name).Window).ToArray();
         var ready = 0;
         Parallel.ForEach(Partitioner.Create(queue, EnumerablePartitionerOptions.NoBuffering), clip =>
         {

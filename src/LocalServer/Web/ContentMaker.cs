@@ -21,6 +21,10 @@ sealed partial class ContentMaker(string folder, Action<string> log)
     /// <summary>How much is made, in percent.</summary>
     public int Percent => _made.Values.Sum() / 2;
 
+    /// <summary>Ends when the title and the lobby can be handed out.</summary>
+    public Task LobbyReady => Task.WhenAny(_lobby.Task, Ready);
+    readonly TaskCompletionSource _lobby = new();
+
     /// <summary>Ends when everything stands there, or when it is known that it can't be made.</summary>
     public Task Ready { get; private set; } = Task.CompletedTask;
 
@@ -39,11 +43,13 @@ sealed partial class ContentMaker(string folder, Action<string> log)
         var tool = Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "Velmora.Content.exe" : "Velmora.Content");
         try
         {
-            using var maker = Process.Start(new ProcessStartInfo(tool, [await File.ReadAllTextAsync(_unmade, stop), folder, "closely"]) { RedirectStandardOutput = true })!;
+            using var maker = Process.Start(new ProcessStartInfo(tool, [await File.ReadAllTextAsync(_unmade, stop), folder, "awaited"]) { RedirectStandardOutput = true })!;
             maker.OutputDataReceived += (_, line) =>
             {
                 if (line.Data is not { } text)
                     return;
+                if (text == ContentBuild.LobbyReady)
+                    _lobby.SetResult();
                 var step = Step().Match(text);
                 if (step.Success)
                     _made[step.Groups[1].Value] = int.Parse(step.Groups[2].Value);

@@ -1,6 +1,7 @@
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using SkiaSharp;
+using Velmora.Content;
 
 namespace Velmora.LocalServer;
 
@@ -37,7 +38,7 @@ sealed class WebServices
         [
             new("entrypoint", "GET", "/parlux/bundle/{name}.yaml", context => context.Response.WriteAsync($"android: {Base(context)}/bundles\n")),
             new("manifest", "GET", "/bundles/android/config.yaml", Manifest),
-            new("bundles", "GET", "/bundles/android/{name}", context => Send(context, Folder("bundles", "android"), Part(context, "name"))),
+            new("bundles", "GET", "/bundles/android/{name}", Bundle),
 
             new("account", "POST", "/lorvanta/register/email/otp-request", accounts.AskToRegister),
             new("account", "POST", "/lorvanta/register/email/otp-confirm", accounts.Register),
@@ -190,7 +191,7 @@ sealed class WebServices
     /// </summary>
     async Task Manifest(HttpContext context)
     {
-        var (ready, leaves) = (_content.Ready, context.RequestAborted);
+        var (ready, leaves) = (_content.LobbyReady, context.RequestAborted);
         while (await Task.WhenAny(ready, Task.Delay(_signOfLife, leaves)) != ready)
         {
             await context.Response.WriteAsync($"# The bundles are being made: {_content.Percent} %\n", leaves);
@@ -200,6 +201,15 @@ sealed class WebServices
             await context.Response.WriteAsync(await File.ReadAllTextAsync(file.FullName, leaves), leaves);
         else if (!context.Response.HasStarted)
             context.Response.StatusCode = 404;
+    }
+
+    /// <summary>The manifest names what is still being made, too: who asks for it waits.</summary>
+    async Task Bundle(HttpContext context)
+    {
+        var name = Part(context, "name");
+        if (BundleBuilder.ComesWithTable(name))
+            await _content.Ready;
+        await Send(context, Folder("bundles", "android"), name);
     }
 
     static Task NewsVersion(HttpContext context) => context.Response.WriteAsJsonAsync(new { android = $"{Base(context)}/parlux/news" });
