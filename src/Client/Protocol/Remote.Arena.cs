@@ -22,7 +22,7 @@ public sealed partial class Remote
     {
         (Chickens.RoomCostMin, Chickens.RoomCostMax, Chickens.ArenaCount) = (min, max, arenas);
         Game.CurrentGame = Game.PlayGame.CHICKEN;
-        ForgetWay();
+        Arrive();
         var others = Chickens.ArenaData.Length != Math.Min(arenas, ChickenGameData.FIELD_MAX);
         if (others)
         {
@@ -233,7 +233,7 @@ public sealed partial class Remote
         BoxingGameController.InitFieldData(fields);
         BoxingGameController.IsEntering = true;
         Game.CurrentGame = Game.PlayGame.BOXING;
-        ForgetWay();
+        Arrive();
         if (Scene.Name != "GameBoxing")
             Game.LoadGameScene();
     }

@@ -65,9 +65,7 @@ public sealed partial class Remote
         Pending.Clear();
         // A table that is still open is the old one: what follows is meant for the new one and has to wait for it.
         Game.SetSceneGame(null);
-        Game.LeaveTournament();
-        Game.IsStandLeaveRoom = false;
-        ForgetWay();
+        Arrive();
         if (_CameBack)
             UISocial.GoOnAtTable();
         else
@@ -77,8 +75,13 @@ public sealed partial class Remote
         SceneGameData.TablePlayer = players;
     }
 
-    /// <summary>Who is in a room is on no way to another: the line was lost before the server heard of it.</summary>
-    static void ForgetWay() => SceneLobby.SetLoadedAction(null);
+    /// <summary>Who is in a room has left the last one, and is on no way to another: the line was lost before the server heard of it.</summary>
+    static void Arrive()
+    {
+        Game.LeaveTournament();
+        Game.IsStandLeaveRoom = false;
+        SceneLobby.SetLoadedAction(null);
+    }
 
     public void DoUserRoomList(Game.PlayGame game, List<UITableList.TableStat> tables) => Scene.Find<ITableList>()?.Show(game, tables);
 
