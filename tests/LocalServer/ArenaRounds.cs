@@ -338,6 +338,7 @@ public class ArenaRounds
         var won = me.Chip;
         Assert.True(won > room.GiftPrice(1));
         room.Give(me, 1, room.Arenas[0].Places[0] == me ? 1 : 0, 0);
+        Assert.Contains(_seen, seen => seen.Message == "SC_ANNOUNCE");
         room.Bet(me, room.Arenas.First(arena => arena.IsOpen).Index, room.SmallestBet, 1);
         Assert.Equal((won, 0), (me.Chip, Shown));
         // the wheel, a ticket and the like go from the account

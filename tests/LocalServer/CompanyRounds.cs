@@ -53,6 +53,9 @@ public class CompanyRounds : TableRounds<TableRoom>
         var stacks = (me.ChipAtTable, friend.ChipAtTable);
         Give();
         Assert.Equal((stacks.Item1 - price, stacks.Item2 + price), (me.ChipAtTable, friend.ChipAtTable));
+        room.SeatOf(me)!.Chip = price - 1;
+        Give();
+        Assert.Equal((price - 1, 2), (me.ChipAtTable, Seen("SC_ANNOUNCE").Count()));
 
         void Give() => room.Give(me, 3, room.SeatOf(friend)!.Number);
     }

@@ -100,6 +100,9 @@ public abstract class Room(int id, Table table, Contents contents, Random random
     /// <summary>What a gift of chips costs here, from the smallest to the largest.</summary>
     public long GiftPrice(int gift) => Contents.Gifts[gift] * Table.Cost;
 
+    /// <summary>The client has closed its window: without a word it would look as if he had given.</summary>
+    protected static void TellTooFew(Player player) => player.Send("SC_ANNOUNCE", ("message", "ชิปไม่พอสำหรับของขวัญชิ้นนี้ค่ะ"), ("channel", 0));
+
     /// <summary>A game that is over for somebody goes into his record. Who has gone hears of it where he is.</summary>
     protected virtual void Reward(Player player, long won)
     {

@@ -236,6 +236,8 @@ public abstract partial class TableRoom(int id, Table table, Contents contents, 
         {
             if (fromBalance)
                 TellBound(player);
+            else
+                TellTooFew(player);
             return;
         }
         Tell("SC_PLAYER_CHIP", ("idx", gift), ("seat", giver.Number), ("other_seat", to));

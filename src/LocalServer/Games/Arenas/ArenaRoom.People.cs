@@ -240,8 +240,13 @@ partial class ArenaRoom
 
     public void Give(Player player, int gift, int place, int ring)
     {
-        if (Watch(player, ring) is not { } arena || At(player, arena, place) is not { } receiver || receiver == player || GiftPrice(gift) > Purse(player))
+        if (Watch(player, ring) is not { } arena || At(player, arena, place) is not { } receiver || receiver == player)
             return;
+        if (GiftPrice(gift) > Purse(player))
+        {
+            TellTooFew(player);
+            return;
+        }
         player.Chip -= GiftPrice(gift);
         receiver.Gain(GiftPrice(gift));
         Echo(player, arena, "SC_PLAYER_CHIP", ("idx", gift), ("seat", Shown(arena, player)), ("other_seat", place));
