@@ -58,10 +58,10 @@ public static class Loop
         Routine.StepAll(frameEnd: false);
         Start();
         for (var i = 0; i < Updating.Count; i++)
-            if (Updating[i] is Component { IsShown: true, Gone: false })
+            if (Updating[i] is Component { IsShown: true, IsStarted: true, Gone: false })
                 Guard(Updating[i], static c => c.Update());
         for (var i = 0; i < UpdatingLate.Count; i++)
-            if (UpdatingLate[i] is Component { IsShown: true, Gone: false })
+            if (UpdatingLate[i] is Component { IsShown: true, IsStarted: true, Gone: false })
                 Guard(UpdatingLate[i], static c => c.LateUpdate());
         Tween.StepAll();
         Start();
@@ -116,7 +116,8 @@ public static class Loop
         for (var i = 0; i < Starting.Count; i++)
         {
             var component = Starting[i];
-            if (!component.IsShown || component.Gone || component.IsStarted)
+            // Who would find nothing any more, in a scene that closes, needn't begin.
+            if (!component.IsShown || component.Gone || component.IsStarted || !Scene.IsOpen(component.Node.Root))
                 continue;
             component.IsStarted = true;
             Guard(component, static c => c.Started());

@@ -130,6 +130,11 @@ public class NodeTests : ScreenTest
         Assert.NotNull(Scene.Find("two"));
         Assert.NotNull(Scene.Find("music"));
         Assert.Equal("two created, two shown", Lines);
+
+        // What would begin in a scene that closes finds nothing any more.
+        Scene.Load("One");
+        Loop.Frame();
+        Assert.Equal("two created, two shown, two hidden, two destroyed", Lines);
     }
 
     [Fact]

@@ -111,7 +111,7 @@ sealed partial class RandomPlayer : IDisposable
         for (var end = Clock.Now + time.TotalSeconds; Clock.Now < end;)
         {
             Act();
-            Pass(_random.Next(12) switch { 0 => _random.Next(3, 30), 1 or 2 => 2, 3 or 4 => 0.1, _ => 0.6 });
+            Pass(_random.Next(12) switch { 0 => _random.Next(3, 30), 1 or 2 => 2, 3 or 4 or 5 => 0.1, _ => 0.6 });
             Check();
             if (_faults.Count > 0)
                 throw Lost();
