@@ -93,9 +93,11 @@ public sealed class GameServer : IAsyncDisposable
     {
         await _stop.CancelAsync();
         if (_running != null)
-        {
             await _running;
-            await Deafen();
+        // also a server that took its ports and then could not begin
+        await Deafen();
+        if (_running != null)
+        {
             await World.Keeper.Save();
             Frames.Flush();
         }

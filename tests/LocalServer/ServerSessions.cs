@@ -315,17 +315,21 @@ public sealed class ServerSessions : ServerTest
         Assert.Equal(ReadWrite | UnixFileMode.UserExecute, File.GetUnixFileMode(folder));
     }
 
-    [Fact]
-    public async Task ABrokenFileHoldsUpTheServerOnlyUntilItIsMended()
+    [Theory]
+    [InlineData("contents.yaml", "new_account: 5\n")]
+    // seen only once the ports are taken
+    [InlineData("script.txt", "neither cards nor a move\n")]
+    public async Task ABrokenFileHoldsUpTheServerOnlyUntilItIsMended(string name, string text)
     {
         await _server.DisposeAsync();
-        var contents = Path.Combine(_folder, "contents.yaml");
-        File.WriteAllText(contents, "new_account: 5\n");
-        File.WriteAllText(Path.Combine(_folder, "settings.yaml"), "ports: [0]\nweb_port: 0\n");
+        var file = Path.Combine(_folder, name);
+        File.WriteAllText(Path.Combine(_folder, "script.txt"), "");
+        File.WriteAllText(file, text);
+        File.WriteAllText(Path.Combine(_folder, "settings.yaml"), $"ports: [{_server.Ports[0]}]\nweb_port: {_server.WebPort}\nscript: script.txt\n");
         await using var home = new HomeServer(_folder, new Dictionary<int, int>(), Note);
         await home.Ready;
         Assert.False(home.HasOwn);
-        File.Delete(contents);
+        File.WriteAllText(file, "");
         await HasOwn(home);
     }
 
