@@ -105,6 +105,14 @@ public class OfferTests : LobbyTest
         Open("CanvasPiggyBank");
         Assert.True(buy.Enabled);
 
+        // Nor does somebody else's purchase.
+        buy.Click();
+        _store.Answer();
+        Game.Logout();
+        Popups.Here!.Hide("CanvasPiggyBank");
+        Open("CanvasPiggyBank");
+        Assert.True(buy.Enabled);
+
         // A moment that can't be, or that nobody can read, locks nothing.
         foreach (var stored in new[] { Clock.Local.AddDays(1).ToBinary().ToString(), "12/25/2026 8:15:00 PM" })
         {

@@ -110,6 +110,30 @@ public class ServerAnswers
         Assert.Equal((0, 0), Ask("CS_CONFIRM_RECIVE_LOTTO_STOCK_REWARD", ("number", 7), ("round", round)));
     }
 
+    /// <summary>A slip that was opened for one draw buys nothing for the next.</summary>
+    [Fact]
+    public void ASlipIsForTheDrawThatItNames()
+    {
+        Ask("CS_BUY_LOTTO_STOCK", ("number", 7), ("amount", 1));
+        _clock.Now = _clock.Now.AddDays(1);
+        Assert.Equal((0, 0), Ask("CS_CONFIRM_BUY_LOTTO_STOCK", ("number", 7), ("amount", 1)));
+        Assert.Contains("ปิดรับซื้อ", Last("SC_DIALOG").Text("message"));
+        Ask("CS_BUY_LOTTO_STOCK", ("number", 7), ("amount", 1));
+        Assert.Equal((-1_000_000, 0), Ask("CS_CONFIRM_BUY_LOTTO_STOCK", ("number", 7), ("amount", 1)));
+    }
+
+    /// <summary>Wherever the player is then: his wheel was told before, and asks no more.</summary>
+    [Fact]
+    public void ANewMonthTellsTheWheelItsFirstTier()
+    {
+        Ask("CS_PIAP_REQUEST_WHEEL");
+        _me.Bonuses.WheelTier = 4;
+        Ask("CS_PIAP_REQUEST_WHEEL");
+        _clock.Now = _clock.Now.AddMonths(1);
+        Ask("CS_PING_TIME");
+        Assert.Equal(1, Last("SC_SEND_WHEEL_DATA").Int("tier"));
+    }
+
     /// <summary>A message has room for 255.</summary>
     [Fact]
     public void APrizeThatWaitsIsInSightBehindAnyNumberOfTickets()

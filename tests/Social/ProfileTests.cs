@@ -133,9 +133,22 @@ public class ProfileTests : LobbyTest
         Click("CanvasRanking/Window/Pass");
         Assert.Equal("34:", Sent());
 
-        // Another player may be of another VIP level, which has rankings of its own.
+        // Each group of VIP levels has rankings of its own. Who rises within his own keeps them.
+        Rise(2);
+        Assert.Equal("32: 33: 34:", Sent());
+        Say(SC_USER_RESPONE_ALL_MAXIMUM_CHIP, 4);
+        Rise(3);
+        Assert.Equal(("", 4), (Sent(), Game.Ranking_UserDataAll!.Count));
+
+        // So may another player be of another one.
         GameNetwork.GetRemote()!.DoUserData(new() { UserID = 8 });
         Assert.True(Game.Ranking_UserDataAll is null && Game.Ranking_AllGame_NextUpdate < Clock.Local);
+
+        void Rise(int level)
+        {
+            Line.Say(SC_USER_UPDATE_VIP, w => { w.WriteUInt8(level); w.WriteInt32(0); });
+            Loop.Pass(6);
+        }
     }
 
     void Say(Packet.PacketId id, int players)

@@ -147,6 +147,7 @@ public static partial class Game
         Preferences.Delete(Const.LOGINTYPE);
         Qel.CacheImage.Delete(Preferences.GetString(Const.LOGGEDIN_USERNAME));
         Preferences.Delete(Const.LOGGEDIN_USERNAME);
+        Preferences.Delete(PiggyBank.LastBuyKey);
         Qel.FirebaseNotification.RemoteNotifyLogout();
     }
 

@@ -141,6 +141,8 @@ public sealed partial class Remote
     {
         if (Game.GetUser()?.Data is { } me)
         {
+            if (Helper.VipRankMapper(level) != Helper.VipRankMapper(me.VIPLevel))
+                Game.ForgetRanking();
             (me.VIPLevel, me.VIPExp) = (level, exp);
             UpdateUIProfile();
         }

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Velmora.LocalServer;
 
 /// <summary>What a player has had of the house's presents.</summary>
@@ -36,6 +38,8 @@ public sealed class Bonuses
     public bool WheelIsOver { get; set; }
     public List<Ticket> Tickets { get; set; } = [];
     public bool LottoNews { get; set; } = true;
+    /// <summary>The draw for which the last question before buying was asked: the answer names none.</summary>
+    [JsonIgnore] public long LottoAsked { get; set; }
 
     const double SiblingRate = 0.05;
     const int SuperChip = 2000, VideoChips = 200, HighestVip = 15;

@@ -28,8 +28,12 @@ static class Lotto
     public static readonly Dictionary<string, Answer> Answers = new()
     {
         ["CS_REQUEST_LOTTO_STOCK_HISTORY"] = (world, player, _) => TellAll(world, player),
-        ["CS_BUY_LOTTO_STOCK"] = (_, player, request) => player.Send("SC_SEND_CONFIRM_BUY_LOTTO_STOCK",
-            request.And(("chip", Math.Min(request.Long("amount"), MostTickets) * Price), ("amount", Math.Min(request.Long("amount"), MostTickets)))),
+        ["CS_BUY_LOTTO_STOCK"] = (world, player, request) =>
+        {
+            player.Bonuses.LottoAsked = Round(world);
+            player.Send("SC_SEND_CONFIRM_BUY_LOTTO_STOCK",
+                request.And(("chip", Math.Min(request.Long("amount"), MostTickets) * Price), ("amount", Math.Min(request.Long("amount"), MostTickets))));
+        },
         ["CS_CONFIRM_BUY_LOTTO_STOCK"] = Buy,
         ["CS_RECIVE_LOTTO_STOCK_REWARD"] = (world, player, request) =>
         {
@@ -122,7 +126,7 @@ static class Lotto
         var amount = request.Long("amount");
         if (amount is 0 or > MostTickets)
             return;
-        if (world.Now.ToUnixTimeSeconds() > round - ClosesBefore)
+        if (world.Now.ToUnixTimeSeconds() > round - ClosesBefore || player.Bonuses.LottoAsked is > 0 and var asked && asked != round)
             player.Send("SC_DIALOG", ("message", "ปิดรับซื้อสำหรับงวดนี้แล้วค่ะ"));
         else if (player.Chip < amount * Price)
             player.Send("SC_DIALOG_CODE", ("code", 2));

@@ -28,6 +28,7 @@ static class Wheel
             if (!wheel.WheelIsOver)
                 (wheel.WheelTier, wheel.WheelSpins) = (1, 0);
             TellPaid(world, player);
+            Tell(world, player);
         }
         wheel.WheelPeriod = month;
     }

@@ -9,7 +9,8 @@ namespace Velmora.Client;
 // The window in which the pig sits on its cushion, and is broken.
 public sealed partial class PiggyBank : Component, IPiggyBankWindow, IClosing, IUpdate
 {
-    const string ProductIDKEY = "piggybank_t3", LastBuyKey = "Piggybank_LastBuy_Time";
+    internal const string LastBuyKey = "Piggybank_LastBuy_Time";
+    const string ProductIDKEY = "piggybank_t3";
     const int LockMinutes = 3;
     const double AskEvery = 2;
 

@@ -21,8 +21,8 @@ public static partial class Game
         Ranking_UserData_NineK_Past7 = Ranking_UserData_Hilo_Past7 = Ranking_UserData_Pokdeng_Past7 = Ranking_UserData_Taopupla_Past7 =
         Ranking_UserData_Kang_Past7 = Ranking_UserData_Chicken_Past7 = null;
 
-    /// <summary>Each VIP level has rankings of its own.</summary>
-    static void ForgetRanking()
+    /// <summary>Each group of VIP levels has rankings of its own.</summary>
+    internal static void ForgetRanking()
     {
         ClearRanking();
         Ranking_UserData_Tournament_Pass_Pokdeng = null;
