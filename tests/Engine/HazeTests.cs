@@ -1,5 +1,7 @@
 using SkiaSharp;
+using Velmora.Client;
 using Velmora.Engine;
+using Velmora.Trials;
 
 namespace Velmora.Tests;
 
@@ -56,5 +58,34 @@ public sealed class HazeTests : ScreenTest
         Loop.Frame();
         Loop.Frame(canvas: _canvas.Canvas);
         Assert.Equal((drawn + 1, 255), (_behind.Drawn, Red(640)));
+    }
+
+    [Fact]
+    public void A_window_that_outlasts_the_lobby_leaves_the_game_behind_it_in_sight()
+    {
+        Trial.All.First(static trial => trial.Name.StartsWith("lobby/fullest")).Open();
+        UIQuickTourPackageA.Open();
+        Loop.Pass(0.5);
+        Loop.Frame(canvas: _canvas.Canvas);
+        Loop.Frame(canvas: _canvas.Canvas);
+        Scene.Define("A game", () => new Node("A game") { _behind });
+        Scene.Load("A game");
+        Loop.Frame();
+        Loop.Frame(canvas: _canvas.Canvas);
+        _behind.Touch();
+        Loop.Frame(canvas: _canvas.Canvas);
+        Assert.Equal(2, _behind.Drawn);
+    }
+
+    [Fact]
+    public void A_veil_that_takes_over_is_as_thick_as_any()
+    {
+        Game.ShowDialog("first");
+        Loop.Pass(1);
+        Game.ShowDialog("second");
+        Loop.Pass(0.1);
+        Scene.Find<UIDialog>()!.Close();
+        Loop.Pass(1);
+        Assert.Equal(1, Scene.Find<Veil>()!.Node.Opacity, 0.01);
     }
 }

@@ -18,6 +18,7 @@ public sealed class Haze(Material over) : Drawing, ILateUpdate
     readonly SKPaint _paint = new();
     SKImage? _picture;
     float _scale;
+    bool _clear;
 
     protected internal override void Shown()
     {
@@ -37,15 +38,24 @@ public sealed class Haze(Material over) : Drawing, ILateUpdate
     /// <summary>Something else stands behind it: the picture is taken anew before the next drawing.</summary>
     public void Renew()
     {
-        if (IsShown && !Stale.Contains(this))
+        if (IsShown && !_clear && !Stale.Contains(this))
             Stale.Add(this);
+        Changed();
+    }
+
+    /// <summary>From now on only the material lies over what stands behind it, which goes on in sight.</summary>
+    public void Clear()
+    {
+        _clear = true;
+        Stale.Remove(this);
+        Drop();
         Changed();
     }
 
     /// <summary>Hands the picture over to one that takes its place; this one has none any more.</summary>
     public Haze Leave()
     {
-        var other = new Haze(over) { _picture = _picture, _scale = _scale };
+        var other = new Haze(over) { _picture = _picture, _scale = _scale, _clear = _clear };
         _picture = null;
         return other;
     }
@@ -83,10 +93,11 @@ public sealed class Haze(Material over) : Drawing, ILateUpdate
 
     public override void Draw(SKCanvas canvas, SKRect box, float opacity)
     {
-        if (_picture is not { } picture)
-            return;
         _paint.Color = SKColors.White.WithAlpha((byte)(opacity * 255 + 0.5f));
-        Lay(canvas, picture, SKRect.Create(box.Left, box.Top, picture.Width / _scale, picture.Height / _scale), _paint);
+        if (_clear)
+            Stills.Draw(canvas, over, box, _paint);
+        else if (_picture is { } picture)
+            Lay(canvas, picture, SKRect.Create(box.Left, box.Top, picture.Width / _scale, picture.Height / _scale), _paint);
     }
 
     void Drop()

@@ -36,10 +36,24 @@ public sealed class Veil(bool window = false, float after = 0) : Component, ILea
             before.RemoveNow();
         }
         Standing.Add(this);
+        Scene.Loaded += Meet;
         Node.FadeTo(1, Seconds).With(Eases.Linear).After(after);
     }
 
-    protected override void Hidden() => Leaving();
+    protected override void Hidden()
+    {
+        Scene.Loaded -= Meet;
+        Leaving();
+    }
+
+    /// <summary>Some windows outlast their scene, and a game may stand behind them now.</summary>
+    void Meet(string scene)
+    {
+        if (MayRest)
+            _haze?.Renew();
+        else
+            _haze?.Clear();
+    }
 
     public void Leaving()
     {
@@ -49,6 +63,7 @@ public sealed class Veil(bool window = false, float after = 0) : Component, ILea
         if (Standing.Find(other => other.Node.Opacity < Node.Opacity) is { } next)
         {
             next.Node.Opacity = Node.Opacity;
+            next.Node.FadeTo(1, Seconds).With(Eases.Linear);
             return;
         }
         _leaving = new Node("Veil") { _haze is not null ? _haze.Leave() : new Panel(Look.Veil) };
