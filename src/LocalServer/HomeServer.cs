@@ -71,12 +71,10 @@ public sealed class HomeServer : IAsyncDisposable
             var pause = _lookEvery;
             try
             {
-                var settings = Settings.Load(folder);
+                var settings = Settings.Load(folder, ports);
                 (Speed, HoursAhead) = (settings.Speed, settings.HoursAhead);
                 if (!GameServer.IsRunning(folder))
                 {
-                    settings.Ports = [.. settings.Ports.Select(port => ports.GetValueOrDefault(port, port))];
-                    settings.WebPort = ports.GetValueOrDefault(settings.WebPort, settings.WebPort);
                     var server = new GameServer(settings, log);
                     try
                     {

@@ -3,9 +3,10 @@ using Velmora.LocalServer;
 // A line typed here is a game master's command for the player who signed in last; "token g2 mail@example.com" lets somebody in.
 
 GameServer server;
+var folder = Settings.StandardFolder;
 try
 {
-    server = new GameServer(Settings.Load(Settings.StandardFolder), line => Console.WriteLine($"{DateTime.Now:HH:mm:ss} {line}"));
+    server = new GameServer(Settings.Load(folder, HomeServer.FindPorts(folder)), line => Console.WriteLine($"{DateTime.Now:HH:mm:ss} {line}"));
     await server.Start();
 }
 catch (IOException fault)
@@ -13,7 +14,7 @@ catch (IOException fault)
     Console.Error.WriteLine($"The server cannot start: {fault.Message}");
     return 1;
 }
-Console.WriteLine($"Velmora local server. Game: {string.Join(", ", server.Ports)}. Web: {server.WebPort}. Accounts: {Settings.StandardFolder}");
+Console.WriteLine($"Velmora local server. Game: {string.Join(", ", server.Ports)}. Web: {server.WebPort}. Accounts: {folder}");
 
 var end = new TaskCompletionSource();
 Console.CancelKeyPress += (_, press) =>

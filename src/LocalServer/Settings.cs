@@ -33,7 +33,8 @@ public sealed class Settings
         Environment.GetEnvironmentVariable("VELMORA_HOME") is { Length: > 0 } home ? Path.Combine(home, "data", "server")
         : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Velmora", "server");
 
-    public static Settings Load(string folder)
+    /// <param name="ports">Where other ones are taken than the file names; see HomeServer.FindPorts.</param>
+    public static Settings Load(string folder, IReadOnlyDictionary<int, int>? ports = null)
     {
         if (OperatingSystem.IsWindows())
             Directory.CreateDirectory(folder);
@@ -42,6 +43,10 @@ public sealed class Settings
         var file = Path.Combine(folder, "settings.yaml");
         var settings = File.Exists(file) ? Yaml.Read<Settings>(File.ReadAllText(file), file) : new Settings();
         settings.Folder = folder;
+        if (ports != null)
+            (settings.Ports, settings.WebPort) = ([.. settings.Ports.Select(Moved)], Moved(settings.WebPort));
         return settings;
+
+        int Moved(int port) => ports.GetValueOrDefault(port, port);
     }
 }

@@ -12,7 +12,7 @@ public sealed class World
 {
     static readonly Dictionary<string, Answer> _answers = new[]
     {
-        Lobby.Answers, Tables.Answers, Arenas.Answers, Rankings.Answers, GameMaster.Answers,
+        SignIn.Questions, Lobby.Answers, Tables.Answers, Arenas.Answers, Rankings.Answers, GameMaster.Answers,
     }.SelectMany(answers => answers).ToDictionary();
 
     /// <summary>These change what a player has, beside what happens at the tables. No such answer goes out before it is on the disk.</summary>

@@ -3,11 +3,16 @@ namespace Velmora.LocalServer;
 /// <summary>Letting a player in, and what belongs to the account: names, language, bound sign-ins, deletion.</summary>
 static class SignIn
 {
-    public static readonly Dictionary<string, Answer> Answers = new()
+    /// <summary>They change nothing.</summary>
+    public static readonly Dictionary<string, Answer> Questions = new()
     {
         ["CS_PING_TIME"] = (_, player, _) => player.Send("SC_PING_TIME"),
-        ["CS_USER_LANG"] = (_, player, request) => player.Language = request.Int("lang_code"),
         ["CS_USER_INFO"] = (world, player, _) => TellRecord(world, player),
+    };
+
+    public static readonly Dictionary<string, Answer> Answers = new()
+    {
+        ["CS_USER_LANG"] = (_, player, request) => player.Language = request.Int("lang_code"),
         ["CS_USER_FIRST_NAME_CHANGE"] = Rename,
         ["CS_BIND_ACCOUNT"] = Bind,
         ["CS_DELETE_ACCOUNT"] = Delete,
