@@ -30,11 +30,13 @@ public sealed class HazeTests : ScreenTest
     readonly OffscreenCanvas _canvas = new(1280, 720);
     readonly Counter _behind = new();
 
-    int Red(int x)
+    int Red(int x) => At(x, 360).Red;
+
+    SKColor At(int x, int y)
     {
         using var image = _canvas.Snapshot();
         using var pixels = SKBitmap.FromImage(image);
-        return pixels.GetPixel(x, 360).Red;
+        return pixels.GetPixel(x, y);
     }
 
     [Fact]
@@ -75,6 +77,21 @@ public sealed class HazeTests : ScreenTest
         _behind.Touch();
         Loop.Frame(canvas: _canvas.Canvas);
         Assert.Equal(2, _behind.Drawn);
+    }
+
+    [Fact]
+    public void A_window_that_opens_while_the_lobby_comes_has_all_of_it_behind()
+    {
+        Trial.All.First(static trial => trial.Name.StartsWith("lobby/normal")).Open();
+        SceneLobby.EnterLobby();
+        Loop.Frame();
+        UIQuickTourPackageA.Open();
+        for (var frame = 0; frame < 60; frame++)
+            Loop.Frame(canvas: _canvas.Canvas);
+        var tile = At(80, 300);
+        Scene.Find<Veil>()!.Renew();
+        Loop.Frame(canvas: _canvas.Canvas);
+        Assert.Equal(At(80, 300), tile);
     }
 
     [Fact]

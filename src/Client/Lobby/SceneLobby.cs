@@ -135,7 +135,7 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen
         {
             var seconds = ui.PlayEntrance();
             lobby.After(seconds, lobby.ShowTutorial);
-            lobby.After(seconds, lobby._windows.SeeBehind);
+            lobby.After(seconds, Veil.SeeBehind);
         }
         UIWifi.TryShowAnim();
         if (!learns)

@@ -141,9 +141,6 @@ public sealed partial class Popups : Component, ISwipes
             Close(_made["CanvasFreeChip"]);
     }
 
-    /// <summary>What stands behind the windows has come to rest.</summary>
-    public void SeeBehind() => _veil.Renew();
-
     // ---- asking
 
     public bool AnyOpen => _open.Count > 0;

@@ -72,6 +72,9 @@ public sealed class Veil(bool window = false, float after = 0) : Component, ILea
         _leaving.FadeTo(0, Seconds).With(Eases.Linear).Then(_leaving.Remove);
     }
 
-    /// <summary>Other windows have opened or closed behind it, or what is there has come to rest.</summary>
+    /// <summary>Other windows have opened or closed behind it.</summary>
     public void Renew() => _haze?.Renew();
+
+    /// <summary>What stands behind all windows has come to rest.</summary>
+    public static void SeeBehind() => Standing.ForEach(static veil => veil.Renew());
 }
