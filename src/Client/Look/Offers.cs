@@ -47,7 +47,7 @@ public sealed class OfferButton : GlossyButton, IUpdate
         _name.Add(new Label(Look.Outlined(large ? 23 : 17, large ? 5 : 4)));
         _name.Add(new DetectTextLang(name));
         _pill.Add(new Panel(Pill));
-        _pill.Add(new Node("Text", Place.Inset(7, 0, 7, 0)) { _time });
+        _pill.Add(new Node("Text", Place.Inset(2, 0, 2, 0)) { _time });
         foreach (var part in new[] { _picture, _name, _pill, _dot })
             Face.Add(part);
         Enabled = clicked is not null;
