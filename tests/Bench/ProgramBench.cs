@@ -12,11 +12,7 @@ namespace Velmora.Bench;
 /// </summary>
 static class ProgramBench
 {
-    const double TitleSeconds = 15, TableSeconds = 60, LobbySeconds = 20;
-
-    /// <summary>From one pair to the next: a fight, and what lies between its rounds.</summary>
-    const double ArenaSeconds = 110;
-
+    const double TitleSeconds = 15, TableSeconds = 60, ArenaSeconds = 60, LobbySeconds = 20;
     const int Faster = 20;
 
     public static IEnumerable<(string, double)> Run()
