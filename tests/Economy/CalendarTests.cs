@@ -56,6 +56,29 @@ public class CalendarTests : LobbyTest
 
     static Node Day(int place) => Scene.Find($"UILoginBonus/Window/Day{place}/Day")!;
 
+    /// <summary>Who went broke yesterday may not be any more once he has taken his presents: the server knows.</summary>
+    [Fact]
+    public void Help_waits_behind_the_presents_of_the_day()
+    {
+        Tell(1);
+        EnterLobby();
+        Sent();
+        OfferHelp();
+        Assert.Equal((true, false), (Opens("UILoginBonus"), Opens("CanvasBankrupt")));
+        Popups.Here!.Back();
+        Loop.Pass(2);
+        Assert.Contains("29:", Sent());
+        Assert.False(Opens("CanvasBankrupt"));
+        OfferHelp();
+        Assert.True(Opens("CanvasBankrupt"));
+
+        void OfferHelp()
+        {
+            Line.Say(Packet.PacketId.SC_FREE_CHIP_V2, static w => { w.WriteUInt8(0); w.WriteUInt8(3); });
+            Loop.Pass(0.1);
+        }
+    }
+
     [Fact]
     public void A_new_day_leads_through_all_shows_into_the_lobby()
     {

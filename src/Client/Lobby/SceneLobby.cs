@@ -268,7 +268,23 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen
     /// <summary>The quota has come as well by then.</summary>
     static void VideoLoaded(string word) => Scene.Broadcast<IVideoScreen>(static screen => screen.ShowVideo());
 
-    public void FreeChip(int count, int max) => FreeChips.OfferHelp(count, max);
+    /// <summary>What greets the player comes first. Its presents may help him, too: the server is asked anew behind them.</summary>
+    public void FreeChip(int count, int max)
+    {
+        if (Scene.Find<ILoginBonusScreen>() is null && Scene.Find<IDailyGame>() is null && Scene.Find<UISocialLoginController>() is null)
+        {
+            FreeChips.OfferHelp(count, max);
+            return;
+        }
+        Game.Me.chipFreeNotify = false;
+        Run(AskLater());
+
+        static IEnumerable<Wait> AskLater()
+        {
+            yield return Routine.Start(UntilFree());
+            GameNetwork.Line?.SendUserFreeChip();
+        }
+    }
 
     // ---- the back key
 
