@@ -58,10 +58,10 @@ public static class Loop
         Routine.StepAll(frameEnd: false);
         Start();
         for (var i = 0; i < Updating.Count; i++)
-            if (Updating[i] is Component { IsShown: true, IsStarted: true, Gone: false })
+            if (Updating[i] is Component { IsStarted: true } component && Lives(component))
                 Guard(Updating[i], static c => c.Update());
         for (var i = 0; i < UpdatingLate.Count; i++)
-            if (UpdatingLate[i] is Component { IsShown: true, IsStarted: true, Gone: false })
+            if (UpdatingLate[i] is Component { IsStarted: true } component && Lives(component))
                 Guard(UpdatingLate[i], static c => c.LateUpdate());
         Tween.StepAll();
         Start();
@@ -111,13 +111,15 @@ public static class Loop
             UpdatingLate.Add(late);
     }
 
+    /// <summary>In a scene that closes nothing begins or goes on: it would find nothing any more.</summary>
+    static bool Lives(Component component) => component is { IsShown: true, Gone: false } && (Scene.Next is null || component.Node.Root.Stay);
+
     static void Start()
     {
         for (var i = 0; i < Starting.Count; i++)
         {
             var component = Starting[i];
-            // Who would find nothing any more, in a scene that closes, needn't begin.
-            if (!component.IsShown || component.Gone || component.IsStarted || !Scene.IsOpen(component.Node.Root))
+            if (component.IsStarted || !Lives(component))
                 continue;
             component.IsStarted = true;
             Guard(component, static c => c.Started());

@@ -104,7 +104,7 @@ public static class Scene
                 Loop.Guard((call, one), static what => what.call(what.one));
     }
 
-    internal static bool IsOpen(Node root) => root.Shown && !root.Gone && (Next is null || root.Stay);
+    static bool IsOpen(Node root) => root.Shown && !root.Gone && (Next is null || root.Stay);
 
     static T? FindIn<T>(Node node) where T : class
     {

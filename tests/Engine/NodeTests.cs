@@ -134,7 +134,7 @@ public class NodeTests : ScreenTest
         // What would begin in a scene that closes finds nothing any more.
         Scene.Load("One");
         Loop.Frame();
-        Assert.Equal("two created, two shown, two hidden, two destroyed", Lines);
+        Assert.Equal("two hidden, two destroyed", Lines);
     }
 
     [Fact]
