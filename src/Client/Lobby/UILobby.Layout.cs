@@ -177,8 +177,9 @@ public partial class UILobby
 
     void MakeMenuPanel()
     {
-        _MenuBlock.Add(new Panel(new Surface { Body = new SKColor(0x0a, 0x05, 0x20, 110), Radius = 0 }));
+        _MenuShade.Add(new Panel(new Surface { Body = new SKColor(0x0a, 0x05, 0x20, 110), Radius = 0 }));
         _MenuBlock.Add(new Block { Clicked = CloseMenuButton });
+        Edges.Add(_MenuShade);
         Edges.Add(_MenuBlock);
         MakeSide(_MenuPanel, Place.Right(MenuWidth, 690, -MenuWidth), Place.Inset(0, 0, -30, 0));
         var list = ScrollList.Make(MakeMenu(), 18);

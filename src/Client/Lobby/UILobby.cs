@@ -17,7 +17,7 @@ public sealed partial class UILobby(SceneLobby lobby) : Component, IUpdate
     public Node EffectDailyBonus { get; private set; } = null!;
 
     readonly Node _ButtonMenu = new("Menu", Place.At(1, 1, 50, 50, -50, -39));
-    readonly Node _MenuBlock = new("MenuBlock") { Active = false };
+    readonly Node _MenuBlock = new("MenuBlock") { Active = false }, _MenuShade = new("MenuShade") { Active = false, Opacity = 0 };
     readonly Node _MenuPanel = new("MenuPanel"), _RankPanel = new("RankPanel");
     readonly Node _BoxerRank = new("BoxerRank"), _HighChipRank = new("HighChipRank");
 
@@ -59,6 +59,8 @@ public sealed partial class UILobby(SceneLobby lobby) : Component, IUpdate
     {
         _ButtonMenu.Active = !open;
         _MenuBlock.Active = open;
+        _MenuShade.Active = true;
+        _MenuShade.FadeTo(open ? 1 : 0, SlideSeconds).Then(() => _MenuShade.Active = MenuIsOpen);
         Slide(_MenuPanel, () => MenuIsOpen, MenuWidth);
     }
 
