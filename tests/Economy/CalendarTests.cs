@@ -193,6 +193,19 @@ public class CalendarTests : LobbyTest
         Assert.EndsWith("+กล่องโชคดี</color>", Day(3).Find("Name")!.GetBelow<Label>()!.Text);
     }
 
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(3, false)]
+    public void Tomorrows_present_is_called_to_mind_until_it_is_taken(int date, bool reminds)
+    {
+        Phone.Notices = (INotices)ScreenRecorder.New();
+        Tell(date, receivable: false);
+        EnterLobby();
+        Lobby.LoginBonusButton();
+        Loop.Pass(0.1);
+        Assert.Equal(reminds ? "Schedule" : "Cancel", ScreenRecorder.Calls[^1].Name);
+    }
+
     [Fact]
     public void Without_a_line_the_present_can_be_asked_for_again()
     {

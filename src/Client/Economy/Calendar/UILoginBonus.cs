@@ -57,11 +57,14 @@ public sealed partial class UILoginBonus : Component, ILoginBonusScreen, IReward
         }
     }
 
-    /// <summary>Tomorrow brings something large.</summary>
+    /// <summary>Tomorrow brings something large. What was taken needs no reminder any more.</summary>
     void Remind()
     {
+        const string Key = "loginbonus";
+        if (!_receivable)
+            Qel.LocalNotification.LocalNotifyScheduleRemove(Qel.LocalNotification.KeyToId(Key));
         if (_date switch { 2 => "5M", 6 => "10M", 8 => "20M", _ => null } is { } chips)
-            Qel.LocalNotification.LocalNotifyScheduleAddOrReplace("loginbonus", 86_400, LangDB._T($"วันนี้อย่าลืมเข้ามารับรางวัล {chips} ชิปจากโบนัสประจำวันนะคะ!"));
+            Qel.LocalNotification.LocalNotifyScheduleAddOrReplace(Key, 86_400, LangDB._T($"วันนี้อย่าลืมเข้ามารับรางวัล {chips} ชิปจากโบนัสประจำวันนะคะ!"));
     }
 
     // ---- taking it
