@@ -239,6 +239,19 @@ public class ProfileTests : LobbyTest
     }
 
     [Fact]
+    public void Nobody_stands_on_the_podium_before_the_donors_are_known()
+    {
+        var donate = Scene.Add(UIDonate.Template()).GetBelow<UIDonate>()!;
+        Loop.Pass(0.4);
+        Assert.Equal(0, Faces());
+        donate.OnReceivedRanking([new() { first_name = "มะลิ", last_name = "", chip = 5_000_000 }]);
+        Loop.Pass(1);
+        Assert.Equal(1, Faces());
+
+        int Faces() => donate.Node.Find("Window/Ranking/Podium/Scene")!.Children.Count(static part => part is { Name: "Who", Active: true });
+    }
+
+    [Fact]
     public void Who_has_too_little_cannot_donate()
     {
         Game.Me.Chip = 999_999;

@@ -33,6 +33,9 @@ public sealed class Podium : Component
 {
     static readonly WareGround Ground = new(Gradient.Down((0, "#3f1f96"), (0.5f, "#7a45d6"), (1, "#3a1a80")), 0.3f);
 
+    /// <summary>From so far below they rise.</summary>
+    const float Depth = 180;
+
     /// <param name="Top">How far down its upper side lies.</param>
     readonly record struct Step(int Place, float X, float Top, float Width, float Face);
 
@@ -41,7 +44,7 @@ public sealed class Podium : Component
     readonly Dictionary<Node, float> _rest = [];
     readonly float _low;
     readonly bool _amounts;
-    Ranked[] _shown = [];
+    Ranked[]? _shown;
 
     /// <param name="low">The steps stand so much lower.</param>
     /// <param name="amounts">Below the names.</param>
@@ -82,14 +85,16 @@ public sealed class Podium : Component
         _scene.Add(steps);
         _scene.Add(who);
         _rest[steps] = steps.Y;
+        steps.Y -= Depth;
+        who.Active = false;
         _places[step.Place] = (steps, who, face, emblem, name, amount);
     }
 
-    /// <summary>The first three of a ranking, or fewer: a step that nobody stands on stays empty.</summary>
+    /// <summary>The first three of a ranking, or fewer: a step that nobody stands on stays empty. Before the first call there are no steps.</summary>
     public void Show(IEnumerable<Ranked> players)
     {
         Ranked[] now = [.. players.Where(static player => player.Rank <= 3)];
-        var same = now.SequenceEqual(_shown);
+        var same = _shown is not null && now.SequenceEqual(_shown);
         _shown = now;
         foreach (var (place, (steps, who, face, emblem, name, amount)) in _places)
         {
@@ -107,7 +112,7 @@ public sealed class Podium : Component
     void Rise(Node steps, Node who, float delay)
     {
         var rest = _rest[steps];
-        steps.Y = rest - 180;
+        steps.Y = rest - Depth;
         steps.MoveTo(steps.X, rest, 0.25f).With(Eases.OutBack).After(delay);
         who.Opacity = 0;
         who.FadeTo(1, 0.15f).After(delay + 0.2f);
