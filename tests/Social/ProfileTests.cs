@@ -32,6 +32,15 @@ public class ProfileTests : LobbyTest
         Assert.True(Scene.Find("CanvasProfile/Window/Tab0")!.GetBelow<Toggle>()!.On);
     }
 
+    /// <summary>What was rented again stays longer, and is one thing.</summary>
+    [Fact]
+    public void Gifts_are_counted_as_the_bag_shows_them()
+    {
+        Game.Me.Inv = [new() { ItemID = 1001, Quantity = 2, IsRent = true, ExpireTime = Clock.Local.AddDays(14) }, new() { ItemID = 2001, Quantity = 3 }];
+        Open("CanvasProfile");
+        Assert.Equal("4", Scene.Find("CanvasProfile/Window/UserProfile/Gift/Amount")!.GetBelow<Label>()!.Text);
+    }
+
     [Theory]
     [InlineData("  ", "")]
     [InlineData(" Guest ", "")]

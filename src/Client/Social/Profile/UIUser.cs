@@ -72,7 +72,7 @@ public sealed class UIUser : Component, IUserCard
         _Chip.Show(me.Chip);
         _Coin.Show(me.Gold);
         // No message counts the gifts: those in the bag are meant.
-        _Gift.Show(me.Inv.Where(static item => ItemsDB.GetItem(item.ItemID).Type == 2).Sum(static item => (long)Math.Max(1, item.Quantity)));
+        _Gift.Show(me.Inv.Where(static item => ItemsDB.GetItem(item.ItemID).Type == 2).Sum(static item => item.IsRent ? 1L : Math.Max(1, item.Quantity)));
         _Vip.Text.Text = $"VIP {me.VIPLevel:n0}";
         _VipFlag.Active = me.VIPLevel > 0;
     }
