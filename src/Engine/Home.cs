@@ -45,7 +45,8 @@ public static class Home
     /// </summary>
     public static void WriteSafely(string path, ReadOnlySpan<byte> bytes)
     {
-        var next = path + ".new";
+        // another window may be writing the same
+        var next = $"{path}.{Environment.ProcessId}.new";
         using (var file = new FileStream(next, FileMode.Create, FileAccess.Write))
         {
             file.Write(bytes);

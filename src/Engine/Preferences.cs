@@ -61,6 +61,7 @@ public static class Preferences
             return;
         try
         {
+            using var turn = Turn(path);
             var values = Read(path);
             foreach (var (key, value) in changes)
                 if (value is null)
@@ -77,6 +78,20 @@ public static class Preferences
                     _changes.TryAdd(key, value);
             Log.Error("The settings can't be stored", e);
         }
+    }
+
+    /// <summary>Another window that writes in this moment is done in the next one.</summary>
+    static FileStream Turn(string path)
+    {
+        for (var tries = 0; ; tries++)
+            try
+            {
+                return new FileStream(Path.ChangeExtension(path, "lock"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+            }
+            catch (IOException) when (tries < 100)
+            {
+                Thread.Sleep(10);
+            }
     }
 
     static byte[] ToBytes(Dictionary<string, object> values)

@@ -31,7 +31,7 @@ public sealed class HomeServer : IAsyncDisposable
             var file = Path.Combine(folder, "ports");
             if (GameServer.IsRunning(folder))
                 return File.Exists(file) ? Pair(File.ReadAllText(file).Split(' ').Select(int.Parse)) : Pair(wanted);
-            var taken = IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners().Select(listener => listener.Port).ToHashSet();
+            var taken = TakenPorts();
             var further = 0;
             while (wanted.Any(port => taken.Contains(port + further)))
                 further += 100;
@@ -51,6 +51,8 @@ public sealed class HomeServer : IAsyncDisposable
         }
     }
 
+    static HashSet<int> TakenPorts() => [.. IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners().Select(listener => listener.Port)];
+
     /// <summary>Ends when there is a server, or when it is known that there can be none.</summary>
     public Task Ready => _ready.Task;
     public bool HasOwn => _server != null;
@@ -68,12 +70,17 @@ public sealed class HomeServer : IAsyncDisposable
         string? told = null;
         while (_server == null && !_stop.IsCancellationRequested)
         {
-            var pause = _lookEvery;
+            var (pause, known) = (_lookEvery, true);
             try
             {
                 var settings = Settings.Load(folder, ports);
                 (Speed, HoursAhead) = (settings.Speed, settings.HoursAhead);
-                if (!GameServer.IsRunning(folder))
+                if (GameServer.IsRunning(folder))
+                {
+                    // another window that was opened in the same moment is still starting it
+                    known = TakenPorts().Contains(settings.WebPort);
+                }
+                else
                 {
                     var server = new GameServer(settings, log);
                     try
@@ -95,7 +102,8 @@ public sealed class HomeServer : IAsyncDisposable
                     log($"The game's own server does not start: {told = fault.Message}");
                 pause = _afterFault;
             }
-            _ready.TrySetResult();
+            if (known)
+                _ready.TrySetResult();
             await Task.Delay(pause, _stop.Token).ContinueWith(_ => { });
         }
     }

@@ -252,7 +252,7 @@ public sealed class ServerSessions : ServerTest
     public async Task TheSecondWindowTakesOverWhenTheFirstCloses()
     {
         await _server.DisposeAsync();
-        File.WriteAllText(Path.Combine(_folder, "settings.yaml"), $"ports: [{_server.Ports[0]}]\nweb_port: 0\n");
+        File.WriteAllText(Path.Combine(_folder, "settings.yaml"), $"ports: [{_server.Ports[0]}]\nweb_port: {_server.WebPort}\n");
         var first = Open(_folder);
         await first.Ready;
         await using var second = Open(_folder);
@@ -260,6 +260,20 @@ public sealed class ServerSessions : ServerTest
         Assert.Equal((true, false), (first.HasOwn, second.HasOwn));
         await first.DisposeAsync();
         await HasOwn(second);
+    }
+
+    [Fact]
+    public async Task AWindowWaitsForTheServerThatAnotherOneIsStarting()
+    {
+        await _server.DisposeAsync();
+        File.WriteAllText(Path.Combine(_folder, "settings.yaml"), $"ports: [{_server.Ports[0]}]\nweb_port: {_server.WebPort}\n");
+        await using var first = new GameServer(Settings.Load(_folder), Note);
+        await using var second = Open(_folder);
+        await Task.WhenAny(second.Ready, Task.Delay(1000));
+        Assert.False(second.Ready.IsCompleted);
+        await first.Start();
+        await second.Ready;
+        Assert.False(second.HasOwn);
     }
 
     [Fact]

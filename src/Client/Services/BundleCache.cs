@@ -68,7 +68,8 @@ public sealed class BundleCache
         {
             var folder = new DirectoryInfo(Path.Combine(Folder, name));
             if (folder.Exists && folder.Parent!.FullName == new DirectoryInfo(Folder).FullName)
-                foreach (var version in folder.EnumerateFiles().Where(f => f.Name != keep))
+                // what another window is storing just now begins with the same name
+                foreach (var version in folder.EnumerateFiles().Where(f => keep is null || !f.Name.StartsWith(keep)))
                     version.Delete();
             return true;
         }
