@@ -185,7 +185,7 @@ public class TimeTests : ScreenTest
     public void Preferences_that_could_not_be_stored_are_stored_later()
     {
         Preferences.Save();
-        var inTheWay = Directory.CreateDirectory(Path.Combine(Home.Data, "preferences.json.new"));
+        var inTheWay = Directory.CreateDirectory(Path.Combine(Home.Data, $"preferences.json.{Environment.ProcessId}.new"));
         Preferences.Set("late", 7);
         Preferences.Save();
         inTheWay.Delete();
