@@ -17,13 +17,13 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
     static readonly SKSamplingOptions Fine = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
 
     /// <param name="Place">In units from the node's middle, y down.</param>
-    /// <param name="Screen">The size that it was made for.</param>
-    readonly record struct Fitted(SKImage Image, SKRect Place, Vector2 Screen);
+    /// <param name="Size">What it was made for.</param>
+    readonly record struct Fitted(SKImage Image, SKRect Place, Size Size);
 
     /// <param name="Room">What a picture that moves has more than the window on each side, in units.</param>
     readonly record struct Size(Vector2 Screen, float Scale, float Growth, float Room);
 
-    static readonly List<(Sprite?[] Layers, Size Size, Fitted Fitted)> Spare = [];
+    static readonly List<(Sprite?[] Layers, Fitted Fitted)> Spare = [];
 
     readonly SKPaint _paint = new();
     readonly CancellationTokenSource _gone = new();
@@ -53,7 +53,7 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
         static IEnumerable<Wait> Drop()
         {
             yield return Wait.FrameEnd;
-            foreach (var (_, _, fitted) in Spare)
+            foreach (var (_, fitted) in Spare)
                 fitted.Image.Dispose();
             Spare.Clear();
         }
@@ -155,7 +155,7 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
     /// <summary>One that was made for a smaller window fills a larger one until its successor is there.</summary>
     SKRect At(in Fitted made)
     {
-        var (place, grown) = (made.Place, Fixed ? 1 : MathF.Max(1, MathF.Max(Screen.Width / made.Screen.X, Screen.Height / made.Screen.Y)));
+        var (place, grown) = (made.Place, Fixed ? 1 : MathF.Max(1, MathF.Max(Screen.Width / made.Size.Screen.X, Screen.Height / made.Size.Screen.Y)));
         return new(place.Left * grown + _aside, place.Top * grown, place.Right * grown + _aside, place.Bottom * grown);
     }
 
@@ -170,17 +170,21 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
     void Begin(Size size)
     {
         _size = size;
-        var spare = Spare.FindIndex(s => s.Size == size && s.Layers.AsSpan().SequenceEqual(layers));
-        if (spare < 0)
+        var spare = Spare.FindIndex(s => s.Fitted.Size == size && s.Layers.AsSpan().SequenceEqual(layers));
+        // Better one of another size than none, until its successor is there.
+        if (spare < 0 && _fitted is null)
+            spare = Spare.FindIndex(s => s.Layers.AsSpan().SequenceEqual(layers));
+        if (spare >= 0)
         {
-            _making = new(() => Compose(size), _gone.Token);
-            if (WindowLoop.Expected)
-                _making.Start(TaskScheduler.Default);
-            return;
+            _fitted?.Image.Dispose();
+            _fitted = Spare[spare].Fitted;
+            Spare.RemoveAt(spare);
         }
-        _fitted?.Image.Dispose();
-        _fitted = Spare[spare].Fitted;
-        Spare.RemoveAt(spare);
+        if (_fitted?.Size == size)
+            return;
+        _making = new(() => Compose(size), _gone.Token);
+        if (WindowLoop.Expected)
+            _making.Start(TaskScheduler.Default);
     }
 
     Fitted Compose(Size size)
@@ -209,8 +213,8 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
         var place = SKRect.Create(-info.Width / 2f / size.Scale, (from - info.Height / 2f) / size.Scale, info.Width / size.Scale, (to - from) / size.Scale);
         foreach (var pixel in all)
             if (pixel >> 24 != 255)
-                return new(surface.Snapshot(new SKRectI(0, from, info.Width, to)), place, size.Screen);
-        return new(SKImage.FromPixelCopy(info.WithAlphaType(SKAlphaType.Opaque), drawn.GetPixels(), drawn.RowBytes), place, size.Screen);
+                return new(surface.Snapshot(new SKRectI(0, from, info.Width, to)), place, size);
+        return new(SKImage.FromPixelCopy(info.WithAlphaType(SKAlphaType.Opaque), drawn.GetPixels(), drawn.RowBytes), place, size);
 
         ReadOnlySpan<uint> Row(ReadOnlySpan<uint> pixels, int row) => pixels.Slice(row * info.Width, info.Width);
     }
@@ -218,8 +222,10 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
     protected override void Destroyed()
     {
         _gone.Cancel();
-        if ((_making is { IsCompletedSuccessfully: true } made ? made.Result : _fitted) is { } fitted)
-            Spare.Add((layers, _size, fitted));
+        if (_making is { IsCompletedSuccessfully: true })
+            Take();
+        if (_fitted is { } fitted)
+            Spare.Add((layers, fitted));
         _paint.Dispose();
     }
 }
