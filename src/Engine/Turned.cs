@@ -94,6 +94,6 @@ static unsafe class Turned
         if (start > last || step == 0 && start < 0)
             end = 0;
         else if (step > 0)
-            (from, end) = ((int)Math.Max(from, (step - 1 - start) / step), (int)Math.Min(end, (last - start) / step + 1));
+            (from, end) = ((int)Math.Clamp((step - 1 - start) / step, from, Width), (int)Math.Min(end, (last - start) / step + 1));
     }
 }
