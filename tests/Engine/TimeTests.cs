@@ -124,6 +124,10 @@ public class TimeTests : ScreenTest
         Loop.Pass(8);
         using var canvas = new OffscreenCanvas(64, 36);
         Loop.Draw(canvas.Canvas);
+        // Backgrounds may still be on their way, which takes longer on a busy machine.
+        Until(static () => Scene.FindAll<Client.Backdrop>().TrueForAll(static picture => picture.Stands));
+        Loop.Pass(1);
+        Loop.Draw(canvas.Canvas);
         Loop.Pass(1);
         Assert.False(Loop.NeedsDrawing);
     }
