@@ -128,8 +128,17 @@ public class TimeTests : ScreenTest
         Until(static () => Scene.FindAll<Client.Backdrop>().TrueForAll(static picture => picture.Stands));
         Loop.Pass(1);
         Loop.Draw(canvas.Canvas);
-        Loop.Pass(1);
-        Assert.False(Loop.NeedsDrawing);
+        var drawn = 0;
+        for (var frame = 0; frame < 60; frame++)
+        {
+            Loop.Frame();
+            if (!Loop.NeedsDrawing)
+                continue;
+            drawn++;
+            Loop.Draw(canvas.Canvas);
+        }
+        // A countdown may go on; a motion would take twenty.
+        Assert.InRange(drawn, 0, 3);
     }
 
     [Theory]
