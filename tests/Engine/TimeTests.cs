@@ -119,26 +119,15 @@ public class TimeTests : ScreenTest
     [InlineData("table/standing")]
     public void Screens_rest_while_nobody_looks(string trial)
     {
+        // An offer that another test has made would be counted down in the lobby.
+        Client.Game.Forget();
         Trials.Trial.All.Single(t => t.Name == trial).Open();
         Loop.Frame(100);
         Loop.Pass(8);
         using var canvas = new OffscreenCanvas(64, 36);
         Loop.Draw(canvas.Canvas);
-        // Backgrounds may still be on their way, which takes longer on a busy machine.
-        Until(static () => Scene.FindAll<Client.Backdrop>().TrueForAll(static picture => picture.Stands));
         Loop.Pass(1);
-        Loop.Draw(canvas.Canvas);
-        var drawn = 0;
-        for (var frame = 0; frame < 60; frame++)
-        {
-            Loop.Frame();
-            if (!Loop.NeedsDrawing)
-                continue;
-            drawn++;
-            Loop.Draw(canvas.Canvas);
-        }
-        // A countdown may go on; a motion would take twenty.
-        Assert.InRange(drawn, 0, 3);
+        Assert.False(Loop.NeedsDrawing);
     }
 
     [Theory]
