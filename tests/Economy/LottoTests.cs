@@ -67,7 +67,7 @@ public class LottoTests : LobbyTest
     /// <summary>Each ticket's number and how many there are.</summary>
     static string Tickets(int day) => string.Join(' ', Row(day).Find("Numbers")!.Children.Select(static ticket => $"{ticket.Name}:{ticket.Find("Face/Amount/Text")!.Get<Label>()!.Text}"));
 
-    static string Count => Text("Count");
+    static string Count => Text("Well/Buy/Count");
 
     static void Tap(string path) => Scene.Find(path)!.GetBelow<Button>()!.Click();
 
