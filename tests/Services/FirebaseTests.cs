@@ -37,21 +37,15 @@ public class FirebaseTests : ScreenTest, IAnalytics, IRemoteConfig
 
     public FirebaseTests()
     {
-        Reset();
+        FirebaseCore.Reset();
         (Phone.Analytics, Phone.RemoteConfig) = (this, this);
     }
 
     public override void Dispose()
     {
         (Phone.Analytics, Phone.RemoteConfig) = (null, null);
-        Reset();
-        base.Dispose();
-    }
-
-    static void Reset()
-    {
         FirebaseCore.Reset();
-        FirebaseAT.Inited = FirebaseRC.Inited = false;
+        base.Dispose();
     }
 
     [Fact]

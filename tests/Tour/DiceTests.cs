@@ -26,7 +26,11 @@ public sealed class DiceTests
         player.Until("the player sits", () => player.Sees("Slot0 > Chips") && Chips(player) == before);
 
         for (var round = 1; round <= Rounds; round++)
+        {
+            var had = player.Balance();
             PlayRound(player, round, field, another);
+            player.Until("the round has been won or lost", () => player.Balance() != had);
+        }
         // A king's chips change with every round, so he stands up before he counts them.
         var standsUp = game == "HILO";
         if (standsUp)
@@ -42,7 +46,6 @@ public sealed class DiceTests
             player.Press("CanvasDialog > OK", "leave");
         player.ArriveInLobby("lobby-after");
         Assert.Equal(after, player.Chips());
-        Assert.NotEqual(before, after);
         player.Close();
     }
 

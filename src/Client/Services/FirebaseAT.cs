@@ -23,7 +23,7 @@ public static class FirebaseCore
         IsReady = true;
     }
 
-    internal static void Reset() => running = IsReady = false;
+    internal static void Reset() => running = IsReady = FirebaseAT.Inited = FirebaseRC.Inited = false;
 }
 
 /// <summary>Analytics: every screen logs named events here. Before it is set up they are dropped.</summary>
