@@ -29,6 +29,10 @@ public sealed class KangRoundsLive() : LiveTableTest<SceneGameKang, Server.Kang>
     protected override void Compare(Server.Seat turn)
     {
         CompareSeats(turn);
+        Assert.Equal((Room.Dealer, true), (TableScene.Model!.Data.Dealer, Scene.Find("DealerSign") is { Shown: true }));
+        var thrown = Scene.Find("Thrown")!.Children;
+        Assert.Equal(Room.Heap.Select(static laid => laid.Cards.Select(static card => Helper.LoadCard(card))), thrown.Select(static group => group.Children.Select(static card => card.Get<Picture>()!.Sprite)));
+        Assert.Equal(TableScene.Model!.Lai.card > 0 ? 1 : 0, thrown.Count(static group => group.FindBelow("Halo") is not null));
         foreach (var seat in Room.Seated)
         {
             var cards = seat.Status == Server.SeatStatus.PLAY ? seat.Cards : [];

@@ -185,14 +185,15 @@ public sealed partial class Packet
     void RecvGameStatusKang(PacketReader r)
     {
         ReadDataCardsAll(r);
-        foreach (var seat in r.ReadMap(r.ReadUInt8(), ReadSeat, ReadDataHandCards, once: false).Keys)
+        var thrown = r.ReadList(r.ReadUInt8(), static r => (Seat: r.ReadIndex(), Cards: ReadDataHandCards(r)));
+        foreach (var (seat, _) in thrown)
             Log.Info($"table card | seat -> {seat}");
-        r.ReadIndex();
+        var dealer = r.ReadIndex();
         var (turn, remaining) = (ReadDataGameTurn(r), r.ReadUInt8());
         var lai = new TableKang.LaiInfo { seat = r.ReadUInt8(), card = r.ReadUInt8() };
         var hands = r.ReadMap(r.ReadUInt8(), ReadSeat, static r => r.ReadUInt8());
         r.VerifyReadEnd();
-        _Remote.DoTableGameStatusKang(lai, remaining, hands);
+        _Remote.DoTableGameStatusKang(thrown, dealer, lai, remaining, hands);
         _Remote.DoTableGameTurn(turn);
     }
 

@@ -150,12 +150,16 @@ public sealed partial class Remote
             Defer(r => r.DoTableGameStatusPokdeng(hands));
     }
 
-    public void DoTableGameStatusKang(TableKang.LaiInfo lai, int remaining, Dictionary<int, int> hands)
+    /// <param name="thrown">What lies on the heap, the latest last.</param>
+    public void DoTableGameStatusKang(List<(int Seat, List<int> Cards)> thrown, int dealer, TableKang.LaiInfo lai, int remaining, Dictionary<int, int> hands)
     {
         if (!Only(Game.PlayGame.KANG, "SceneGameKang"))
             return;
         if (Ready<ISceneGameKang>() is { } table)
         {
+            table.Dealer = dealer;
+            foreach (var (seat, cards) in thrown)
+                table.TablePlayerDiscard(seat, cards, 0);
             table.SetTableLaiInfo(lai);
             table.CardCount = remaining;
             foreach (var (seat, count) in hands)
@@ -163,7 +167,7 @@ public sealed partial class Remote
         }
         else
         {
-            Defer(r => r.DoTableGameStatusKang(lai, remaining, hands));
+            Defer(r => r.DoTableGameStatusKang(thrown, dealer, lai, remaining, hands));
         }
     }
 

@@ -3,6 +3,9 @@ namespace Velmora.Client;
 /// <summary>What the server's messages ask of an open Kang table.</summary>
 public interface ISceneGameKang : ICardScene
 {
+    /// <summary>Who deals the running game, for a player who joins it.</summary>
+    int Dealer { set; }
+
     /// <summary>Cards left in the deck.</summary>
     int CardCount { set; }
 

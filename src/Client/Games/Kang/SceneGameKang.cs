@@ -18,12 +18,26 @@ public sealed class SceneGameKang : CardScene, ISceneGameKang
 
     // ---- what the server tells
 
+    public int Dealer
+    {
+        set
+        {
+            if (Model is not { } table)
+                return;
+            table.Data.Dealer = value;
+            View?.EnterRoom();
+        }
+    }
+
     public int CardCount { set => View?.SetCardCount(value); }
 
     public void SetTableLaiInfo(TableKang.LaiInfo info)
     {
-        if (Model is { } table)
-            table.Lai = info;
+        if (Model is not { } table)
+            return;
+        table.Lai = info;
+        if (info.card == 0)
+            View?.CloseDiscard();
     }
 
     public void MakeHandSeat(int seat, int count) => View?.ShowBacks(seat, count);

@@ -20,6 +20,9 @@ public class Kang(int id, Table table, Contents contents, Random random) : CardR
     /// <summary>The rank that can be claimed, 0 for none, and who pays for it.</summary>
     (int Rank, KangSeat? Owner) _open;
 
+    /// <summary>What has been laid in this game, one after the other.</summary>
+    public List<(int Seat, int[] Cards)> Heap { get; } = [];
+
     protected override int TurnLength => 15;
 
     /// <summary>What to throw away is soon decided. Among themselves computer players are quick: whoever has sat down meanwhile waits for his first cards.</summary>
@@ -37,7 +40,8 @@ public class Kang(int id, Table table, Contents contents, Random random) : CardR
         if (!GameRunning)
             return;
         var mover = Turn ?? Remaining.FirstOrDefault(static seat => seat.HasDrawn);
-        player.Send("SC_GAME_STATUS_KANG", ("cards", Array.Empty<Fields>()), ("table_cards", Array.Empty<Fields>()), ("dealer", Dealer), ("Seat", mover?.Number ?? -1), ("CurWait_t", TurnTime), ("Wait_t", TurnLength), ("CardCount", Deck.Count),
+        player.Send("SC_GAME_STATUS_KANG", ("cards", Array.Empty<Fields>()), ("thrown", Heap.Select(static laid => new Fields(("seat", laid.Seat), ("cards", laid.Cards)))), ("dealer", Dealer),
+            ("Seat", mover?.Number ?? -1), ("CurWait_t", TurnTime), ("Wait_t", TurnLength), ("CardCount", Deck.Count),
             ("lai_seat", _open.Owner?.Number ?? 0), ("lai_card", _open.Rank),
             ("hands", Remaining.Select(seat => new Fields(("seat", seat.Number), ("count", seat.Cards.Length)))));
         if (Remaining.FirstOrDefault(seat => seat.Player == player) is not { } own)
@@ -66,6 +70,7 @@ public class Kang(int id, Table table, Contents contents, Random random) : CardR
     protected override void Deal()
     {
         _open = default;
+        Heap.Clear();
         foreach (var seat in Players)
         {
             seat.HasDrawn = false;
@@ -189,6 +194,7 @@ public class Kang(int id, Table table, Contents contents, Random random) : CardR
     void Lay(KangSeat seat, int[] cards)
     {
         seat.Cards = [.. seat.Cards.Except(cards)];
+        Heap.Add((seat.Number, cards));
         Tell("SC_PLAYER_DISCARD", ("seat", seat.Number), ("cards", cards), ("flag", 0));
     }
 
