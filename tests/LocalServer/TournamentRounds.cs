@@ -270,6 +270,37 @@ public class TournamentRounds
         Assert.All(_world.Contents.People, static person => Assert.Null(person.Player.Room));
     }
 
+    [Fact]
+    public void Who_still_chooses_a_seat_finds_it_free()
+    {
+        Tournaments.Begin(_world);
+        EnterRace();
+        var table = (RaceTable)_me.Room!;
+        while (table.Free > 0)
+            table.SeatBot();
+        var other = new Player { UserID = 8, Chip = 5_000_000 };
+        _world.Answer(other, "CS_ENTER_QUICK_TOURNAMENT_ROOM", new Fields());
+        Assert.NotSame(table, other.Room);
+    }
+
+    [Fact]
+    public void Nothing_more_is_dealt_or_paid_when_the_period_is_over()
+    {
+        Tournaments.Begin(_world);
+        EnterRace();
+        Ask("CS_PLAYER_SIT", ("seat", -1), ("buyin", 50_000L), ("auto_chipin", true));
+        var table = (RaceTable)_me.Room!;
+        while (!table.GameRunning)
+            Pass(1);
+        while (table.GameRunning)
+            Pass(1);
+        table.SeatOf(_me)!.Chip = 0;
+        Tournaments.Close(_world);
+        _seen.Clear();
+        table.Clock.Advance(30);
+        Assert.Equal((4_950_000, ""), (_me.Chip, Names("SC_GAME_START")));
+    }
+
     [Theory]
     [InlineData(-86_400)]
     [InlineData(-90)]

@@ -204,7 +204,7 @@ static class Tournaments
         player.Room?.Leave(player);
         player.LastGame = PlayGame.NINEK;
         var race = world.State.Race;
-        if (world.Rooms.All<RaceTable>().FirstOrDefault(room => room.Race == race && room.People.Count > 0 && room.Seats.Count < room.Places.Count()) is not { } table)
+        if (world.Rooms.All<RaceTable>().FirstOrDefault(room => room.Race == race && room.People.Count > 0 && room.Free > 0) is not { } table)
         {
             world.Rooms.Add(table = new RaceTable(world.Rooms.NextId, world.Contents, world.Random, race) { Faults = world.Faults });
             while (table.Seats.Count < table.Places.Count() - 3)

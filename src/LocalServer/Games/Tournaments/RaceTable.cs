@@ -34,6 +34,15 @@ public sealed class RaceTable(int id, Contents contents, Random random, Race rac
         return true;
     }
 
+    /// <summary>Behind the period nothing more is dealt, and nobody pays for another stack.</summary>
+    protected override int FewestPlayers => race.IsOver ? int.MaxValue : base.FewestPlayers;
+
+    protected override void Settle()
+    {
+        if (!race.IsOver)
+            base.Settle();
+    }
+
     protected override void Sat(Seat seat)
     {
         if (!seat.IsBot)
