@@ -113,6 +113,18 @@ public class TextLayoutTests
         Assert.DoesNotContain(pixels.GetPixelSpan<uint>().ToArray(), pixel => pixel != 0);
     }
 
+    [Theory]
+    [InlineData("❤️")]
+    [InlineData("1️⃣")]
+    [InlineData("❤️‍🔥")]
+    [InlineData("👩‍❤️‍👨")]
+    [InlineData("⚡")]
+    public void An_emoji_is_one_picture_whatever_it_is_made_of(string emoji)
+    {
+        Assert.Equal(new TextLayout("😀", Style).Width, new TextLayout(emoji, Style).Width, 3);
+        Assert.Equal(new TextLayout("a b", Style).Width - new TextLayout("ab", Style).Width, new TextLayout(emoji + " b", Style).Width - new TextLayout(emoji + "b", Style).Width, 3);
+    }
+
     [Fact]
     public void Counters_keep_their_width()
     {

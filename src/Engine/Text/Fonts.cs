@@ -1,4 +1,6 @@
 using HarfBuzzSharp;
+using ICU4N;
+using ICU4N.Globalization;
 using SkiaSharp;
 using SkiaSharp.HarfBuzz;
 
@@ -86,12 +88,14 @@ public static class Fonts
     {
         if (Strays.TryGetValue((character, weight), out var face))
             return face;
-        if (character >= 0x1F000)
-            face = Emoji.Select(family => Find(family, 400)).FirstOrDefault(emoji => emoji?.Has(character) == true);
+        if (UChar.HasBinaryProperty(character, UProperty.Emoji_Presentation))
+            face = OfEmoji(character);
         if (face == null && SKFontManager.Default.MatchCharacter(null, Normal(weight), null, character) is { } typeface)
             face = Open(typeface);
         return Strays[(character, weight)] = face?.Has(character) == true ? face : null;
     }
+
+    internal static Face? OfEmoji(int character) => Emoji.Select(static family => Find(family, 400)).FirstOrDefault(emoji => emoji?.Has(character) == true);
 
     static Face? Find(string family, int weight)
     {
@@ -116,8 +120,11 @@ sealed class FaceSet(Face[] faces, int weight)
     /// <summary>Height of a capital letter in units of the font size. Half of it is where a line has its visual middle.</summary>
     public readonly float CapHeight = faces.Length > 0 ? faces[0].CapHeight : 0.7f;
 
-    public Face? For(int character)
+    /// <param name="asEmoji">In colours, if there are any.</param>
+    public Face? For(int character, bool asEmoji = false)
     {
+        if (asEmoji && Fonts.OfEmoji(character) is { } emoji)
+            return emoji;
         foreach (var face in faces)
             if (face.Has(character))
                 return face;

@@ -16,6 +16,9 @@ partial class TextLayout
     /// <summary>Characters from Start to End that one font draws, and their glyphs in the order of drawing.</summary>
     readonly record struct Run(Face Face, TextSpan Span, bool RightToLeft, int Start, int End, int FirstGlyph, int GlyphEnd);
 
+    /// <summary>What precedes it is an emoji, though it could be a plain sign: hearts, for one.</summary>
+    const char EmojiSelector = '\uFE0F';
+
     [Flags] enum Mark : byte { None = 0, Cluster = 1, LineBreak = 2, Searched = 4 }
 
     // Scratch memory, guarded by Fonts.Gate.
@@ -80,11 +83,11 @@ partial class TextLayout
             var kind = rune.Value < 128 ? UnicodeCategory.OtherLetter : Rune.GetUnicodeCategory(rune);
             if (!valid || rune.Value < ' ' || Rune.IsControl(rune))
                 next = null;
-            else if (face == null || newSpan || kind != UnicodeCategory.Format && !(Joins(rune, kind) && face.Has(rune.Value)))
+            else if (face == null || newSpan || !Joins(rune, kind, face))
             {
                 if (newSpan)
                     set = Fonts.Get(Style.Face, Spans[span + 1].Weight);
-                next = set.For(rune.Value);
+                next = set.For(rune.Value, asEmoji: i + length < text.Length && text[i + length] == EmojiSelector);
                 turn = rune.Value is >= 0x590 and < 0x900 or >= 0xFB1D and < 0xFE00 or >= 0xFE70 and < 0xFF00;
             }
             if (next != face || newSpan || turn != rightToLeft)
@@ -99,9 +102,9 @@ partial class TextLayout
         Shape(text, start, text.Length, start, face, Spans[span], rightToLeft);
     }
 
-    /// <summary>Blanks and marks stay in the font of what precedes them.</summary>
-    static bool Joins(Rune rune, UnicodeCategory kind) =>
-        rune.Value == ' ' || kind is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.EnclosingMark;
+    /// <summary>Joiners, blanks and marks stay in the font of what precedes them; only the blanks of emojis are too wide.</summary>
+    static bool Joins(Rune rune, UnicodeCategory kind, Face face) => kind == UnicodeCategory.Format || rune.Value == EmojiSelector
+        || (rune.Value == ' ' && !face.Coloured || kind is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.EnclosingMark) && face.Has(rune.Value);
 
     /// <param name="at">The place of the first character in <see cref="Edges"/> and <see cref="Marks"/>.</param>
     void Shape(string text, int start, int end, int at, Face? face, TextSpan span, bool rightToLeft)

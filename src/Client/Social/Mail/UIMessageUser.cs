@@ -264,7 +264,7 @@ sealed class UIMessageInviting(int partner, Action<int> follow) : ListRow<UserMs
 {
     static readonly Surface Body = new() { Body = new SKColor(0xff, 0xd7, 0x5e, 41), Rim = Look.Gold, RimWidth = 2, Radius = 16 };
 
-    readonly Label _Text = new(Look.Text(18, 700, Look.OnFelt)) { BestFit = false };
+    readonly Label _Text = new(Look.Text(18, 700, Look.OnFelt));
     readonly Node _words = new("bg", Place.TopLeft(564, 50, 70)), _button = new("Follow", Place.TopLeft(136, 48, 0, 1));
 
     protected override void Attached()
@@ -273,7 +273,7 @@ sealed class UIMessageInviting(int partner, Action<int> follow) : ListRow<UserMs
         Node.Height = 58;
         Node.Add(new Node("Profile", Place.TopLeft(47, 47, 5, 1)) { face });
         _words.Add(new Panel(Body));
-        _words.Add(_Text);
+        _words.Add(new Node("Text", Place.Inset(15, 0, 15, 0)) { _Text });
         Node.Add(_words);
         _button.Add(new SignButton("ไปเล่น", Look.Green, Resources.Icon("seat"), () => follow(partner), 20));
         Node.Add(_button);
