@@ -19,6 +19,8 @@ sealed class Session(int number, ConnectionContext connection, World world, Fram
     /// <summary>What others say reaches everybody without being asked for.</summary>
     const int LongestQueue = 4_000_000;
     static readonly TimeSpan _seatIsKept = TimeSpan.FromSeconds(15);
+    /// <summary>Seconds. His friends hear only of who stays away: what he has invited them to would be over.</summary>
+    const double _goneFor = 5;
 
     readonly Channel<byte[]> _out = Channel.CreateUnbounded<byte[]>(new UnboundedChannelOptions { SingleReader = true });
     readonly TimeSpan _patience = TimeSpan.FromSeconds(world.Settings.Patience);
@@ -170,7 +172,12 @@ sealed class Session(int number, ConnectionContext connection, World world, Fram
             return;
         player.Link = null;
         player.Hangup = null;
-        Friends.TellStatus(world, player, online: false);
+        var came = player.CameAt;
+        world.Clock.After(_goneFor, () =>
+        {
+            if (player.Link == null && player.CameAt == came)
+                Friends.TellStatus(world, player, online: false);
+        });
         if (player.Room is { HoldsOn: false } room)
             player.Leaving = room.Clock.After(_seatIsKept.TotalSeconds, () => room.Leave(player));
     }

@@ -567,6 +567,19 @@ public class ServerAnswers
         Ask("CS_USER_MUTE", ("user_id", 8));
         _world.Answer(other, "CS_SEND_MESSAGE_USER", new Fields(("user_id", 7L), ("text", "ว่าไง")));
         Assert.Single(_me.Social.Talks[8].Lines);
+
+        // Whoever is blocked asks for nothing any more.
+        Friends.Ask(_world, _world.Contents.People[0].Player, _me);
+        Ask("CS_USER_MUTE", ("user_id", _me.Social.Requests.Single()));
+        Assert.Empty(Rows("SC_FRIEND_REQUEST_LIST", "received"));
+
+        // Tomorrow another computer player has this number.
+        Ask("CS_USER_QUICK_JOIN_GAME", ("cost_index", 1), ("basic_mode", 0), ("AutoSit", true), ("game", 0));
+        var bot = _me.Room!.Company.First(static player => player.BotIdx > 0);
+        Ask("CS_USER_MUTE", ("user_id", bot.UserID));
+        Assert.Equal(3, _me.Social.Muted.Count);
+        SignIn.Welcome(_world, _me, reconnect: false);
+        Assert.Equal(2, _me.Social.Muted.Count);
     }
 
     [Fact]

@@ -121,6 +121,30 @@ public sealed class ServerSessions : ServerTest
     }
 
     [Fact]
+    public async Task FriendsHearOnlyOfWhoStaysAway()
+    {
+        using var friend = await Client.SignIn(_server, "a@b.c");
+        await friend.Until("SC_USER_ENTER_LOBBY");
+        for (var losses = 0; losses < 3; losses++)
+        {
+            using (var client = await Client.SignIn(_server, "b@b.c", status: 1))
+                await client.Until("SC_USER_ENTER_LOBBY");
+            while (_server.World.Online.Count() > 1)
+                await Task.Delay(1);
+            lock (_server.World.Gate)
+            {
+                _server.World.State.Players[0].Social.Friends.Add(_server.World.State.Players[1].UserID);
+                _server.World.Advance(TimeSpan.FromSeconds(3));
+            }
+        }
+        for (var returns = 0; returns < 2; returns++)
+            Assert.True((await friend.Until("SC_FRIEND_STATUS"))[^1].Values.Flag("status"));
+        lock (_server.World.Gate)
+            _server.World.Advance(TimeSpan.FromSeconds(3));
+        Assert.False((await friend.Until("SC_FRIEND_STATUS"))[^1].Values.Flag("status"));
+    }
+
+    [Fact]
     public async Task ASecondSignInTellsTheFirstWhyItEnds()
     {
         using var first = await Client.SignIn(_server, "a@b.c");

@@ -94,7 +94,7 @@ public class PictureTests : ScreenTest
     }
 
     [Fact]
-    public void PicturesAreKeptAsPng()
+    public void PicturesAreKeptAsPngForAMonth()
     {
         var red = new SKColor(200, 0, 0);
         var png = Png(2, 1, red, red);
@@ -109,7 +109,9 @@ public class PictureTests : ScreenTest
             Assert.Equal((SKEncodedImageFormat.Png, 2), (codec.EncodedFormat, kept.Width));
             Assert.InRange(kept.GetPixel(1, 0).Red, 198, 202);
         }
-        CacheImage.Delete("kept");
+        File.SetLastWriteTimeUtc(Path.Combine(Home.Cache, "pictures", "kept_avatar.png"), DateTime.UtcNow.AddDays(-31));
+        CacheImage.DeleteOld();
+        Assert.Equal((null, ""), (CacheImage.Get("kept"), CacheImage.GetCacheTime("kept")));
     }
 
     [Fact]

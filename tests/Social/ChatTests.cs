@@ -31,8 +31,10 @@ public class ChatTests : OpenTableTest
         var chat = OpenChat();
         Write(chat, "  hi <b>  ");
         Assert.Equal(("160:016869203C623E000000000000", "  hi <b>  "), (Sent(), chat.Field.Text));
+        Input.TextTyped("next");
+        Loop.Frame();
         chat.UpdateChatText(Me, "คุณ", 1, "hi <b>", NORMAL);
-        Assert.Equal(("", true, 1), (chat.Field.Text, chat.Field.HasFocus, chat.Lines.Count));
+        Assert.Equal(("next", true, 1), (chat.Field.Text, chat.Field.HasFocus, chat.Lines.Count));
 
         chat.Field.Text = "half";
         chat.HideChatInput();

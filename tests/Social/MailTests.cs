@@ -168,7 +168,20 @@ public class MailTests : SocialTest
         Assert.Equal("1029:0B0000002068656C6C6F00", Sent());
         Push(Line, 4, 11, 7, " hello");
         Loop.Pass(0.1);
-        Assert.Equal(("", "4"), (field.Text, Rows("Thread11")[^1]));
+        Assert.Equal(("", true, "4"), (field.Text, field.HasFocus, Rows("Thread11")[^1]));
+
+        // The button sends also what an input method has not settled yet; the next line can be begun before this one is back.
+        Input.TextTyped("a");
+        Input.TextComposed("b", 1);
+        Loop.Frame();
+        Click(Window.FindBelow("Thread11")!.Find("Send")!);
+        Assert.Equal("1029:0B000000616200", Sent());
+        field.Focus();
+        Input.TextTyped("c");
+        Loop.Frame();
+        Push(Line, 5, 11, 7, "ab");
+        Loop.Pass(0.1);
+        Assert.Equal("c", field.Text);
     }
 
     [Fact]

@@ -6,9 +6,20 @@ namespace Velmora.Client;
 public sealed class TextField : WritingField
 {
     readonly Panel _panel = new(Look.Field);
+    string _sent = "";
 
     public TextField(TextStyle style, string placeholder = "") : base(style, placeholder) =>
         Focused += focused => _panel.Material = focused ? Look.FieldFocused : Look.Field;
+
+    /// <summary>What was sent stays here until it has come back. What was typed behind it meanwhile is the next line.</summary>
+    public void Sent() => _sent = Text;
+
+    public void CameBack()
+    {
+        if (Text.StartsWith(_sent, StringComparison.Ordinal))
+            Text = Text[_sent.Length..];
+        _sent = "";
+    }
 
     protected override void Attached()
     {

@@ -10,6 +10,9 @@ public static class CacheImage
     const string TimeFormat = "yyyy-MM-dd HH:mm:ss";
     const double Lifetime = 3600;
 
+    /// <summary>Most are of people whom the player has met once.</summary>
+    const int DaysKept = 30;
+
     /// <summary>What was stored in this run.</summary>
     static readonly HashSet<string> cache = [];
 
@@ -27,6 +30,8 @@ public static class CacheImage
                 Preferences.Delete(ForeignKey.Safe(name));
                 return;
             }
+            if (cache.Count == 0)
+                DeleteOld();
             SaveImage(name, picture);
             SetCacheMem(name);
             UpdateCacheTime(name);
@@ -38,6 +43,13 @@ public static class CacheImage
     }
 
     public static void Delete(string name) => Set(name, null);
+
+    internal static void DeleteOld()
+    {
+        foreach (var file in Directory.GetFiles(Folder, "*" + Ending))
+            if (File.GetLastWriteTimeUtc(file) < DateTime.UtcNow.AddDays(-DaysKept))
+                Delete(Path.GetFileName(file)[..^Ending.Length]);
+    }
 
     /// <summary>The stored picture, however old.</summary>
     public static Sprite? Get(string name) => LoadImage(name);
@@ -90,6 +102,8 @@ public static class CacheImage
         }
     }
 
-    static string FileOf(string name) =>
-        Path.Combine(Directory.CreateDirectory(Path.Combine(Home.Cache, "pictures")).FullName, ForeignKey.Safe(name) + "_avatar.png");
+    const string Ending = "_avatar.png";
+
+    static string Folder => Directory.CreateDirectory(Path.Combine(Home.Cache, "pictures")).FullName;
+    static string FileOf(string name) => Path.Combine(Folder, ForeignKey.Safe(name) + Ending);
 }

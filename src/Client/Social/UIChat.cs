@@ -73,8 +73,10 @@ public sealed partial class UIChat : Component, IBack
 
     public void SendText()
     {
-        if (MayTalk() && _InputText.Text.Trim() is { Length: > 0 } text)
-            Send(text, ChatType.NORMAL);
+        if (!MayTalk() || _InputText.Text.Trim() is not { Length: > 0 } text)
+            return;
+        Send(text, ChatType.NORMAL);
+        _InputText.Sent();
     }
 
     public void SendStricker(string code)
@@ -129,8 +131,14 @@ public sealed partial class UIChat : Component, IBack
         OnChatEvent(user_id, message, type);
         if (!own || Game.GetSceneGame() is null && Game.GetChickenGame() is null && Game.GetBoxingGame() is null)
             return;
-        ClearTextInput();
-        if (type == ChatType.NORMAL && Node.Shown)
+        if (type != ChatType.NORMAL)
+        {
+            ClearTextInput();
+            return;
+        }
+        _BackupText = "";
+        _InputText.CameBack();
+        if (Node.Shown)
             _InputText.Focus();
     }
 

@@ -200,7 +200,8 @@ public sealed class TextEdit(TextStyle style)
         }
     }
 
-    public bool Composing => _composition.Text.Length > 0;
+    public string Composition => _composition.Text;
+    public bool Composing => Composition.Length > 0;
 
     /// <summary>How far the text must move so that the caret shows in a field of this size. It moves no more than needed.</summary>
     public SKPoint Shift(float width, float height)

@@ -167,6 +167,9 @@ public class WritingField : Touchable, ITyping, IUpdate
     {
         _caretSince = Clock.Now;
         _writing.Changed();
+        // Whoever goes on elsewhere, to the button that sends it, has written what the input method was still putting together.
+        if (Edit.Composing)
+            Type(Edit.Composition);
         Edit.Compose("", 0);
         if (WindowLoop.Window is { } window)
         {

@@ -85,7 +85,11 @@ static class Friends
         ["CS_USER_MUTE"] = (world, player, request) =>
         {
             if (player.Social.Muted.Count < Limit && world.Find(request.Long("user_id")) is { } other && other != player)
+            {
                 player.Social.Muted.Add(other.UserID);
+                if (player.Social.Requests.Contains(other.UserID))
+                    Reply(world, player, other.UserID, false);
+            }
             TellMuted(player);
         },
         ["CS_USER_UNMUTE"] = (world, player, request) =>

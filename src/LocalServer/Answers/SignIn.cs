@@ -63,6 +63,9 @@ static class SignIn
         Bonuses.TellVip(player);
         Wheel.TellPaid(world, player);
         Friends.Greet(world, player);
+        // Computer players are others each time, and who has deleted his account is nobody.
+        if (!reconnect)
+            player.Social.Muted.RemoveWhere(id => world.Find(id) is not { BotIdx: 0 });
         Friends.TellMuted(player);
         Friends.TellFriends(world, player);
         Bonuses.TellCalendar(world, player);

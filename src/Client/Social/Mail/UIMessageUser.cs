@@ -124,25 +124,26 @@ public sealed class UIMessageUser : Component, IUpdate
 
     public void AddMsg(UserMsgEntry message)
     {
-        if (message.From_id == Game.Me.UserID)
-            _InputText.Text = "";
+        var own = message.From_id == Game.Me.UserID;
+        if (own)
+            _InputText.CameBack();
         if (!Node.Shown)
             return;
+        if (own)
+            _InputText.Focus();
         UpdateObject(Game.GameMessage.UserMsg.GetValueOrDefault(_user_id));
         Run(ToLastMsg());
     }
 
     // ---- writing
 
-    /// <summary>What is too long is not taken at all. The field keeps the keyboard, also when the server's answer has emptied it.</summary>
+    /// <summary>What is too long is not taken at all.</summary>
     void ValueChange(string text)
     {
         if (text.Length > MAXTEXTLENGTH)
             _InputText.Text = _ChatText;
         else
             _ChatText = text;
-        if (Node.Shown)
-            _InputText.Focus();
     }
 
     /// <summary>The words appear when they come back from the server.</summary>
@@ -152,6 +153,7 @@ public sealed class UIMessageUser : Component, IUpdate
             return;
         SoundManager.Click();
         GameNetwork.Line?.SendUserMessage(_user_id, _InputText.Text);
+        _InputText.Sent();
     }
 
     /// <summary>Return sends as the button does.</summary>
