@@ -137,13 +137,21 @@ sealed partial class Player
         return TryPress("CanvasOwn > Confirm") && Comes(() => Sees($"{side} > ของคุณ 250K"), 20);
     });
 
-    public void StandUp() => Until("the player has stood up", () =>
+    /// <summary>Says whether a game was on, which may go on with his chips.</summary>
+    public bool StandUp()
     {
-        // In the middle of a game a dialog asks first.
-        if (!TryPress("CanvasDialog > OK"))
-            TryPress("HUD > BtnStand");
-        return Sees("HUD > BtnChangeRoom");
-    });
+        var playing = false;
+        Until("the player has stood up", () =>
+        {
+            // In the middle of a game a dialog asks first.
+            if (TryPress("CanvasDialog > OK"))
+                playing = true;
+            else
+                TryPress("HUD > BtnStand");
+            return Sees("HUD > BtnChangeRoom");
+        });
+        return playing;
+    }
 
     /// <summary>At NineK: checks or calls if it is the player's turn.</summary>
     public void GoAlong()

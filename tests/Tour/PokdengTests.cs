@@ -27,7 +27,9 @@ public sealed class PokdengTests
         player.Press("CanvasKingList > Close", "challenge");
         PlayRound(player, "bank");
 
-        player.StandUp();
+        // A king's last hand is played to its end, and the lobby tells only of games that are over.
+        if (player.StandUp())
+            player.Until("the last hand is over", () => player.Sees("Seats > result"), 200);
         player.GoHome(before);
     }
 
