@@ -160,6 +160,18 @@ public class ProfileTests : LobbyTest
         }
     }
 
+    [Fact]
+    public void Rankings_that_are_opened_again_show_what_was_won_meanwhile()
+    {
+        (Game.Ranking_AllGame_NextUpdate, Game.Ranking_AllMaxChip_NextUpdate) = (Clock.Local.AddDays(2), Clock.Local.AddMinutes(5));
+        Open("CanvasRanking");
+        Popups.Here!.Hide("CanvasRanking");
+        Assert.Equal("", Sent());
+        Game.Ranking_AllMaxChip_NextUpdate = Clock.Local;
+        Open("CanvasRanking");
+        Assert.Equal("32: 33: 34:", Sent());
+    }
+
     void Say(Packet.PacketId id, int players)
     {
         Line.Say(id, w =>

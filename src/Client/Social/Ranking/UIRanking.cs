@@ -5,7 +5,7 @@ namespace Velmora.Client;
 
 /// <summary>
 /// The week's best, by chips won: overall, at each game, and the last tournament; this week or the last. The lists are the
-/// server's. They are asked for anew when the week is over.
+/// server's. They are asked for anew when the week is over, and by who comes back after some minutes.
 /// </summary>
 public sealed class UIRanking : Component, IRankingScreen, IUpdate
 {
@@ -85,7 +85,13 @@ public sealed class UIRanking : Component, IRankingScreen, IUpdate
         return window;
     }
 
-    protected override void Shown() => SelectTabWeek(true);
+    /// <summary>The lists are as old as the last look at them, here or in the lobby's drawer.</summary>
+    protected override void Shown()
+    {
+        SelectTabWeek(true);
+        if (Game.Ranking_AllMaxChip_NextUpdate <= Clock.Local && Game.Ranking_AllGame_NextUpdate > Clock.Local)
+            RequestAll();
+    }
 
     // ---- when to ask
 
