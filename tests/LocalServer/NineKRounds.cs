@@ -275,7 +275,7 @@ public class NineKRounds : TableRounds<NineK>
         {
             var room = new NineK(i, _contents.Table(PlayGame.NINEK, i / 4 % 6, i % 4), _contents, new Random(i));
             CountingGuest<NineKSeat> guest = null!;
-            guest = new(room, "SC_GAME_START", (message, values) =>
+            guest = new(room, "SC_GAME_END_NINEK", (message, values) =>
             {
                 if (message == "SC_PLAYER_CARD")
                     Assert.Equal(((NineKSeat)room.SeatOf(guest.Player)!).Cards, values["Cards"]);

@@ -7,21 +7,12 @@ namespace Velmora.Tests;
 /// <summary>NineK at a table of the local server.</summary>
 public sealed class NineKRoundsLive() : LiveTableTest<SceneGameNineK, Server.NineK>(Game.PlayGame.NINEK, "Game", SceneGameNineK.Template)
 {
-    /// <summary>Bets of an earlier round, in the game into which the client came: nobody tells it of them.</summary>
-    (int Game, long Chips) _untold;
-
     static TableNineK Model => TableScene.Model!;
 
     protected override Server.Seat? TurnOf(Server.NineK room) => room.Turn;
     protected override string StateOf(Server.NineK room) => $"{room.Pot} {string.Join(' ', room.Seated.Select(static s => (s.Number, s.Chip, s.Bet, s.Status, s.Cards.Length)))}";
 
     void Join(int mode, int cards = 3) => Join(Server.PlayGame.NINEK, mode, room => room.Turn?.Cards.Length == cards && room.Seated.Any(static seat => seat.Bet > 0));
-
-    protected override void Came()
-    {
-        _untold = (Room.Games, Room.Pot - Room.Seated.Where(static seat => seat.Status != Server.SeatStatus.WAIT).Sum(seat => Room.Table.Cost + seat.Bet));
-        base.Came();
-    }
 
     protected override void Play()
     {
@@ -36,7 +27,7 @@ public sealed class NineKRoundsLive() : LiveTableTest<SceneGameNineK, Server.Nin
         foreach (var seat in Room.Seated)
             Assert.Equal(seat.Bet, Model.Data.PlayerK[seat.Number]);
         Assert.Equal(Room.Seated.Max(static seat => seat.Bet), Model.CurRaise);
-        Assert.Equal(Room.Pot - (Room.Games == _untold.Game ? _untold.Chips : 0), Model.Data.AllChipOnTable);
+        Assert.Equal(Room.Pot, Model.Data.AllChipOnTable);
         Assert.Equal($"{Model.Data.AllChipOnTable:n0}", Scene.Find("Total")!.Find("Text")!.Get<Label>()!.Text);
         Assert.Equal(Model.Data.PlayerK.Where(static bet => bet > 0).Select(Helper.ChipText),
             Scene.FindAll<UIChip>().Where(static chip => chip.Node.Parent!.Name == "Bet").Select(static chip => chip.Text));

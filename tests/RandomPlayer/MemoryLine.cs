@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.IO.Pipelines;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Http.Features;
@@ -9,9 +10,7 @@ namespace Velmora.Tests;
 /// <summary>The game's way to a server in the same program: the real messages on both sides, without a socket between them.</summary>
 sealed class MemoryLine(Func<ConnectionContext, Task> serve) : Connection
 {
-    static readonly PipeOptions _options = new(readerScheduler: PipeScheduler.Inline, writerScheduler: PipeScheduler.Inline, pauseWriterThreshold: 0);
-
-    readonly Pipe _up = new(_options), _down = new(_options);
+    readonly ServerEnd _server = new();
     bool _connected;
 
     /// <summary>Whether attempts get through.</summary>
@@ -29,7 +28,7 @@ sealed class MemoryLine(Func<ConnectionContext, Task> serve) : Connection
             yield break;
         (_connected, Last) = (true, this);
         QueueMade();
-        _ = serve(new ServerEnd(this));
+        _ = serve(_server);
         _ = Receive();
         ProcessEvents();
     }
@@ -42,46 +41,63 @@ sealed class MemoryLine(Func<ConnectionContext, Task> serve) : Connection
         if (!_connected)
             return;
         _connected = false;
-        _up.Writer.Complete();
+        _server.Up.Writer.Complete();
         QueueLost();
     }
 
     protected override void Send(ReadOnlySpan<byte> head, ReadOnlySpan<byte> body)
     {
-        if (!_connected)
-            return;
-        var frame = _up.Writer.GetSpan(head.Length + body.Length);
-        head.CopyTo(frame);
-        body.CopyTo(frame[head.Length..]);
-        _up.Writer.Advance(head.Length + body.Length);
-        _ = _up.Writer.FlushAsync();
+        if (_connected)
+            _server.Take([.. head, .. body]);
     }
 
     async Task Receive()
     {
         var cutter = new FrameCutter(QueuePacket);
+        await _server.Tell(piece =>
+        {
+            if (_connected)
+                cutter.Take(piece);
+        });
+        Cut();
+    }
+}
+
+/// <summary>What a server knows of such a line.</summary>
+sealed class ServerEnd : ConnectionContext, IDuplexPipe
+{
+    static readonly PipeOptions _options = new(readerScheduler: PipeScheduler.Inline, writerScheduler: PipeScheduler.Inline, pauseWriterThreshold: 0);
+
+    readonly Pipe _down = new(_options);
+
+    public Pipe Up { get; } = new(_options);
+
+    public override string ConnectionId { get; set; } = "memory";
+    public override IFeatureCollection Features { get; } = new FeatureCollection();
+    public override IDictionary<object, object?> Items { get; set; } = new Dictionary<object, object?>();
+    public override IDuplexPipe Transport { get => this; set => throw new NotSupportedException(); }
+    public PipeReader Input => Up.Reader;
+    public PipeWriter Output => _down.Writer;
+    public override void Abort(ConnectionAbortedException reason) => _down.Writer.Complete();
+
+    public void Take(ReadOnlySpan<byte> frame)
+    {
+        Up.Writer.Write(frame);
+        _ = Up.Writer.FlushAsync();
+    }
+
+    /// <summary>Until the server hangs up.</summary>
+    public async Task Tell(Action<ReadOnlySpan<byte>> heard)
+    {
         while (true)
         {
             var result = await _down.Reader.ReadAsync();
             foreach (var piece in result.Buffer)
-                if (_connected)
-                    cutter.Take(piece.Span);
+                heard(piece.Span);
             _down.Reader.AdvanceTo(result.Buffer.End);
             if (result.IsCompleted)
                 break;
         }
         _down.Reader.Complete();
-        Cut();
-    }
-
-    sealed class ServerEnd(MemoryLine line) : ConnectionContext, IDuplexPipe
-    {
-        public override string ConnectionId { get; set; } = "memory";
-        public override IFeatureCollection Features { get; } = new FeatureCollection();
-        public override IDictionary<object, object?> Items { get; set; } = new Dictionary<object, object?>();
-        public override IDuplexPipe Transport { get => this; set => throw new NotSupportedException(); }
-        public PipeReader Input => line._up.Reader;
-        public PipeWriter Output => line._down.Writer;
-        public override void Abort(ConnectionAbortedException reason) => line._down.Writer.Complete();
     }
 }

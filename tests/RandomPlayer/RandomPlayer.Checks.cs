@@ -31,7 +31,10 @@ sealed partial class RandomPlayer
         else if (!_since.TryGetValue(what, out var since))
             _since[what] = Clock.Now;
         else if (Clock.Now - since > seconds)
+        {
             Fault($"For {Clock.Now - since:0} s: {what} {details?.Invoke()}");
+            _since[what] = double.PositiveInfinity;
+        }
     }
 
     void CheckWay() => MayNotLast(40, !Touchables().Any(), "nothing can be pressed");

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Microsoft.AspNetCore.Connections;
 using Velmora.Client;
 using Velmora.Client.Qel;
 using Velmora.Client.Qel.IAP.Provider;
@@ -18,8 +19,8 @@ sealed partial class RandomPlayer : IDisposable
     /// <summary>An evening begins on a Wednesday.</summary>
     static readonly DateTimeOffset _begins = new(2026, 7, 15, 19, 0, 0, TimeSpan.FromHours(7));
 
-    /// <summary>For what a person will want to see.</summary>
-    static readonly string Folder = Directory.CreateDirectory(Path.Combine(Repository.Folder, "artifacts", "random-player")).FullName;
+    /// <summary>For what a person will want to see, with the seed's number.</summary>
+    readonly string _notes;
 
     readonly Random _random;
     readonly OneThread _thread = new();
@@ -32,12 +33,14 @@ sealed partial class RandomPlayer : IDisposable
     readonly Dictionary<string, int> _pressed = [];
     readonly OffscreenCanvas _canvas = new(1280, 720);
     readonly string _email;
+    readonly RandomGuest _guest;
     int _sessions;
     double _atTitle;
 
     public RandomPlayer(int seed)
     {
         _random = new(seed);
+        _notes = Path.Combine(Directory.CreateDirectory(Path.Combine(Repository.Folder, "artifacts", "random-player")).FullName, $"{seed}");
         _email = $"level{new[] { 8, 10, 8, 1 }[seed & 3]}@velmora.test";
         _server = new(new() { Ports = [0], WebPort = 0, Speed = 0, Seed = seed, Patience = 100_000 }, NoteServer, _calendar);
         Task.Run(_server.Start).Wait();
@@ -45,7 +48,14 @@ sealed partial class RandomPlayer : IDisposable
             _ledger = new(World, Server.PlayGame.CHICKEN, Server.PlayGame.BOXING);
         SynchronizationContext.SetSynchronizationContext(_thread);
         Clock.SetDate(_begins.UtcDateTime);
-        Packet.NewConnection = () => new MemoryLine(line => new Server.Session(++_sessions, line, World, _server.Frames).Run());
+        Packet.NewConnection = () => new MemoryLine(Serve);
+        _guest = new(_server, _email.StartsWith("level10") ? "level8@velmora.test" : "level10@velmora.test", new(seed), () =>
+        {
+            var line = new ServerEnd();
+            _ = Serve(line);
+            _ = line.Tell(static _ => { });
+            return line;
+        }, step => Note($"(somebody else {step})"));
         WebRequest.Send = Ask;
         Browser.Launch = static _ => { };
         Forget();
@@ -58,13 +68,14 @@ sealed partial class RandomPlayer : IDisposable
     }
 
     Server.World World => _server.World;
+    Task Serve(ConnectionContext line) => new Server.Session(++_sessions, line, World, _server.Frames).Run();
 
     /// <summary>The account that the game is signed in to.</summary>
-    Server.Player? Account => World.Online.FirstOrDefault();
+    Server.Player? Account => World.Online.FirstOrDefault(player => player != _guest.Account);
 
     public void Dispose()
     {
-        File.WriteAllLines(Path.Combine(Folder, "steps.txt"), _steps);
+        File.WriteAllLines(_notes + ".txt", _steps);
         Log.Written -= NoteClient;
         (Phone.Analytics, Phone.RemoteConfig, Phone.Messaging, Phone.Attribution, Phone.Notices) = (null, null, null, null, null);
         (Phone.Native, Phone.Facebook, Phone.Line, Phone.Ads, Phone.Billing) = (null, null, null, null, null);
@@ -135,12 +146,16 @@ sealed partial class RandomPlayer : IDisposable
                 if (!tournament && !HasTournament && made % World.Contents.Presents.NewFriend != 0)
                     Fault($"The games have made {made:n0} chips out of nothing");
             }
+            if (_random.Next(25) == 0 && Account is { } account)
+                _guest.Act(account);
             _thread.Run();
             // Two frames, since much of what happens is in two steps.
             Loop.Frame(0.05, _random.Next(40) == 0 ? _canvas.Canvas : null);
             _thread.Run();
             Loop.Frame(0.05);
             _thread.Run();
+            if (steps % 5 == 0 && GameNetwork.GetRemote() is { Connected: true } && Account is { } player)
+                CheckRoom(player);
         }
     }
 
@@ -271,9 +286,9 @@ sealed partial class RandomPlayer : IDisposable
     {
         Loop.Redraw();
         Loop.Draw(_canvas.Canvas);
-        _canvas.Save(Path.Combine(Folder, "lost.png"));
+        _canvas.Save(_notes + ".png");
         lock (_faults)
-            return new InvalidOperationException($"{string.Join('\n', _faults.Distinct().Take(5))}\n\nThe last steps:\n{string.Join('\n', _steps.TakeLast(25))}\n\nAll steps and the last picture are in {Folder}.");
+            return new InvalidOperationException($"{string.Join('\n', _faults.Distinct().Take(5))}\n\nThe last steps:\n{string.Join('\n', _steps.TakeLast(25))}\n\nAll steps and the last picture: {_notes}.txt and .png");
     }
 
     /// <summary>The server's calendar.</summary>

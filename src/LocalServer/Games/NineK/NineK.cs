@@ -31,6 +31,9 @@ public class NineK(int id, Table table, Contents contents, Random random) : Card
     {
         if (!GameRunning)
             return;
+        // all that is in the pot: no other message tells of earlier rounds, and of who has gone
+        player.Send("SC_GAME_START", ("dealer", Dealer), ("max_k", Limit),
+            ("player_tong", Players.Select(seat => new Fields(("seat", seat.Number), ("tong", Math.Min(seat.Paid, uint.MaxValue))))));
         player.Send("SC_GAME_STATUS_NINEK",
             // a bet counts for the others, also when its owner has gone; for who sits there now it is not his
             ("TablePlayerK", Players.Where(seat => IsHere(seat) || seat.Number != SeatOf(player)?.Number).Select(seat => new Fields(("seat", seat.Number), ("k", Math.Min(seat.Bet, uint.MaxValue))))),
