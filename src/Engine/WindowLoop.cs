@@ -90,6 +90,7 @@ public static class WindowLoop
             // A computer that was suspended has not counted the time meanwhile.
             Loop.Step((passed > seconds + 2 ? passed : seconds) * Clock.Speed);
             (last, date) = (now, today);
+            window.Cursor = Input.First.Over is WritingField { IsShown: true } ? Cursor.Text : Cursor.Arrow;
             eachFrame?.Invoke();
             // A change of scene does the same, but somebody may sit at one table all evening.
             if (Clock.Now > trims)

@@ -143,15 +143,6 @@ public class WritingField : Touchable, ITyping, IUpdate
             Point(pointer, true);
     }
 
-    protected internal override void Enter(Pointer pointer) => SetCursor(Cursor.Text);
-    protected internal override void Leave(Pointer pointer) => SetCursor(Cursor.Arrow);
-
-    static void SetCursor(Cursor cursor)
-    {
-        if (WindowLoop.Window is { } window)
-            window.Cursor = cursor;
-    }
-
     void Point(Pointer pointer, bool select)
     {
         var box = _writing.Node.Box;
