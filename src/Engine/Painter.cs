@@ -134,13 +134,23 @@ static class Painter
     /// <summary>Draws all that stands behind a root on a canvas of its own, with so many pixels to a unit.</summary>
     public static void PaintBehind(Node root, SKCanvas canvas, Vector2 scale)
     {
+        var end = Scene.IndexOf(root);
+        canvas.Clear(SKColors.Black);
+        PaintAside(Covering(Scene.Roots, end), end, canvas, scale);
+    }
+
+    /// <summary>Draws one root, and nothing around it.</summary>
+    public static void PaintAlone(Node root, SKCanvas canvas, Vector2 scale) =>
+        PaintAside(Scene.IndexOf(root), Scene.IndexOf(root) + 1, canvas, scale);
+
+    static void PaintAside(int first, int end, SKCanvas canvas, Vector2 scale)
+    {
         var (steps, count, place) = (_steps, _count, _canvas);
         (_steps, _count) = (new Step[256], 0);
         _canvas = new(scale.X, 0, Screen.Width / 2 * scale.X, 0, scale.Y, Screen.Height / 2 * scale.Y, 0, 0, 1);
-        var (whole, roots, end) = (canvas.DeviceClipBounds, Scene.Roots, Scene.IndexOf(root));
-        for (var i = Covering(roots, end); i < end; i++)
-            Write(roots[i], 1, 1, 0, whole);
-        canvas.Clear(SKColors.Black);
+        var whole = canvas.DeviceClipBounds;
+        for (var i = first; i < end; i++)
+            Write(Scene.Roots[i], 1, 1, 0, whole);
         Paint(canvas, 0, _count, whole);
         (_steps, _count, _canvas) = (steps, count, place);
     }

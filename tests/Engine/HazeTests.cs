@@ -95,6 +95,30 @@ public sealed class HazeTests : ScreenTest
     }
 
     [Fact]
+    public void A_window_that_closes_is_seen_to_go_though_it_has_gone()
+    {
+        Templates.Register("Prefabs/Red", () => new("?") { new Node("Window", Place.Centre(400, 400)) { _behind, new Block() } });
+        var windows = new Popups();
+        Scene.Add(new Node("Scene") { windows });
+        windows.Show("Red");
+        Loop.Pass(1);
+        WindowLoop.Expected = true;
+        windows.Hide("Red");
+        WindowLoop.Expected = false;
+        Assert.Equal((null, null), (Scene.Find("Red"), Input.Hit(default)));
+        for (var (frame, before) = (0, 255); frame < 4; frame++)
+        {
+            Loop.Pass(0.03);
+            Loop.Frame(canvas: _canvas.Canvas);
+            Assert.InRange(Red(640), 1, before - 1);
+            before = Red(640);
+        }
+        Loop.Pass(0.05);
+        Loop.Frame(canvas: _canvas.Canvas);
+        Assert.Equal((0, null), (Red(640), Scene.Find("Afterimage")));
+    }
+
+    [Fact]
     public void A_veil_that_takes_over_is_as_thick_as_any()
     {
         Game.ShowDialog("first");

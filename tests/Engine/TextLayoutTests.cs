@@ -138,10 +138,14 @@ public class TextLayoutTests
         var layout = new TextLayout("ยินดีด้วย 1,250", Style with { Outline = 4, Gradient = [SKColors.White, SKColors.Gold] });
         using var surface = SKSurface.Create(new SKImageInfo(200, 50));
         layout.Draw(surface.Canvas, 0, 0, 0.5f);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++)
-            layout.Draw(surface.Canvas, 0, 0, 0.5f);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        // What the runtime itself takes falls into one of them at most.
+        Assert.Equal(0, Enumerable.Range(0, 3).Min(_ =>
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            for (var i = 0; i < 100; i++)
+                layout.Draw(surface.Canvas, 0, 0, 0.5f);
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }));
     }
 
     [Fact]

@@ -221,11 +221,19 @@ public class SceneLobbyTests : LobbyTest
         }
     }
 
-    [Fact]
-    public void A_notice_leaves_the_balance_free()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_notice_leaves_the_balance_free(bool windowHasClosed)
     {
         EnterLobby();
         Scene.Find<UINotifyMsg>()?.Node.RemoveNow();
+        if (windowHasClosed)
+        {
+            Popups.Here!.Show("CanvasSettings");
+            Loop.Pass(1);
+            Popups.Here.Hide("CanvasSettings");
+        }
         Game.ShowNotify("?");
         for (var frame = 0; frame < 60; frame++)
         {

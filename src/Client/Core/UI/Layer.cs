@@ -31,7 +31,18 @@ public static class Layer
         window.Add(block);
         block.ToBack();
         window.Add(new BackKey(escape));
+        window.Add(new Farewell(block));
         return window.OnTop(layer);
+    }
+
+    /// <summary>The veil goes first, and at its own pace; what it lay under is seen through it.</summary>
+    sealed class Farewell(Node block) : Component, ILeaving
+    {
+        void ILeaving.Leaving()
+        {
+            block.Active = false;
+            Afterimage.Leave(Node);
+        }
     }
 
     sealed class BackKey(Action pressed) : Component, IBack

@@ -108,6 +108,7 @@ public sealed partial class Popups : Component, ISwipes
         var window = part.Root;
         if (!_open.Remove(window))
             return;
+        Afterimage.Leave(window);
         window.Active = false;
         Arrange();
     }

@@ -63,9 +63,9 @@ public sealed class UINotifyMsg : Component, IUpdate
 
     /// <summary>
     /// The lobby has the balance at its upper edge: there the line stands over the running news. What opens over the lobby has nothing
-    /// but its title at that edge.
+    /// but its title at that edge. What only fades away is none of it.
     /// </summary>
-    static float Drop => Scene.Name == "Lobby" && !Scene.Roots.Any(static root => root is { Shown: true, Order: >= Layer.Pages and < Layer.Above }) ? 70 : 0;
+    static float Drop => Scene.Name == "Lobby" && !Scene.Roots.Any(static root => root is { Shown: true, Touchable: true, Order: >= Layer.Pages and < Layer.Above }) ? 70 : 0;
 
     public void Update()
     {

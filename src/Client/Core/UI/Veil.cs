@@ -29,6 +29,7 @@ public sealed class Veil(bool window = false, float after = 0) : Component, ILea
 
     protected override void Shown()
     {
+        Afterimage.End();
         Node.Opacity = 0;
         if (_leaving is { Gone: false } before)
         {

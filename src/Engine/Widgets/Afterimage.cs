@@ -1,0 +1,55 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Velmora.Engine;
+
+/// <summary>
+/// What is left of a window that closes: its picture, which shrinks and fades while everything else goes on as if the window had never
+/// been there.
+/// </summary>
+public sealed class Afterimage : Drawing
+{
+    const float Seconds = 0.15f, Smallest = 0.85f;
+
+    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
+    static Node? _last;
+
+    readonly SKPaint _paint = new();
+    readonly SKImage _picture;
+
+    Afterimage(SKImage picture) => _picture = picture;
+
+    /// <summary>Called while the window still shows. Where only tests look, nothing is left.</summary>
+    public static void Leave(Node window)
+    {
+        if (!WindowLoop.Expected || Scene.Next is not null || !window.Shown)
+            return;
+        End();
+        var size = Screen.Size * Screen.Scale;
+        using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Round(size.X), (int)MathF.Round(size.Y)));
+        Painter.PaintAlone(window, surface.Canvas, new(Screen.Scale));
+        var middle = (window.Find("Window") ?? window).ScreenMiddle / Screen.Size + new Vector2(0.5f);
+        _last = new Node("Afterimage") { new Afterimage(surface.Snapshot()) };
+        (_last.Touchable, _last.Place) = (false, _last.Place.WithPivot(middle.X, middle.Y));
+        Scene.Add(_last.OnTop(window.Order + 1));
+        _last.ScaleTo(Smallest, Seconds).With(Eases.Linear);
+        _last.FadeTo(0, Seconds).With(Eases.Linear).Then(_last.Remove);
+    }
+
+    /// <summary>Something new opens: nothing old lies over it, nor in its picture of what stands behind.</summary>
+    public static void End() => _last?.Remove();
+
+    protected internal override SKRect Reach(SKRect box) => box;
+
+    public override void Draw(SKCanvas canvas, SKRect box, float opacity)
+    {
+        _paint.Color = SKColors.White.WithAlpha((byte)(opacity * 255 + 0.5f));
+        canvas.DrawImage(_picture, box, Smooth, _paint);
+    }
+
+    protected internal override void Destroyed()
+    {
+        _picture.Dispose();
+        _paint.Dispose();
+    }
+}
