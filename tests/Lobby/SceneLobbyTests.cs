@@ -243,6 +243,14 @@ public class SceneLobbyTests : LobbyTest
         }
     }
 
+    [Fact]
+    public void The_name_below_a_button_is_a_part_of_it()
+    {
+        EnterLobby();
+        foreach (var name in new[] { "friends", "shop", "cup", "calendar", "bag" })
+            Assert.Same(Scene.Find(name)!.GetBelow<Button>(), Input.Hit(Scene.Find(name)!.Find("Text")!.ScreenMiddle));
+    }
+
     /// <summary>It would hit the veil behind, and close the window.</summary>
     [Fact]
     public void No_touch_goes_through_a_window()

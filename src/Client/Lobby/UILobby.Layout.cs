@@ -134,10 +134,11 @@ public partial class UILobby
         for (var i = 0; i < buttons.Length; i++)
         {
             var (text, icon, clicked) = buttons[i];
+            var caption = new Node("Text", Place.BottomBar(28, 8)) { new Label(Look.Text(16, 600, Look.Quiet)), new DetectTextLang(text) };
             foot.Add(new Node(icon, Place.BottomLeft(140, 104, 40 + i * 150))
             {
-                new Node("Button", Place.Top(62, 62, 0, 1)) { new RoundButton(Resources.Icon("colour/" + icon), Look.Violet, clicked) { Enabled = clicked is not null } },
-                new Node("Text", Place.BottomBar(28, 8)) { new Label(Look.Text(16, 600, Look.Quiet)), new DetectTextLang(text) },
+                new Node("Button", Place.Top(62, 62, 0, 1)) { new RoundButton(Resources.Icon("colour/" + icon), Look.Violet, clicked) { Enabled = clicked is not null, Caption = caption } },
+                caption,
             });
         }
         EffectDailyBonus = new Node("Effect", Place.Top(62, 62, 0, 1)) { new Panel(new Surface { Body = SKColors.Transparent, Radius = -0.5f, Glow = Look.GoldLight }) };

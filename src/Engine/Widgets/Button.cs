@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Velmora.Engine;
 
 /// <summary>Something that does something when it is pressed. How it looks is up to the components beside it.</summary>
@@ -12,6 +14,9 @@ public class Button : Touchable
 
     /// <summary>Raised when it is hovered, pressed, released, or switched.</summary>
     public event Action<Button>? LookChanged;
+
+    /// <summary>What is written beside it is a part of it.</summary>
+    public Node? Caption { get; init; }
 
     public bool Hovered { get; private set; }
     public bool Held { get; private set; }
@@ -44,6 +49,7 @@ public class Button : Touchable
             Click();
     }
 
+    protected internal override bool Covers(Vector2 screenPoint) => base.Covers(screenPoint) || Caption?.Contains(screenPoint) == true;
     protected internal override void Press(Pointer pointer) => Look(Hovered, true);
     protected internal override void Release(Pointer pointer, bool inside) => Look(Hovered, false);
     protected internal override void Enter(Pointer pointer) => Look(true, Held);

@@ -63,8 +63,9 @@ public sealed class UIOptions : Component, IVideoScreen
 
         RoundButton Offer(string icon, string text, Action? clicked)
         {
-            var button = new RoundButton(Resources.Icon("colour/" + icon), Look.Violet, Instead(clicked), 4, 2) { Enabled = clicked is not null };
-            offers.Add(new Node(icon, Place.Centre(60, 76)) { new Node("Button", Place.Top(50, 50)) { button }, new Node("Text", Place.BottomBar(22)) { new Label(Look.Text(14, 700, Look.Quieter)), new DetectTextLang(text) } });
+            var caption = new Node("Text", Place.BottomBar(22)) { new Label(Look.Text(14, 700, Look.Quieter)), new DetectTextLang(text) };
+            var button = new RoundButton(Resources.Icon("colour/" + icon), Look.Violet, Instead(clicked), 4, 2) { Enabled = clicked is not null, Caption = caption };
+            offers.Add(new Node(icon, Place.Centre(60, 76)) { new Node("Button", Place.Top(50, 50)) { button }, caption });
             return button;
         }
     }
