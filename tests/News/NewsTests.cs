@@ -187,17 +187,27 @@ public class NewsTests : ScreenTest
         Assert.Equal([true, false, false, true, true], Enumerable.Range(0, 5).Select(i => GameNews.IsRead($"{i}")));
     }
 
-    [Fact]
-    public void A_hand_may_interrupt_a_move()
+    [Theory]
+    [InlineData(3, "1 2 0")]
+    [InlineData(5, "1 2 3")]
+    public void Who_leafs_on_quickly_sees_each_page_come(int pages, string strip)
     {
-        var slide = Open(3);
-        Pull(-200);
-        Loop.Pass(0.05);
-        var at = slide.Scroll;
-        Assert.InRange(at, 0.61f, 1);
-        Pull(-20);
-        Loop.Pass(1.1);
-        Assert.Equal((2, "1 2 0"), (slide.CurIndex, Strip()));
+        var slide = Open(pages);
+        var (page, passed) = ("0", new List<string>());
+        foreach (var seconds in new[] { 0.4, 1.1 })
+        {
+            Pull(-200);
+            for (var frame = 0; frame < seconds * 60; frame++)
+            {
+                Loop.Frame();
+                var next = Scene.Find("Rect")!.Children.MinBy(static one => Math.Abs(one.ScreenPosition.X))!;
+                if (next.Name == page)
+                    continue;
+                passed.Add(page = next.Name);
+                Assert.InRange(next.ScreenPosition.X, 100, 480);
+            }
+        }
+        Assert.Equal(("1 2", 2, strip), (string.Join(' ', passed), slide.CurIndex, Strip()));
     }
 
     [Theory]

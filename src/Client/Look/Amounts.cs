@@ -20,6 +20,15 @@ public sealed class Amount(TextStyle style, Func<long, string> write) : Componen
     /// <summary>The next amount stands there at once.</summary>
     public void Forget() => _shown = -1;
 
+    /// <summary>Nobody sees it count on: it is there when it comes back.</summary>
+    protected override void Hidden()
+    {
+        if (_count is not { Done: false })
+            return;
+        _count.Stop();
+        Text.Text = write(_shown);
+    }
+
     public void Show(long amount)
     {
         if (amount == _shown)

@@ -123,8 +123,19 @@ public sealed class ControlSlide : Touchable
 
     protected override void DragStart(Pointer pointer)
     {
-        Task?.Stop();
+        if (Task is { Done: false })
+            Catch();
         Delta = 0;
+    }
+
+    /// <summary>A page that is still on its way is the one in hand, with its own neighbours, where it is.</summary>
+    void Catch()
+    {
+        Task!.Stop();
+        var beside = _scroll > 0.5f && AllowIndex[2] == CurIndex ? 0.5f : _scroll < 0.5f && AllowIndex[0] == CurIndex ? -0.5f : 0;
+        var at = _scroll - beside;
+        BuildRect(CurIndex);
+        Scroll = at;
     }
 
     protected override void Drag(Pointer pointer)
@@ -174,10 +185,7 @@ public sealed class ControlSlide : Touchable
     {
         var start = Scroll;
         var dir = Math.Sign(index - CurIndex);
-        // Pulled beyond the middle to the other side, it first has to come back.
-        var target = dir > 0 ? start >= 0.5f ? 1 : 0.5f
-            : dir < 0 ? start <= 0.5f ? 0 : 0.5f
-            : start > 0.5f ? 1 : start < 0.5f ? 0 : 0.5f;
+        var target = dir > 0 ? 1 : dir < 0 ? 0 : 0.5f;
         if (dir != 0)
             MoveDot(dir, force_dot);
         var duration = Math.Abs(start - target) / Speed;
