@@ -203,6 +203,12 @@ public class OfferTests : LobbyTest
         Loop.Frame();
         Assert.False(Popups.Here!.IsOpen("CanvasFirstPurchase"));
         Assert.Null(Scene.Find("BtnNewFirstPurchase"));
+
+        // Whoever has bought something else has had his first one, too.
+        Line.Say(Packet.PacketId.SC_USER_FIRST_PURCHASE_PACKAGE);
+        Line.Say(Packet.PacketId.SC_USER_UPDATE_ACC_PAY, static w => w.WriteInt32(35));
+        Loop.Pass(0.1);
+        Assert.Null(Scene.Find("BtnNewFirstPurchase"));
     }
 
     [Fact]

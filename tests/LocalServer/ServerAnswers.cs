@@ -20,8 +20,10 @@ public class ServerAnswers
     {
         _world = new World(new Settings(), Contents.Load(), new State(), _ => { }, _clock, new Random(3));
         _world.State.Players.Add(_me);
-        _me.Link = (name, values) => _seen.Add((name, Packer.Unpack(Messages.Named(name), Packer.Pack(Messages.Named(name), values).AsSpan(4))));
+        _me.Link = Note;
     }
+
+    void Note(string name, Fields values) => _seen.Add((name, Packer.Unpack(Messages.Named(name), Packer.Pack(Messages.Named(name), values).AsSpan(4))));
 
     /// <summary>Sends a message and gives back by how much it changed chips and gold.</summary>
     (long Chip, long Gold) Ask(string message, params ReadOnlySpan<(string, object?)> values)
@@ -108,6 +110,29 @@ public class ServerAnswers
         Assert.True(((List<object>)Last("SC_SEND_LOTTO_STOCK_HISTORY")["history"]!).Cast<Fields>().Single().Flag("win"));
         Assert.Equal((120_000_000, 0), Ask("CS_CONFIRM_RECIVE_LOTTO_STOCK_REWARD", ("number", 7), ("round", round)));
         Assert.Equal((0, 0), Ask("CS_CONFIRM_RECIVE_LOTTO_STOCK_REWARD", ("number", 7), ("round", round)));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TicketsWaitForWhoWasAway(bool othersPlay)
+    {
+        _me.Chip = 100_000_000;
+        for (var number = 0; number < 100; number++)
+            Ask("CS_CONFIRM_BUY_LOTTO_STOCK", ("number", number), ("amount", 1));
+        _me.Link = null;
+        for (var day = 0; day < 30; day++)
+        {
+            _clock.Now = _clock.Now.AddDays(1);
+            if (othersPlay)
+                _world.Answer(new Player { UserID = 8 }, "CS_REQUEST_LOTTO_STOCK_HISTORY", new Fields());
+        }
+        _me.Link = Note;
+        Ask("CS_REQUEST_LOTTO_STOCK_HISTORY");
+        Assert.Equal(100, Rows("SC_SEND_LOTTO_STOCK_HISTORY", "history").Count);
+        Assert.Equal(10, Rows("SC_SEND_LOTTO_STOCK_REWARD", "history").Count);
+        var won = Rows("SC_SEND_LOTTO_STOCK_HISTORY", "history").Single(static ticket => ticket.Flag("win"));
+        Assert.Equal((60_000_000, 0), Ask("CS_CONFIRM_RECIVE_LOTTO_STOCK_REWARD", ("number", won.Int("number")), ("round", won.Long("round_"))));
     }
 
     /// <summary>A slip that was opened for one draw buys nothing for the next.</summary>

@@ -160,6 +160,8 @@ public sealed partial class Remote
     {
         if (Game.GetUser()?.Data is { } me)
             me.AccumulatePay = pay;
+        // The first purchase is for who has never paid, whatever it was for.
+        Game.FirstPurchasePackage &= pay <= 0;
         Scene.Broadcast<ISpinWheelScreen>(static wheel => wheel.Show());
     }
 }

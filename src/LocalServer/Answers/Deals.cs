@@ -34,7 +34,7 @@ static class Deals
         ["CS_DAILY_BONUS_SUPERCHIP"] = (world, player, _) => ConfirmSuperChip(world, player, patience: 60),
     };
 
-    /// <summary>The day's hot deal begins with the first sign-in and is gone soon after.</summary>
+    /// <summary>The day's hot deal begins when the player is first in the lobby, and is gone soon after.</summary>
     public static void Tell(World world, Player player)
     {
         var deal = player.Bonuses.Deal;

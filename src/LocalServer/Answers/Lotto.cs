@@ -70,13 +70,23 @@ static class Lotto
         // One that was held before its time.
         while (draws.ContainsKey(next.ToUnixTimeSeconds()))
             next = next.AddDays(1);
-        var held = Enumerable.Range(1, DaysKept).Select(day => next.AddDays(-day).ToUnixTimeSeconds()).Where(round => draws.TryAdd(round, world.Random.Next(100))).ToList();
-        foreach (var old in draws.Keys.Where(round => round < next.AddDays(-DaysKept).ToUnixTimeSeconds()).ToList())
-            draws.Remove(old);
+        var held = Enumerable.Range(1, DaysKept).Select(day => next.AddDays(-day).ToUnixTimeSeconds()).Where(Hold).ToList();
         if (held.Count > 0)
+        {
+            // Tickets wait for whoever was away, and so does their number, also when nobody was here on that day.
+            var sold = world.State.Players.SelectMany(static player => player.Bonuses.Tickets).Select(static ticket => ticket.Round).Where(round => round < next.ToUnixTimeSeconds()).ToHashSet();
+            held.AddRange(sold.Where(Hold));
+            foreach (var old in draws.Keys.SkipLast(DaysKept).Where(round => !sold.Contains(round)).ToList())
+                draws.Remove(old);
             Announce(world, held);
+        }
         return next.ToUnixTimeSeconds();
+
+        bool Hold(long round) => draws.TryAdd(round, world.Random.Next(100));
     }
+
+    /// <summary>What everybody still hears of.</summary>
+    static IEnumerable<KeyValuePair<long, int>> LastDraws(World world) => world.State.LottoDraws.Reverse().Take(DaysKept);
 
     /// <summary>Holds the draw that comes next at once.</summary>
     internal static void Draw(World world, int? number)
@@ -101,10 +111,12 @@ static class Lotto
     static void TellAll(World world, Player player)
     {
         var round = Round(world);
-        var draws = world.State.LottoDraws;
-        player.Bonuses.Tickets.RemoveAll(ticket => ticket.Round != round && !draws.ContainsKey(ticket.Round));
+        var tickets = player.Bonuses.Tickets;
+        // those of the last draws in which he took part stay
+        var oldest = tickets.Select(static ticket => ticket.Round).Distinct().OrderDescending().ElementAtOrDefault(DaysKept);
+        tickets.RemoveAll(ticket => ticket.Round < oldest);
         player.Send("SC_SEND_LOTTO_STOCK_REWARD", ("round", round), ("until", round - ClosesBefore),
-            ("history", draws.Reverse().Select(draw => new Fields(("round_", draw.Key), ("number", draw.Value)))), ("recv_noti", player.Bonuses.LottoNews));
+            ("history", LastDraws(world).Select(static draw => new Fields(("round_", draw.Key), ("number", draw.Value)))), ("recv_noti", player.Bonuses.LottoNews));
         TellTickets(world, player);
         TellRecommended(world, player);
     }
@@ -159,7 +171,7 @@ static class Lotto
     static void TellRecommended(World world, Player player)
     {
         var popular = Sold(world, Round(world)).GroupBy(sold => sold.Ticket.Number).OrderByDescending(number => number.Sum(sold => sold.Ticket.Amount)).Select(number => number.Key).Take(5);
-        var winners = world.State.LottoDraws.Keys.SelectMany(round => Sold(world, round)).Where(sold => Won(world, sold.Ticket))
+        var winners = LastDraws(world).SelectMany(draw => Sold(world, draw.Key)).Where(sold => Won(world, sold.Ticket))
             .GroupBy(sold => sold.Player, (winner, sold) => (Player: winner, Chip: sold.Sum(sold => sold.Ticket.Amount * Price * Pays)))
             .OrderByDescending(winner => winner.Chip).Take(5);
         player.Send("SC_SEND_LOTTO_STOCK_RECOMMENDED_NUMBER", ("popular", popular),

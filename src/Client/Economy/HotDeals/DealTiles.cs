@@ -75,7 +75,7 @@ sealed class DealTile : Component
         _tile.Add(new Node("Chips", Place.TopBar(36, 10, 12)) { TotalChip });
         _tile.Add(new Node("Left", Place.TopLeft(108, 24, 12, 129)) { RandomAmountText });
         _tile.Add(new Node("Usual", Place.TopLeft(100, 28, 136, 48)) { _usual });
-        _tile.Add(new Node("VIP", Place.TopRight(106, 28, 0, 48)) { VipExp });
+        _tile.Add(new Node("VIP", Place.TopRight(106, 28, 2, 48)) { VipExp });
         Node.Add(_tile);
         Node.Add(new Node("Button", Place.TopRight(178, 50, 11, 89)) { PurchaseButton });
         Node.Add(_bought);
