@@ -9,13 +9,13 @@ public sealed class ScrollArea : Touchable, IUpdate
 {
     const float Friction = 5, Spring = 14, WheelStep = 60, ShortestHandle = 36;
 
-    float _speed, _range = -1;
+    float _speed, _pulled, _range = -1;
     bool _held;
 
     /// <summary>Sideways instead of up and down.</summary>
     public bool Sideways { get; init; }
 
-    /// <summary>The handle of a scroll bar; its parent is the bar, which hides when everything fits.</summary>
+    /// <summary>The handle of a scroll bar; its parent is the bar, which can be pulled, too, and hides when everything fits.</summary>
     public Node? Handle { get; init; }
 
     /// <summary>Raised whenever the place changes.</summary>
@@ -68,12 +68,28 @@ public sealed class ScrollArea : Touchable, IUpdate
         Content.Place = Sideways
             ? Content.Place with { AnchorMin = Vector2.Zero, AnchorMax = new(0, 1), Pivot = new(0, 0.5f) }
             : Content.Place with { AnchorMin = new(0, 1), AnchorMax = Vector2.One, Pivot = new(0.5f, 1) };
+        Handle?.Parent!.Add(new Bar(this));
     }
 
     protected internal override void Started() => ArrangeHandle();
     protected internal override bool Covers(Vector2 screenPoint) => Node.Contains(screenPoint);
-    protected internal override void Press(Pointer pointer) => _speed = 0;
     protected internal override void DragStart(Pointer pointer) => _held = true;
+
+    protected internal override void Shown() => Input.TouchBegan += Catch;
+
+    protected internal override void Hidden()
+    {
+        Input.TouchBegan -= Catch;
+        _speed = 0;
+    }
+
+    /// <summary>A touch stops it, whatever lies under the finger.</summary>
+    void Catch(Pointer pointer)
+    {
+        for (var node = pointer.Pressed?.Node; node is not null; node = node.Parent)
+            if (node == Node)
+                _speed = 0;
+    }
 
     protected internal override void Drag(Pointer pointer)
     {
@@ -81,11 +97,23 @@ public sealed class ScrollArea : Touchable, IUpdate
         if (Offset < 0 || Offset > Range)
             way *= 0.4f;   // beyond the ends it follows the hand reluctantly
         Offset += way;
-        if (Clock.Delta > 0)
-            _speed = _speed * 0.6f + way / Clock.Delta * 0.4f;
+        _pulled += way;
     }
 
-    protected internal override void DragEnd(Pointer pointer) => _held = false;
+    protected internal override void DragEnd(Pointer pointer)
+    {
+        if (_pulled != 0)
+            Measure();
+        _held = false;
+    }
+
+    /// <summary>Once a frame, for some mice tell of each way in many small steps.</summary>
+    void Measure()
+    {
+        if (Clock.Delta > 0)
+            _speed = _speed * 0.6f + _pulled / Clock.Delta * 0.4f;
+        _pulled = 0;
+    }
 
     protected internal override bool Wheel(Pointer pointer, float lines)
     {
@@ -101,7 +129,10 @@ public sealed class ScrollArea : Touchable, IUpdate
         if (Range != _range)
             ArrangeHandle();
         if (_held)
+        {
+            Measure();
             return;
+        }
         var beyond = Offset < 0 ? Offset : Offset > Range ? Offset - Range : 0;
         if (beyond != 0)
         {
@@ -130,5 +161,51 @@ public sealed class ScrollArea : Touchable, IUpdate
         handle.Place = Sideways
             ? Place.Fill with { AnchorMin = new(start, 0), AnchorMax = new(start + shown, 1) }
             : Place.Fill with { AnchorMin = new(0, 1 - start - shown), AnchorMax = new(1, 1 - start) };
+    }
+
+    /// <summary>Its handle follows the hand; pressed beside it, the handle comes there first.</summary>
+    sealed class Bar(ScrollArea list) : Touchable
+    {
+        /// <summary>It is thin, and what lies beside it wants to be touched as well.</summary>
+        const float Beside = 6;
+
+        float _grip;
+
+        public override bool WantsDrag => true;
+
+        /// <summary>From where the handle begins to where it ends, as parts of the bar.</summary>
+        (float Start, float End) Handle => list.Sideways
+            ? (list.Handle!.Place.AnchorMin.X, list.Handle.Place.AnchorMax.X)
+            : (1 - list.Handle!.Place.AnchorMax.Y, 1 - list.Handle.Place.AnchorMin.Y);
+
+        protected internal override bool Covers(Vector2 screenPoint)
+        {
+            var box = Node.Box;
+            var at = Node.FromScreen(screenPoint);
+            return at.X >= box.Left - Beside && at.X <= box.Right + Beside && -at.Y >= box.Top - Beside && -at.Y <= box.Bottom + Beside;
+        }
+
+        protected internal override void Press(Pointer pointer)
+        {
+            var ((start, end), at) = (Handle, At(pointer));
+            _grip = at >= start && at <= end ? at - start : (end - start) / 2;
+            Pull(at);
+        }
+
+        protected internal override void Drag(Pointer pointer) => Pull(At(pointer));
+        protected internal override bool Wheel(Pointer pointer, float lines) => list.Wheel(pointer, lines);
+
+        float At(Pointer pointer)
+        {
+            var at = (Node.FromScreen(pointer.Position) + Node.Place.Pivot * Node.Size) / Node.Size;
+            return list.Sideways ? at.X : 1 - at.Y;
+        }
+
+        void Pull(float at)
+        {
+            var (start, end) = Handle;
+            list._speed = 0;
+            list.Part = Math.Clamp((at - _grip) / (1 - end + start), 0, 1);
+        }
     }
 }

@@ -1,0 +1,92 @@
+using Velmora.Engine;
+
+namespace Velmora.Tests;
+
+/// <summary>A list under the hand.</summary>
+public sealed class ScrollTests : ScreenTest
+{
+    readonly ScrollArea _list = new() { Handle = new("Handle") };
+    int _clicks;
+
+    public ScrollTests()
+    {
+        Scene.Add(new Node("Scroll", Place.Centre(320, 300))
+        {
+            new Node("View", Place.Inset(0, 0, 20, 0)) { new Node("Content", Place.TopBar(3000)) { new Node("Row") { new Button(() => _clicks++) } }, _list },
+            new Node("Bar", Place.Right(12, 300)) { _list.Handle! },
+        });
+        Loop.Pass(0.1);
+    }
+
+    /// <summary>For 0.2 s, 20 units in each frame, as the mouse tells it.</summary>
+    static void Throw(int eventsAFrame)
+    {
+        Input.PointerDown(0, -120);
+        for (var step = 1; step <= 12 * eventsAFrame; step++)
+        {
+            Input.PointerMove(0, -120 + 20f * step / eventsAFrame);
+            if (step % eventsAFrame == 0)
+                Loop.Frame();
+        }
+    }
+
+    [Fact]
+    public void It_flies_as_fast_as_it_was_thrown_whatever_the_mouse_tells()
+    {
+        var ways = new List<float>();
+        foreach (var events in new[] { 1, 2, 16 })
+        {
+            _list.Offset = 0;
+            Throw(events);
+            var before = _list.Offset;
+            Input.PointerUp(0, 120);
+            Loop.Pass(2);
+            ways.Add(_list.Offset - before);
+        }
+        Assert.InRange(ways[0], 150, 300);
+        Assert.All(ways, way => Assert.Equal(ways[0], way, 20f));
+    }
+
+    [Fact]
+    public void It_stays_where_the_hand_has_come_to_rest()
+    {
+        Throw(1);
+        Loop.Pass(0.3);
+        var before = _list.Offset;
+        Input.PointerUp(0, 120);
+        Loop.Pass(1);
+        Assert.Equal(before, _list.Offset, 3f);
+    }
+
+    [Fact]
+    public void Its_bar_can_be_pulled()
+    {
+        Input.PointerDown(154, 140);   // the handle is 36 high
+        Loop.Frame();
+        Assert.Equal(0, _list.Offset);
+        Input.PointerMove(154, 8);
+        Loop.Frame();
+        Assert.Equal(0.5f, _list.Part, 0.01f);
+        Input.PointerMove(300, -500);
+        Input.PointerUp(300, -500);
+        Loop.Frame();
+        Assert.Equal(1, _list.Part);
+        Input.PointerDown(154, 0);
+        Input.PointerUp(154, 0);
+        Loop.Frame();
+        Assert.Equal(0.5f, _list.Part, 0.01f);
+    }
+
+    [Fact]
+    public void A_touch_anywhere_stops_it()
+    {
+        Throw(1);
+        Input.PointerUp(0, 120);
+        Loop.Pass(0.05);
+        Input.PointerDown(0, 0);
+        Loop.Frame();
+        var before = _list.Offset;
+        Loop.Pass(0.5);
+        Assert.Equal(before, _list.Offset);
+    }
+}
