@@ -589,6 +589,8 @@ public class ServerAnswers
         Ask("CS_SEND_MESSAGE_USER", ("user_id", 8), ("text", "สวัสดี"));
         Assert.Equal("SC_MESSAGE_ADD_USER", seen[^1]);
         Assert.Equal("สวัสดี", Last("SC_MESSAGE_ADD_USER").Text("Text"));
+        _world.Answer(other, "CS_USER_FIRST_NAME_CHANGE", new Fields(("new_name", "Nok")));
+        Assert.Equal("Nok", Rows("SC_FRIEND_LIST", "friends").Single().Text("first_name"));
         Ask("CS_USER_MUTE", ("user_id", 8));
         _world.Answer(other, "CS_SEND_MESSAGE_USER", new Fields(("user_id", 7L), ("text", "ว่าไง")));
         Assert.Single(_me.Social.Talks[8].Lines);

@@ -152,6 +152,11 @@ public class MailTests : SocialTest
         Game.GameMessage.UserMsg[11] = [Said(1, 11), Said(2, 7), Said(3, 11)];
         OpenTalk();
         Assert.Equal(["1", "2", "3"], Rows("Thread11"));
+        var renamed = Person(11);
+        renamed.first_name = "Nok";
+        Game.GetUser()!.Friend.Init(new() { [11] = renamed });
+        Loop.Pass(0.6);
+        Assert.Equal(("Nok L", "Nok L"), (Window.FindBelow("Thread11")!.FindBelow("Name")!.Get<Label>()!.Text, Tab(11).Find("Name")!.Get<Label>()!.Text));
 
         var field = Window.FindBelow("Thread11")!.FindBelow("Input")!.Get<WritingField>()!;
         field.Text = new string('a', 380);

@@ -151,6 +151,8 @@ static class SignIn
         player.FirstName = name;
         player.FirstNameChange = Math.Min(player.FirstNameChange + 1, 255);
         player.Send("SC_USER_FIRST_NAME_CHANGE", player.Record());
+        foreach (var friend in player.Social.Friends.Select(id => world.Find(id)).OfType<Player>())
+            Friends.TellFriends(world, friend);
     }
 
     /// <summary>Binds a second sign-in, if its owner has just proved to be there and it opens no other account.</summary>

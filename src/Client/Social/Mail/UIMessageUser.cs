@@ -94,6 +94,7 @@ public sealed class UIMessageUser : Component, IUpdate
     {
         for (; ; )
         {
+            ShowPartner();
             var history = Game.GameMessage.UserMsg.GetValueOrDefault(_user_id);
             if (history is null && _asked != Game.GetUser() && GameNetwork.Line is { } line)
             {
@@ -111,14 +112,19 @@ public sealed class UIMessageUser : Component, IUpdate
 
     static Friend.Data? Partner(int user_id) => Game.GetUser()?.Friend.Get(user_id);
 
+    /// <summary>He may take another name or picture at any time.</summary>
+    void ShowPartner()
+    {
+        if (Partner(_user_id) is not { } partner)
+            return;
+        _Name.Text = $"{partner.first_name} {partner.last_name}";
+        _Profile.Show(partner);
+    }
+
     void UpdateObject(List<UserMsgEntry>? history)
     {
         if (Partner(_user_id) is { } partner)
-        {
-            _Name.Text = $"{partner.first_name} {partner.last_name}";
-            _Profile.Show(partner);
             _invited = partner.inviting ? _invited ?? history?.Count : null;
-        }
         _list.Show(history is not null && _invited is { } place ? history.Take(place).Append(_InviteObject).Concat(history.Skip(place)) : history);
     }
 
