@@ -255,6 +255,35 @@ public sealed class VisitTests : LobbyTest
         static (long, bool, bool) Offers() => (Board.Staked, Board.CanDouble, Board.CanRepeat);
     }
 
+    [Theory]
+    [InlineData(Game.PlayGame.CHICKEN, 7, 3, "Results/Result/Text", "Results/Result/Text")]
+    [InlineData(Game.PlayGame.BOXING, 12, 7, "Effects/Banner/Winner/winner/Text", "Effects/Result/panel/Text")]
+    public void Who_was_cut_off_at_the_end_of_a_fight_sees_who_has_won_and_what_it_brought(Game.PlayGame game, double left, double away, string winner, string income)
+    {
+        GoTo(game);
+        Play(1);
+        var room = (Server.ArenaRoom)Account.Room!;
+        var ring = room.Arenas[0];
+        double Left() => ring.PhaseLength - (room.Clock.Now - ring.PhaseBegan).TotalSeconds;
+        while (!ring.IsOpen)
+            Pass(0.5);
+        if (game == Game.PlayGame.CHICKEN)
+            GameNetwork.Line!.SendPlayerBetChicken(0, 50_000, Side.Blue);
+        else
+            GameNetwork.Line!.SendPlayerBetBoxing(0, 50_000, Side.Blue);
+        while (ring.Round != 3 || Left() > left)
+            Pass(0.1);
+        CutOff(away, noticed: true);
+        Pass(0.5);
+        Assert.Equal(ring.Winner switch { Server.Side.BLUE => "ฝ่ายน้ำเงินชนะ", Server.Side.RED => "ฝ่ายแดงชนะ", _ => "เสมอ" }, Told(winner));
+        var won = ring.Income(Account) - ring.Stake(Account);
+        Pass(4.5);
+        Assert.Contains(Helper.ChipText(won), Told(income));
+        Assert.Equal((Account.Won, Account.Games), (Game.GetTempChip(), Game.GetResultGames()));
+
+        static string Told(string place) => Scene.Find("CanvasMain/" + place)!.GetBelow<Label>()!.Text;
+    }
+
     [Fact]
     public void The_last_bet_at_Pokdeng_can_be_repeated()
     {

@@ -22,6 +22,8 @@ partial class ArenaRoom
 
     public override void Enter(Player player, bool autoSit)
     {
+        // only his line was lost
+        var isBack = People.Contains(player);
         base.Enter(player, autoSit);
         Send(player, "SC_USER_ENTER_ROOM", SmallestBet, LargestBet, People.Count, Arenas.Count);
         foreach (var arena in Arenas)
@@ -31,8 +33,8 @@ partial class ArenaRoom
             Describe(player, arena);
             Send(player, "SC_GAME_UPDATE_BET_STATE", arena.Index, arena.IsOpen);
             if (arena.Winner != null && !arena.Told.Contains(player) && !Faults.NoResult)
-                // what it brought him he saw when it came, or a mail tells it
-                TellResult(player, arena, income: 0, stake: 0);
+                // who comes from elsewhere saw what it brought him when it came, or a mail tells it
+                TellResult(player, arena, isBack ? arena.Income(player) : 0, isBack ? arena.Stake(player) : 0);
         }
         Send(player, _seated.Contains(player) ? "SC_PLAYER_SIT" : "SC_PLAYER_STAND");
         TellBalance(player);

@@ -224,6 +224,7 @@ public abstract partial class ArenaRoom : Room
         Send(player, "SC_GAME_HILIGHT_PLAYER_SEAT_INCOME", arena.Index,
             arena.Places.Select((other, place) => new Fields(("slot", place), ("Income", other == null ? 0 : arena.Income(other)))));
         Send(player, "SC_GAME_UPDATE_RESULT", arena.Index, (int)arena.Winner!);
-        arena.Told.Add(player);
+        if (player.Link != null)
+            arena.Told.Add(player);
     }
 }

@@ -13,6 +13,9 @@ public sealed class BoxingEffectManager(BoxingGameController room) : Component
 
     const float OverHead = 185;
 
+    /// <summary>What is left of the last phase when the result is told.</summary>
+    const float ResultLasts = 8.5f;
+
     static IReadOnlyDictionary<string, Timeline>? _clips;
 
     // What they move never overlaps: records, banners, the result.
@@ -23,6 +26,7 @@ public sealed class BoxingEffectManager(BoxingGameController room) : Component
     readonly Pair _amount = new(Look.Text(25, 800, Look.Amount), 30, Resources.Sprite("UI/chips/chip5"));
     readonly DetectTextLang _ResultChip = new();
     bool _statusShown;
+    double _told;
 
     readonly Node _overLoser = new("Winner"), _light = new("glory", Place.Centre(560, 560, 0, 30));
 
@@ -161,38 +165,42 @@ public sealed class BoxingEffectManager(BoxingGameController room) : Component
     /// <param name="result">What the player has won or lost on this fight.</param>
     public void ShowResult(Side color, long result)
     {
+        _told = Clock.Time - (Field.TimeLeft > 0 ? Math.Max(0, ResultLasts - Field.TimeLeft) : 0);
         Qel.FirebaseAT.LogEvent("boxing_game_finish");
         Play(SoundManager.SoundType.BOXING_RESULT);
         Run(color == Side.Draw ? ShowDrawEffect() : ShowWinEffect(color));
         Run(ShowResultReward(result));
     }
 
+    /// <summary>So long after everybody was told: who is back from a lost line sees what the others see.</summary>
+    Wait At(float seconds) => Wait.Until(() => Clock.Time >= _told + seconds - 0.0001);
+
     IEnumerable<Wait> ShowWinEffect(Side color)
     {
-        yield return Wait.Seconds(1.5f);
+        yield return At(1.5f);
         var red = color == Side.Red;
         _winner.Show(red ? "red" : "blue", red ? "ฝ่ายแดงชนะ" : "ฝ่ายน้ำเงินชนะ");
         (_overLoser.X, Glory.X) = red ? (-254, 129) : (254, -129);
         RaiseWinner();
         room.ShowWinner(color);
         _Banner.Play(Clip("winner"));
-        yield return Wait.Seconds(4);
+        yield return At(5.5f);
         room.GiftRewardChip(color);
-        yield return Wait.Seconds(2.4f);
+        yield return At(7.9f);
         room.Leave();
     }
 
     IEnumerable<Wait> ShowDrawEffect()
     {
-        yield return Wait.Seconds(1.5f);
+        yield return At(1.5f);
         _winner.Show("green", "เสมอ");
         _overLoser.X = 0;
         RaiseWinner();
         room.ShowWinner(Side.Draw);
         _Banner.Play(Clip("draw"));
-        yield return Wait.Seconds(4);
+        yield return At(5.5f);
         room.GiftRewardChip(Side.Draw);
-        yield return Wait.Seconds(2.4f);
+        yield return At(7.9f);
         room.Leave();
     }
 
@@ -205,7 +213,7 @@ public sealed class BoxingEffectManager(BoxingGameController room) : Component
         // The pictures of another language may be missing.
         LangDB._TImage(Game._BundleLoader?.Load<Sprite>("lang_th", headline), headline, null, picture => _ResultTextImg.Sprite = picture);
         _ResultChip.Setarg(text, Helper.ChipText(result));
-        yield return Wait.Seconds(4);
+        yield return At(4);
         _ResultEffect.Play(Clip("result"));
     }
 }

@@ -114,10 +114,14 @@ public sealed partial class ArenaUIController
             _room.GetSheetObject(_ArenaId).UpdateArenaStatus(StatusOf(fights: left.Contains(PlayPhase.PlayFight)), playing: true);
         if (startMove != 0)
             SkipMoves(startMove < 0 ? plan.Moves.Count : startMove);
-        if (left.Count == 0)
-            _WaitObject.Show();
-        else
+        if (left.Count > 0)
+        {
             Run(PlayCoroutineList(token, left));
+            return;
+        }
+        _WaitObject.Show();
+        if (GetArenaData().CurrentRound == 3)
+            Run(PlayUIResult(token, waited: Patience));
     }
 
     /// <summary>What the sheet says to the others, who have seen the steps that are over.</summary>
@@ -252,11 +256,10 @@ public sealed partial class ArenaUIController
         return Play(UIMove.END_ROUND, token);
     }
 
-    IEnumerable<Wait> PlayUIResult(GameToken token)
+    IEnumerable<Wait> PlayUIResult(GameToken token, float waited = 0)
     {
         var data = GetArenaData();
         HideStatsAtOnce();
-        var waited = 0f;
         while (data.WinResult == Side.None && token.IsCurrent())
         {
             waited += Clock.Delta;
