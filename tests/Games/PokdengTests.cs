@@ -214,8 +214,11 @@ public class PokdengTests : OpenTableTest
         }
     }
 
-    [Fact]
-    public void A_king_deals_and_his_cards_stay_when_he_goes()
+    /// <param name="landed">Of his cards, when he goes.</param>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_king_deals_and_his_cards_stay_when_he_goes(int landed)
     {
         var table = PokdengTrials.Enter([0, 1, 5]);
         table.RecvSit(King, TableTrials.Player(Own));
@@ -223,10 +226,11 @@ public class PokdengTests : OpenTableTest
         Loop.Pass(1);
         Assert.Equal((-80, true), (MathF.Round(Scene.Find("CanvasMain/TableControl/Dealer")!.X), Scene.Find("Slot10")!.FindBelow("King") is { Shown: true }));
         PokdengTrials.Deal(table);
-        Loop.Pass(9);
-        Assert.Equal((2, 0), (CardsAt(King), Cards("DealerCard")));
+        for (var wait = 0; wait < 90 && CardsAt(King) < landed; wait++)
+            Loop.Pass(0.1);
+        Assert.Equal((landed, 0), (CardsAt(King), Cards("DealerCard")));
         table.RecvStand(King);
-        Loop.Pass(0.5);
+        Loop.Pass(2);
         Assert.Equal((2, 0), (Cards("DealerCard"), MathF.Round(Scene.Find("CanvasMain/TableControl/Dealer")!.X)));
         Assert.Null(Scene.Find("Slot10"));
     }

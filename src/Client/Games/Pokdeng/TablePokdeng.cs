@@ -10,6 +10,9 @@ public sealed class TablePokdeng(CardScene scene, CardTable.TableEntry data, ITa
     readonly ITablePokdengView? _View = view;
     readonly TableChoices _choices = SceneGameData.Choices;
 
+    /// <summary>The bank has its cards, or they are on their way.</summary>
+    bool _dealt;
+
     public override string EventName => "pokdeng";
     public override int HandSize => 3;
 
@@ -47,7 +50,7 @@ public sealed class TablePokdeng(CardScene scene, CardTable.TableEntry data, ITa
     {
         base.Left(seat);
         // The house plays on with the king's cards.
-        if (seat == KingsSeat && _GameStart)
+        if (seat == KingsSeat && _dealt && !_GameEnded)
             _View?.ShowBacks(KingsSeat, Game.GetRoom()?.Data.StartHand ?? 0);
     }
 
@@ -57,7 +60,7 @@ public sealed class TablePokdeng(CardScene scene, CardTable.TableEntry data, ITa
     /// <summary>The game as it stands, for a player who joins it. Bets and the own hand follow.</summary>
     public void UpdateTableData(Dictionary<int, int> hands)
     {
-        _GameStart = _HandWasDealt = hands.Count > 0;
+        _GameStart = _HandWasDealt = _dealt = hands.Count > 0;
         for (var seat = 0; seat < Seats; seat++)
             _View?.ShowBacks(seat, hands.GetValueOrDefault(seat));
     }
@@ -70,6 +73,12 @@ public sealed class TablePokdeng(CardScene scene, CardTable.TableEntry data, ITa
         base.NewGame(-1, max_k, player_tong);
         if (IsPlayerSited && GetPlayerSeat() != KingsSeat)
             _SceneGame.AllowKing(true);
+    }
+
+    public override void ClearData()
+    {
+        base.ClearData();
+        _dealt = false;
     }
 
     /// <summary>Cards come after the bets.</summary>
@@ -85,6 +94,7 @@ public sealed class TablePokdeng(CardScene scene, CardTable.TableEntry data, ITa
 
     public void DealCard()
     {
+        _dealt = true;
         EndOwnTurn();
         if (!_SceneGame.CatchesUp)
         {
