@@ -25,8 +25,9 @@ public sealed class Pointer(int id)
     /// <summary>What was pressed and has not been released.</summary>
     public Touchable? Pressed { get; internal set; }
 
-    /// <summary>What the last press hit, released or not.</summary>
+    /// <summary>What the last press hit, released or not, and when; those that were only the rest of a double click don't count.</summary>
     internal Touchable? Last { get; set; }
+    internal double LastAt { get; set; } = -1;
 
     /// <summary>What is being dragged.</summary>
     public Touchable? Dragged { get; internal set; }
@@ -292,7 +293,8 @@ public static class Input
             Up(pointer, null);
         if (hit is not null && IsAfterthought(pointer, hit, pointer.Position))
             hit = null;
-        pointer.Last = hit;
+        else
+            (pointer.Last, pointer.LastAt) = (hit, Clock.Time);
         pointer.Down = true;
         pointer.RightButton = right;
         pointer.Start = pointer.Position;
@@ -305,10 +307,10 @@ public static class Input
         hit?.Press(pointer);
     }
 
-    /// <summary>The second press of a double click is not meant for what the first one has opened, nor for what it has uncovered.</summary>
+    /// <summary>The further presses of a quick series are not meant for what the first one has opened, nor for what it has uncovered.</summary>
     public static bool IsAfterthought(Pointer pointer, Touchable hit, Vector2 at) =>
-        Clock.Time - pointer.PressedAt < DoubleClick && Vector2.Distance(at, pointer.Start) < DragDistance
-        && (hit.Node.ShownAt >= pointer.PressedAt || pointer.Last is { Gone: true } or { IsShown: false });
+        Clock.Time - pointer.LastAt < DoubleClick && Vector2.Distance(at, pointer.Start) < DragDistance
+        && (hit.Node.ShownAt >= pointer.LastAt || pointer.Last is { Gone: true } or { IsShown: false });
 
     static void Move(Pointer pointer)
     {
