@@ -19,9 +19,14 @@ public class SceneLobbyTests : LobbyTest
         Assert.Equal("123.45B", Text("Chip/Amount"));
     }
 
-    [Fact]
-    public void A_code_that_waits_opens_its_window_behind_the_entrance()
+    [Theory]
+    [InlineData(10, 7)]
+    [InlineData(1, 0)]
+    [InlineData(4, 5)]
+    public void A_code_that_waits_opens_its_window_behind_the_entrance(int level, int tutorial)
     {
+        Be(level);
+        Preferences.Set("tutorial", tutorial);
         Game.EventCode = "52719";
         EnterLobby();
         Loop.Pass(1);

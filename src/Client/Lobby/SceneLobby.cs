@@ -237,18 +237,13 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen
         {
             var step = Preferences.GetInt(Const.TUTORIAL_STATE);
             if (step == 0 && Game.Me.Level <= Const.MAX_LEVEL_NEWBIE)
-            {
                 _windows.Get<ILobbyTutorial>("CanvasTutorial")?.ShowLobby01();
-                return;
-            }
-            if (step == 0)
+            else if (step == 0)
                 Preferences.Set(Const.TUTORIAL_STATE, 7);
-            if (step == 5)
-            {
+            else if (step == 5)
                 _windows.Get<ILobbyTutorial>("CanvasTutorial")?.ShowLobby02();
-                return;
-            }
         }
+        // Most who come by a link with a code are new.
         if (Game.IsRedeemCode)
             FreeChips.OpenRedeem();
     }
