@@ -34,6 +34,11 @@ public unsafe class PlatformTests
         Assert.Equal([1, 2, 1, 1], events[2..].Select(e => e.Pointer));
         Assert.Equal((window.PixelWidth / 2f, window.PixelHeight / 4f), (events[2].X, events[2].Y));
 
+        events.Clear();
+        Push(new() { wheel = new() { type = SDL_EventType.SDL_EVENT_MOUSE_WHEEL, y = -1, direction = SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED } });
+        window.PumpEvents(events);
+        Assert.Equal(-1, events.Single(static e => e.Kind == InputKind.Wheel).Wheel);
+
         // A very short click comes twice at once, a double click of a hand does not.
         events.Clear();
         foreach (var (down, at) in new (bool, ulong)[] { (true, 1000), (false, 1010), (true, 1011), (false, 1011), (true, 1080), (false, 1090) })

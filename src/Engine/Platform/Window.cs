@@ -354,8 +354,8 @@ public sealed unsafe class Window : IDisposable
                     return null;
                 return Mouse(e.button.down ? InputKind.PointerDown : InputKind.PointerUp, e.button.x, e.button.y) with { Right = e.button.button == SDL_BUTTON_RIGHT };
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                var turned = e.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -1 : 1;
-                return Mouse(InputKind.Wheel, e.wheel.mouse_x, e.wheel.mouse_y) with { Wheel = e.wheel.y * turned };
+                // "Flipped" only tells that the player has chosen so: lists follow his fingers, as everywhere on his desktop.
+                return Mouse(InputKind.Wheel, e.wheel.mouse_x, e.wheel.mouse_y) with { Wheel = e.wheel.y };
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
                 return new InputEvent(InputKind.PointerGone);
 
