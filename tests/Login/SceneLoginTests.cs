@@ -96,6 +96,31 @@ public class SceneLoginTests : ClientTest
     }
 
     [Fact]
+    public void Whose_kept_sign_in_is_refused_is_asked_for_a_new_one()
+    {
+        ZADEDAZIZA.SaveLoginData(new("T1", Clock.Utc.AddDays(9), "ok", "me@velmora.test"));
+        Open(type: 4);
+        Click("Play");
+        Loop.Pass(0.2);
+        TestLine.Last.Say(Packet.PacketId.SC_DIALOG_ERROR, static w => w.WriteString("การเข้าสู่ระบบหมดอายุแล้ว"));
+        TestLine.Last.HangUp();
+        Loop.Pass(1);
+        Scene.Find<UIDialog>()!.OkButton();
+        Loop.Pass(0.5);
+        Click("Play");
+        Loop.Pass(0.5);
+        Assert.Single(TestLine.All);
+        Assert.NotNull(ZADEDAZIZA.GetInstance());
+
+        // It may have been the server's fault: who closes the window tries once more as he was.
+        Click("Close");
+        Loop.Pass(0.5);
+        Click("Play");
+        Loop.Pass(0.5);
+        Assert.Equal(2, TestLine.All.Count);
+    }
+
+    [Fact]
     public void A_server_that_is_away_leaves_the_screen_usable()
     {
         ZADEDAZIZA.SaveLoginData(new("T1", Clock.Utc.AddDays(9), "ok", "me@velmora.test"));

@@ -32,6 +32,9 @@ public sealed class ZADEDAZIZA : Component, IUpdate, IBack
     /// <summary>Whoever has just registered, or has a new password, need not write his address again.</summary>
     internal string Address = "";
 
+    /// <summary>The game's server did not take the sign-in that is kept: the player is asked once before it is tried again.</summary>
+    public static bool Refused { get; set; }
+
     static ZADEDAZIZA? Instance;
 
     readonly Node _Logo = new("Logo", Place.Top(500, 157, 0, 24)) { new Picture(Resources.Sprite("UI/logo")) };
@@ -87,7 +90,7 @@ public sealed class ZADEDAZIZA : Component, IUpdate, IBack
     /// <param name="font">The key of the fonts to write in; none for the system's.</param>
     public static void Login(string appId, Action<LoginResult> cb, string? font)
     {
-        if (IsLoggedIn())
+        if (IsLoggedIn() && !Refused)
         {
             Instance?.Node.Remove();
             cb(GetCurrentUserLogin()!);
@@ -117,6 +120,7 @@ public sealed class ZADEDAZIZA : Component, IUpdate, IBack
 
     public static void SaveLoginData(LoginResult data)
     {
+        Refused = false;
         try
         {
             Preferences.Set(USER_LOGIN, Vault.Protect(Serialize.Encode(data, true)));
@@ -134,6 +138,7 @@ public sealed class ZADEDAZIZA : Component, IUpdate, IBack
     {
         if (GetInstance() is not { } overlay)
             overlay = Instance = Scene.Add(Template()).Get<ZADEDAZIZA>()!;
+        Refused = false;
         overlay.api = new(appId);
         overlay.LoginCallback = cb;
         font ??= "Arial.ttf";

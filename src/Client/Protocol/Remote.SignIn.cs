@@ -85,6 +85,8 @@ public sealed partial class Remote
     public void DoDialogError(string message)
     {
         GameNetwork.ServerDisconnect = true;
+        if (!SignedIn)
+            Qel.Auth.Lorvanta.ZADEDAZIZA.Refused = true;
         EndLoginWait();
         if (!IsEnough(message))
             Game.ShowDialogError(message);
