@@ -12,6 +12,8 @@ public sealed class LoadGameScene : Component
         ("game_kang", "GameKang"), ("game_chicken_fight", "GameChickenFight"), ("game_boxing", "GameBoxing"),
     ];
 
+    /// <summary>What comes at once needs no sign.</summary>
+    readonly Node _waits = new("Waits") { Opacity = 0 };
     readonly Node _Progress = new("Progress", Place.Bottom(480, 26, y: 62)) { Active = false };
     readonly FileBar _ProgressBar = new();
     readonly DetectTextLang _ProgressStatusText = new();
@@ -20,12 +22,13 @@ public sealed class LoadGameScene : Component
     {
         var scene = new LoadGameScene();
         scene._Progress.Add(scene._ProgressBar);
+        scene._waits.Add(new Node("Status", Place.Bottom(680, 44, y: 96)) { new Label(Look.Outlined(24, 5, Look.OnFelt)), scene._ProgressStatusText });
+        scene._waits.Add(scene._Progress);
         return new Node("LoadGameScene")
         {
             new Node("Sky") { new Panel(Look.Sky) },
             new Node("Background") { new Backdrop(Resources.Sprite("UI/loading/background")) },
-            new Node("Status", Place.Bottom(680, 44, y: 96)) { new Label(Look.Outlined(24, 5, Look.OnFelt)), scene._ProgressStatusText },
-            scene._Progress,
+            scene._waits,
             scene,
         };
     }
@@ -35,6 +38,7 @@ public sealed class LoadGameScene : Component
         // Who has reached a first table is past the lobby's own hints; those of the table follow.
         if (Preferences.GetInt(Const.TUTORIAL_STATE) == 0)
             Preferences.Set(Const.TUTORIAL_STATE, 1);
+        _waits.FadeTo(1, 0.2f).After(Spinner.Patience);
         LoadGameBundle();
     }
 
