@@ -82,7 +82,7 @@ def stage():
 
 def table():
     """The felt with its wooden edge, and what has been won on it."""
-    edge = 'M-680,{3} L-200,{0} C-20,{1} 300,{2} 640,{2} C980,{2} 1300,{1} 1480,{0} L1960,{3} V860 H-680z'
+    edge = 'M-680,{3} L-200,{0} C-20,{1} 300,{2} 640,{2} C980,{2} 1300,{1} 1480,{0} L1960,{3} V1100 H-680z'
     felt = radial([(0, '#2aa57b'), (0.5, '#14735a'), (1, '#06291f')], 610, 430, 760, user=True)
     o = [f'<path d="{edge.format(340 + d, 266 + d, 246 + d, 537 + d)}" fill="{paint}"/>' for d, paint in ((0, 'url(#gold)'), (4, 'url(#wood)'), (26, 'url(#gold)'), (30, felt))]
     o.append('<g opacity="0.1">' + ''.join(f'<path d="{petal(184, 44)}" transform="translate(610,474) rotate({a})" fill="none" stroke="#ffe9a8" stroke-width="3"/>' for a in range(0, 360, 30)) + '</g>')
@@ -91,8 +91,8 @@ def table():
 
 if __name__ == '__main__':
     layer('lobby_th/daily/far', stage())
-    # Wider than the other layers: it does not grow with the window.
-    save('lobby_th/daily/table', [f'<g transform="translate({480 - LEFT},{-TOP})">', *table(), '</g>'], 2560, 900)
+    # Wider and higher than the other layers: it does not grow with the window.
+    save('lobby_th/daily/table', [f'<g transform="translate({480 - LEFT},{270 - TOP})">', *table(), '</g>'], 2560, 1440)
     pictures = {'box': (box(), 184, 232, 92, 116), 'box_lit': (box(True), 184, 232, 92, 116), 'seal': (number_seal(), 38, 40, 19, 18), 'hand': (hand(), 100, 128, 36, 5), 'bubble': (bubble(), 286, 82, 0, 0)}
     for name, (body, w, h, x, y) in pictures.items():
         save(f'lobby_th/daily/{name}', [at(x, y, body)], w, h)
