@@ -25,6 +25,9 @@ static class Days
             player.Social.AddedToday = 0;
         }
         Wheel.BeginMonth(world, player);
+        // In the lobby the new day's presents come at once, unless one of the old day still lies before him.
+        if (player is { Link: not null, Room: null, Bonuses: var bonuses } && bonuses.LoginTold > default(DateOnly) && bonuses.LoginReceived >= bonuses.LoginTold)
+            Bonuses.BeginDay(world, player);
     }
 
     /// <summary>What the player has had today was so many days ago.</summary>

@@ -16,7 +16,7 @@ static class GameMaster
         bankrupt | lobby | console | debug                    offers and windows
         loses on|off                                          every game, to see what that looks like
         deal 1|2|3 SECONDS                                    a hot deal: three of the day, three by name, nine tiles
-        tomorrow                                              a new day with its calendar and cards, from the next lobby on
+        tomorrow                                              a new day with its calendar and cards, in the lobby
         early SECONDS|off                                     a shorter pause between games at this table
         close TEXT | update TEXT LINK | drop                  end the connection
         The server:

@@ -167,6 +167,30 @@ public class CalendarTests : LobbyTest
         }
     }
 
+    /// <summary>Not over what he is at: then its button shows the new day.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Midnight_in_the_lobby_brings_the_new_day(bool busy)
+    {
+        Tell(2, receivable: false);
+        EnterLobby();
+        if (busy)
+            Popups.Here!.Open("CanvasFreeChip");
+        Tell(3);
+        Cards();
+        Loop.Pass(1);
+        Assert.Equal((!busy, true), (Opens("UILoginBonus"), Scene.Find<UILobby>()!.EffectDailyBonus.Active));
+        Popups.Here!.Back();
+        Loop.Pass(0.1);
+        Assert.Equal(!busy, Opens("CanvasGameShow"));
+        if (!busy)
+            return;
+        Lobby.LoginBonusButton();
+        Loop.Pass(0.1);
+        Assert.True(Day(3).Find("Light")!.Active);
+    }
+
     [Fact]
     public void The_button_waits_for_the_servers_word()
     {

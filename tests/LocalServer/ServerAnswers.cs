@@ -247,6 +247,21 @@ public class ServerAnswers
         Assert.Equal((false, ""), (Last("SC_LOGIN_BONUS_DATA").Flag("LoginBonusRecieve"), Last("SC_DAILY_BONUS_DATA").Text("reward")));
     }
 
+    /// <summary>All that his game says is that it is still there. A present that still lies before him stays the one that he sees.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoStaysInTheLobbyOverMidnightHasTheNewDayThere(bool taken)
+    {
+        Lobby.Enter(_world, _me);
+        if (taken)
+            Ask("CS_LOGIN_BONUS_RECEIVE");
+        _clock.Now = _clock.Now.AddDays(1);
+        Assert.Equal(taken, Said(() => Ask("CS_PING_TIME")).Contains("SC_LOGIN_BONUS_DATA"));
+        Assert.Equal(_world.Contents.ChipPacks[_world.Contents.LoginBonus[taken ? 1 : 0][0].Item], Ask("CS_LOGIN_BONUS_RECEIVE").Chip);
+        Assert.DoesNotContain("SC_LOGIN_BONUS_DATA", Said(() => Ask("CS_PING_TIME")));
+    }
+
     [Fact]
     public void APaymentEndsWithTheWheel()
     {

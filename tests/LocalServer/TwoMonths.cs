@@ -116,6 +116,10 @@ public class TwoMonths
                 paid[_wall.Month] = paid.GetValueOrDefault(_wall.Month) + order.Baht;
                 ordered.Remove(order);
             }
+            // The game says now and then that it is still there.
+            Asks("CS_PING_TIME");
+            if (_told.ContainsKey("SC_LOGIN_BONUS_DATA"))
+                LooksAtTheDay();
             if (tier > 1 && prize == 0 && wheelOf != _wall.Month)
                 tier = 1;
             if (prize == 0)

@@ -48,11 +48,6 @@ public sealed class MorningTests
 
         // And the next morning, without a new program.
         player.Tell("tomorrow");
-        player.PressInLobby("Foot > Play");
-        player.Until("the table stands", () => player.Scene == "Game" && player.Sees("Buttons > Menu"));
-        player.Press("Buttons > Menu");
-        player.Press("CanvasOptions > Lobby");
-        player.Until("the second day waits", () => player.TryPress("Film > Skip") || player.CanPress($"{Calendar} > Receive"));
         player.Press($"{Calendar} > Receive", "second-day");
         Has(player, home + SecondDay);
         player.Close();

@@ -176,8 +176,22 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen
         RefreshNewbiePackage();
         RefreshFirstPurchasePackage();
         Game.CallbackEnterLobby?.Invoke();
+        GreetNewDay();
+    }
+
+    /// <summary>It was midnight. The day's cards are told behind its calendar.</summary>
+    public void NewDay()
+    {
+        Qel.VideoAds.AskAgain();
+        After(1, GreetNewDay);
+    }
+
+    /// <summary>Not over what the player is at: then the calendar's button glows.</summary>
+    void GreetNewDay()
+    {
+        if (_ui is not { } ui)
+            return;
         ui.EffectDailyBonus.Active = Game.LoginBonusRecieve && UILoginBonus.Exists;
-        // A line that was lost before midnight has come back after it.
         if (Game.LoginBonusIsNew && !_windows.AnyOpen && Scene.Find<ILoginBonusScreen>() is null && Scene.Find<IDailyGame>() is null)
             Greet();
     }

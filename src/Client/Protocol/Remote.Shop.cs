@@ -47,6 +47,7 @@ public sealed partial class Remote
         Game.LoginBonusIsNew |= receivable && (today, true) != (Game.LoginBonusDate, Game.LoginBonusRecieve);
         (Game.LoginBonusData, Game.LoginBonusDate, Game.LoginBonusRecieve) = (days, today, receivable);
         Scene.Find<ILoginBonusScreen>()?.UpdateDays();
+        Scene.Find<ILobbyScreen>()?.NewDay();
     }
 
     public void DoLoginBonusRecieve()

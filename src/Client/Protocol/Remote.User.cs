@@ -17,6 +17,9 @@ public interface ILobbyScreen : IBalanceScreen, IFreeChipScreen, IFirstPurchaseS
     /// <summary>The line was lost meanwhile.</summary>
     void ComeBack();
 
+    /// <summary>The server has told what the day brings.</summary>
+    void NewDay();
+
     /// <summary>The game masters' console: opens it, or writes the server's answer into it when it is open.</summary>
     void OpenGMCmd();
     void GMCmdText(string text);

@@ -67,7 +67,7 @@ public sealed class Bonuses
         ["CS_NEWBIE_REQUEST_DATA"] = (_, player, _) => player.Send("SC_NEWBIE_PROMO", ("multiply", 1)),
     };
 
-    /// <summary>Who was here at midnight finds the new day's presents when he next comes into the lobby.</summary>
+    /// <summary>Who was here at midnight finds the new day's presents in the lobby.</summary>
     internal static void BeginDay(World world, Player player)
     {
         if (player.Bonuses.LoginTold == world.Today)
