@@ -91,6 +91,10 @@ public class PopupTests : ScreenTest
         Assert.True(_windows.Back());
         Loop.Frame();
         Assert.Equal((null, "One"), (Scene.Find("CanvasTourNotify"), Open));
+        UILoading.Show();
+        Assert.True(_windows.Back());
+        UILoading.Hide();
+        Assert.Equal("One", Open);
     }
 
     [Fact]

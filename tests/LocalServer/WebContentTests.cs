@@ -13,9 +13,13 @@ public sealed class WebContentTests : WebTest
         Write("sources/lobby_th/sign.yaml", "place: 3");
         Write("sources/game_hilo/board.yaml", "place: 4");
         Write(Velmora.Content.ContentBuild.Unmade, Path.Combine(Content, "sources"));
+        // The first try fails, as on a full disk.
+        Write("bundles/android", "in the way");
         await using var server = new GameServer(new Settings { Ports = [0], WebPort = 0, Content = Content });
         await server.Start();
         var store = $"http://127.0.0.1:{server.WebPort}/bundles/android/";
+        await Http.GetAsync(store + "game_hilo");
+        File.Delete(Path.Combine(Content, "bundles", "android"));
         Assert.Matches("- Name: lobby_th\n(.+\n)+- Name: game_hilo\n", await Http.GetStringAsync(store + "config.yaml"));
         Assert.Contains("place: 3", await Http.GetStringAsync(store + "lobby_th"));
         Assert.Contains("place: 4", await Http.GetStringAsync(store + "game_hilo"));

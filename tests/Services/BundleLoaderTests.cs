@@ -1,3 +1,4 @@
+using System.Text;
 using SkiaSharp;
 using Velmora.Client.Qel;
 using Velmora.Engine;
@@ -68,6 +69,18 @@ public class BundleLoaderTests : ScreenTest
         _web.On("android/a", Empty);
         Assert.Equal(["b", "a"], Load("a", "b"));
         Assert.Equal((11, 1), (_web.Count("android/a"), _web.Count("android/b")));
+    }
+
+    [Fact]
+    public void ABundleThatIsStillBeingMadeIsAskedForAgain()
+    {
+        Setup("a:1");
+        _web.On("android/a", () => _web.Count("android/a") < 3 ? (503, []) : (200, Encoding.UTF8.GetBytes(Empty)));
+        Assert.Equal(["a"], Load("a"));
+        _web.On("android/b", "", 503);
+        Setup("b:1");
+        Assert.Null(Load("b"));
+        Assert.Equal(10, _web.Count("android/b"));
     }
 
     [Fact]

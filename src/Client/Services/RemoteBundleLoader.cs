@@ -100,6 +100,12 @@ public sealed class RemoteBundleLoader(string url) : IBundleLoader
                         Report(request.Progress);
                         yield return Wait.FrameEnd;
                     }
+                    // The store is still making it.
+                    if (request.Status == 503 && attempt < Attempts - 1)
+                    {
+                        yield return Wait.Seconds(1);
+                        continue;
+                    }
                     if (!request.Ok)
                     {
                         cut = request.Error;

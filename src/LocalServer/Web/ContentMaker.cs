@@ -21,35 +21,43 @@ sealed partial class ContentMaker(string folder, Action<string> log)
     /// <summary>How much is made, in percent.</summary>
     public int Percent => _made.Values.Sum() / 2;
 
-    /// <summary>Ends when the title and the lobby can be handed out.</summary>
-    public Task LobbyReady => Task.WhenAny(_lobby.Task, Ready);
     readonly TaskCompletionSource _lobby = new();
+    readonly Lock _gate = new();
+    Task _making = Task.CompletedTask;
+    CancellationToken _stop;
 
-    /// <summary>Ends when everything stands there, or when it is known that it can't be made.</summary>
-    public Task Ready { get; private set; } = Task.CompletedTask;
+    /// <summary>Ends when the title and the lobby can be handed out.</summary>
+    public Task LobbyReady() => Task.WhenAny(_lobby.Task, Ready());
+
+    /// <summary>Ends when everything stands there, or when it could not be made, as on a full disk: then it is tried again for who asks next.</summary>
+    public Task Ready()
+    {
+        lock (_gate)
+            return _making.IsCompleted && !_stop.IsCancellationRequested && File.Exists(_unmade) ? _making = Make() : _making;
+    }
 
     /// <summary>What is finished when it is stopped needn't be made again.</summary>
     public void Start(CancellationToken stop)
     {
-        if (File.Exists(_unmade))
-            Ready = Make(stop);
+        _stop = stop;
+        _ = Ready();
     }
 
     [GeneratedRegex(@"^(\w+ \w+): (\d+) %$")]
     private static partial Regex Step();
 
-    async Task Make(CancellationToken stop)
+    async Task Make()
     {
         var tool = Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "Velmora.Content.exe" : "Velmora.Content");
         try
         {
-            using var maker = Process.Start(new ProcessStartInfo(tool, [await File.ReadAllTextAsync(_unmade, stop), folder, "awaited"]) { RedirectStandardOutput = true })!;
+            using var maker = Process.Start(new ProcessStartInfo(tool, [await File.ReadAllTextAsync(_unmade, _stop), folder, "awaited"]) { RedirectStandardOutput = true })!;
             maker.OutputDataReceived += (_, line) =>
             {
                 if (line.Data is not { } text)
                     return;
                 if (text == ContentBuild.LobbyReady)
-                    _lobby.SetResult();
+                    _lobby.TrySetResult();
                 var step = Step().Match(text);
                 if (step.Success)
                     _made[step.Groups[1].Value] = int.Parse(step.Groups[2].Value);
@@ -57,14 +65,14 @@ sealed partial class ContentMaker(string folder, Action<string> log)
                     log(text);
             };
             maker.BeginOutputReadLine();
-            using var end = stop.Register(maker.Kill);
+            using var end = _stop.Register(maker.Kill);
             // the game comes first
             maker.PriorityClass = ProcessPriorityClass.BelowNormal;
-            await maker.WaitForExitAsync(stop);
+            await maker.WaitForExitAsync(_stop);
         }
         catch (Exception fault) when (fault is IOException or Win32Exception or InvalidOperationException or OperationCanceledException)
         {
-            if (!stop.IsCancellationRequested)
+            if (!_stop.IsCancellationRequested)
                 log($"The game's content can't be made: {fault.Message}");
         }
     }

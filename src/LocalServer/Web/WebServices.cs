@@ -17,7 +17,7 @@ sealed class WebServices
     static readonly byte[] _pixel = Convert.FromBase64String(
         "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==");
 
-    static readonly TimeSpan _signOfLife = TimeSpan.FromSeconds(0.25);
+    static readonly TimeSpan _signOfLife = TimeSpan.FromSeconds(0.25), _longestWait = TimeSpan.FromSeconds(20);
 
     readonly Service[] _all;
     readonly World _world;
@@ -191,7 +191,7 @@ sealed class WebServices
     /// </summary>
     async Task Manifest(HttpContext context)
     {
-        var (ready, leaves) = (_content.LobbyReady, context.RequestAborted);
+        var (ready, leaves) = (_content.LobbyReady(), context.RequestAborted);
         while (await Task.WhenAny(ready, Task.Delay(_signOfLife, leaves)) != ready)
         {
             await context.Response.WriteAsync($"# The bundles are being made: {_content.Percent} %\n", leaves);
@@ -203,13 +203,15 @@ sealed class WebServices
             context.Response.StatusCode = 404;
     }
 
-    /// <summary>The manifest names what is still being made, too: who asks for it waits.</summary>
+    /// <summary>The manifest names what is still being made, too: who asks for it waits, and asks again before he would give up.</summary>
     async Task Bundle(HttpContext context)
     {
         var name = Part(context, "name");
-        if (BundleBuilder.ComesWithTable(name))
-            await _content.Ready;
-        await Send(context, Folder("bundles", "android"), name);
+        var ready = BundleBuilder.ComesWithTable(name) ? _content.Ready() : Task.CompletedTask;
+        if (await Task.WhenAny(ready, Task.Delay(_longestWait, context.RequestAborted)) == ready)
+            await Send(context, Folder("bundles", "android"), name);
+        else
+            context.Response.StatusCode = 503;
     }
 
     static Task NewsVersion(HttpContext context) => context.Response.WriteAsJsonAsync(new { android = $"{Base(context)}/parlux/news" });
@@ -217,7 +219,7 @@ sealed class WebServices
     /// <summary>Its addresses have to be whole ones, whatever the port.</summary>
     async Task NewsPages(HttpContext context)
     {
-        await _content.Ready;
+        await _content.Ready();
         if (Find(Folder("news"), "config.yaml") is { } file)
             await context.Response.WriteAsync((await File.ReadAllTextAsync(file.FullName)).Replace("{news}", $"{Base(context)}/parlux/news"));
         else

@@ -27,9 +27,16 @@ public static class UILoading
     public static Node Template() => new("UIWait")
     {
         new Block(),
+        new Holds(),
         new Node("Veil") { new Veil(after: Spinner.Patience) },
         new Node("Spinner", Place.Centre(96, 96)) { new Spinner() },
     };
+
+    /// <summary>The back key doesn't reach what is behind either.</summary>
+    sealed class Holds : Component, IBack
+    {
+        bool IBack.Back() => true;
+    }
 }
 
 /// <summary>Golden dots that run round. What comes at once needs none: they appear after a moment.</summary>
