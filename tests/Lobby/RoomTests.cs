@@ -76,6 +76,14 @@ public class RoomTests : LobbyTest, IAnalytics
         Press("500");
         Assert.Equal("38:000101 38:000203", Sent());
 
+        // The same stake at the other tables, or the choice of one.
+        Press("RoomMode");
+        Assert.Equal("38:000101", Sent());
+        Press("Back");
+        Press("1000");
+        Press("RoomMode");
+        Assert.Equal(("38:000201", true), (Sent(), Scene.Find("300") is not null));
+
         // The mode that a table list has left behind is still one of two cards.
         Game.RoomCardMode = 3;
         Press("Close");

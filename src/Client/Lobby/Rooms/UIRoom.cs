@@ -82,6 +82,8 @@ public sealed class UIRoom : Component
         ShowRooms();
     }
 
+    List<Room.PlayerCountData> Stakes => [.. Game.RoomPlayers(_game, Mode).OrderBy(static r => r.RoomCost)];
+
     void ShowRooms()
     {
         var players = MakeRoomList();
@@ -93,7 +95,7 @@ public sealed class UIRoom : Component
     long MakeRoomList()
     {
         _Rows.RemoveChildrenNow();
-        var rooms = Game.RoomPlayers(_game, Mode).OrderBy(static r => r.RoomCost).ToList();
+        var rooms = Stakes;
         for (var i = 1; i < rooms.Count; i++)
         {
             var index = i;
@@ -107,15 +109,15 @@ public sealed class UIRoom : Component
     public void ChangeRoomMode()
     {
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_MINOR);
+        var cost = Stakes.ElementAtOrDefault(_stake).RoomCost;
         _Seat9 = !_Seat9;
         _TxtKonToggle.Text = _Seat9 ? "9" : "5";
-        // Tables for five have stakes and players of their own.
-        ShowTables(false);
         ShowRooms();
         if (!_TableArea.Active)
             return;
-        if (_stake <= _Rows.Children.Count)
-            _TableList.Open(_game, _stake, Mode);
+        // Tables for five have stakes of their own: perhaps not this one.
+        if (Stakes.FindIndex(room => room.RoomCost == cost) is > 0 and var stake)
+            _TableList.Open(_game, _stake = stake, Mode);
         else
             ShowTables(false);
     }
