@@ -253,6 +253,18 @@ public class MailTests : SocialTest
     }
 
     [Fact]
+    public void An_invitation_without_a_talk_outlives_a_lost_line()
+    {
+        UIMessageUser.DoFriendInvite(11);
+        GameNetwork.GetRemote()!.DoUserData(new() { UserID = 7, LoginType = "g2" });
+        Befriend(11, 12);
+        Line.Say(SC_MESSAGE_USER_LIST, static w => w.WriteInt32(0));
+        Assert.True(Game.GameMessage.GetNewUnreadUserMsg());
+        OpenMails();
+        Assert.Equal(["11"], Rows("Partners"));
+    }
+
+    [Fact]
     public void An_invitation_goes_with_the_friend()
     {
         Game.GameMessage.UserMsg[11] = [Said(1, 11)];

@@ -144,6 +144,9 @@ public sealed partial class Packet
     {
         var users = r.ReadMap(r.ReadInt32(), static r => r.ReadUInt32(), static r => r.ReadString() == "true", once: false);
         r.VerifyReadEnd();
+        // The server knows of talks, not of invitations.
+        foreach (var friend in Game.GetUser()?.Friend._Friends.Values.Where(static friend => friend.inviting) ?? [])
+            users.TryAdd(friend.user_id, true);
         Game.GameMessage.UserList = users;
     }
 }
