@@ -284,6 +284,22 @@ public class TournamentRounds
     }
 
     [Fact]
+    public void A_small_stack_comes_back_as_it_was_and_can_be_filled_up()
+    {
+        Tournaments.Begin(_world);
+        EnterRace();
+        Ask("CS_PLAYER_SIT", ("seat", -1), ("buyin", 5_000L), ("auto_chipin", false));
+        EnterRace();
+        Assert.Equal((4_995_000, 5_000), (_me.Chip, _me.ChipAtTable));
+        Ask("CS_PLAYER_STAND");
+        Ask("CS_PLAYER_SIT", ("seat", -1), ("buyin", 50_000L), ("auto_chipin", false));
+        Assert.Equal((4_950_000, 50_000), (_me.Chip, _me.ChipAtTable));
+        Ask("CS_PLAYER_STAND");
+        Ask("CS_PLAYER_SIT", ("seat", -1), ("buyin", 5_000L), ("auto_chipin", false));
+        Assert.Equal((4_950_000, 50_000), (_me.Chip, _me.ChipAtTable));
+    }
+
+    [Fact]
     public void Nothing_more_is_dealt_or_paid_when_the_period_is_over()
     {
         Tournaments.Begin(_world);

@@ -212,6 +212,9 @@ static class Tournaments
             table.Liven();
             table.Regroup();
         }
-        table.Enter(player, autoSit: race.Find(player)?.Stack >= table.Table.Cost);
+        table.Enter(player, autoSit: false);
+        // back to his stack as it was
+        if (race.Find(player)?.Stack >= table.Table.Cost)
+            table.Sit(player, -1, buyIn: 0, topUp: false);
     }
 }

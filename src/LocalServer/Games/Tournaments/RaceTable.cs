@@ -18,7 +18,7 @@ public sealed class RaceTable(int id, Contents contents, Random random, Race rac
         base.Entered(player);
     }
 
-    /// <summary>Somebody who has a stack here already pays nothing more.</summary>
+    /// <summary>Somebody who has a stack here already pays only what he wants beyond that.</summary>
     public override bool Sit(Player player, int number, long buyIn, bool topUp)
     {
         if (race.IsOver)
@@ -28,9 +28,10 @@ public sealed class RaceTable(int id, Contents contents, Random random, Race rac
         if (SeatOf(player) != null || PlaceFor(player, number) is not { } place)
             return false;
         var stack = racer.Stack;
+        var wanted = Math.Min(buyIn, Table.Maximum);
         racer.Stack = 0;
         player.Chip += stack;   // for a moment: it is taken from there
-        Take(place, player, stack);
+        Take(place, player, Math.Max(stack, Math.Min(wanted, player.Chip)), topUp ? wanted : 0);
         return true;
     }
 
