@@ -259,6 +259,7 @@ public class MailTests : SocialTest
         GameNetwork.GetRemote()!.DoUserData(new() { UserID = 7, LoginType = "g2" });
         Befriend(11, 12);
         Line.Say(SC_MESSAGE_USER_LIST, static w => w.WriteInt32(0));
+        Loop.Frame();
         Assert.True(Game.GameMessage.GetNewUnreadUserMsg());
         OpenMails();
         Assert.Equal(["11"], Rows("Partners"));
