@@ -20,6 +20,21 @@ public class TextLayoutTests
         Assert.Equal(3 * 20 * 1.5f, layout.Height, 3);
     }
 
+    [Theory]
+    [InlineData("โชค|ดี|สุด ๆ |นะคะ")]
+    [InlineData("ทัวร์นาเมนต์|นี้ |ต้องการ|เพิ่ม|โกลด์มั๊ย|คะ")]
+    [InlineData("ป็อก|เด้ง|กับ|คอม|เมนต์")]
+    public void No_line_begins_within_a_word(string words)
+    {
+        var text = words.Replace("|", "");
+        var begins = words.Split('|').Aggregate(new List<int> { 0 }, static (places, word) => [.. places, places[^1] + word.Length]);
+        for (var width = 110; width < 400; width += 5)
+        {
+            var layout = new TextLayout(text, Style, new TextRoom(Width: width));
+            Assert.All(Enumerable.Range(0, layout.Lines), line => Assert.Contains(layout.LineRange(line).Start, begins));
+        }
+    }
+
     [Fact]
     public void A_word_too_long_for_its_room_is_cut_between_clusters()
     {

@@ -34,7 +34,7 @@ static class OfferTrials
         new("broke/offers", () => { EconomyTrials.Lobby(); FreeChips.OfferHelp(1, 3); Scene.Find("CanvasBankrupt/Help/More")!.GetBelow<Button>()!.Click(); }),
         new("broke/at a table", () => { AtTable(null); FreeChips.OfferHelp(1, 3); Popups.Here!.Hide("CanvasBankrupt"); Popups.Here!.Open("CanvasBankruptHelper"); }),
         new("free chips", () => { Over("CanvasFreeChip"); SampleVideos.Open(); }),
-        new("free chips/no video", () => Over("CanvasFreeChip")),
+        new("free chips/no video", () => { VideoAds.Reset(); Over("CanvasFreeChip"); }),
         new("pig/fills", () => Pig(182_450_000, 278_000)),
         new("pig/last day", () => { PiggyBank.PiggyMultiply = 2; Pig(900_000_000, 40_000); PiggyBank.PiggyMultiply = 1; }),
         new("pig/full", () => Pig(1_129_000_000, 278_000)),

@@ -10,6 +10,12 @@ static class TextBreaks
     // Written as one word with what follows, though the dictionary splits them.
     static readonly string[] Prefixes = ["ผู้", "ความ"];
 
+    // Unknown to the dictionary, which parts them anywhere.
+    static readonly string[] Whole =
+    [
+        "ชิป", "โกลด์", "ไอเทม", "ทัวร์นาเมนต์", "ป๊อกเด้ง", "ล็อบบี้", "ล๊อบบี้", "วิดีโอ", "สติกเกอร์", "พรีเมี่ยม", "พรีเมียม", "วีไอพี", "เซิฟเวอร์", "นะคะ", "นะครับ",
+    ];
+
     static readonly Lock Gate = new();
     static BreakIterator? _lines;
     static BreakIterator? _words;
@@ -44,9 +50,16 @@ static class TextBreaks
         iterator.SetText(text);
         iterator.First();
         for (var place = iterator.Next(); place != BreakIterator.Done; place = iterator.Next())
-            if (place == text.Length || !EndsWithPrefix(text.AsSpan(0, place)))
+            if (place == text.Length || !IsInside(text, place) && !EndsWithPrefix(text.AsSpan(0, place)))
                 places.Add(place);
+        foreach (var word in Whole)
+            for (var at = text.IndexOf(word, StringComparison.Ordinal); at >= 0; at = text.IndexOf(word, at + word.Length, StringComparison.Ordinal))
+                places.RemoveAll(place => place > at && place < at + word.Length);
     }
+
+    /// <summary>Nothing begins with a sign of repetition or with a silent letter, and a short vowel wants its last letter.</summary>
+    static bool IsInside(string text, int place) =>
+        text[place] == 'ๆ' || place + 1 < text.Length && text[place + 1] == '\u0e4c' || text[place - 1] == '\u0e47';
 
     static bool EndsWithPrefix(ReadOnlySpan<char> text)
     {
