@@ -151,8 +151,7 @@ public sealed class WebServiceTests : WebTest
         Assert.Empty(Bought());
         Assert.Equal(1000, player.Chip);
 
-        var bought = await Read(await Post("/store/buy", ("product", "com.lorvanta.dorel.hotdeal_t8")));
-        await Post("/android.php", ("g", "20"), ("u", "g2@a@b.c"), ("t", bought.GetProperty("transaction").GetString()!), ("s", bought.GetProperty("signature").GetString()!));
+        await Buy("hotdeal_t8");
         Assert.Equal([3], Bought());
         Assert.Equal(1000 + 558_000_000, player.Chip);
     }
@@ -162,9 +161,24 @@ public sealed class WebServiceTests : WebTest
     {
         var player = Somebody();
         player.VIPLevel = 3;
-        var bought = await Read(await Post("/store/buy", ("product", "com.lorvanta.dorel.bankrupt_t3")));
-        await Post("/android.php", ("g", "20"), ("u", "g2@a@b.c"), ("t", bought.GetProperty("transaction").GetString()!), ("s", bought.GetProperty("signature").GetString()!));
+        await Buy("bankrupt_t3");
         Assert.Equal(1000 + Client.VIPBenefit.LASTDANCE[3], player.Chip);
+    }
+
+    [Fact]
+    public async Task ThePackageForNewPlayersIsGoneOnceItIsDelivered()
+    {
+        var told = new List<object?>();
+        Somebody().Link = (message, values) => told.Add(message == "SC_USER_NEWBIE_PACKAGE" ? values["NewbiePackageTimeLeft"] : null);
+        await Buy("newbie_t4");
+        Assert.Contains(0, told);
+    }
+
+    /// <summary>With its proof.</summary>
+    async Task Buy(string product)
+    {
+        var bought = await Read(await Post("/store/buy", ("product", "com.lorvanta.dorel." + product)));
+        await Post("/android.php", ("g", "20"), ("u", "g2@a@b.c"), ("t", bought.GetProperty("transaction").GetString()!), ("s", bought.GetProperty("signature").GetString()!));
     }
 
     [Fact]

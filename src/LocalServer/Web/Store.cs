@@ -145,7 +145,11 @@ sealed class Store(World world, Reports reports)
             case "logindeal_t3": Bonuses.PaySuperChip(world, player, purchase.Bought); break;
             // as the last-dance window promises
             case "bankrupt_t3": player.AddChip(Bonuses.VipShare(player, product.Chips)); break;
-            case "newbie_t4": player.Bonuses.NewbieBought = true; break;
+            case "newbie_t4":
+                player.Bonuses.NewbieBought = true;
+                // His game knows only of what the store has told it at once.
+                player.Send("SC_USER_NEWBIE_PACKAGE", ("NewbiePackageTimeLeft", 0));
+                break;
         }
         if (product.Gold > 0)
             player.AddGold(product.Gold);
