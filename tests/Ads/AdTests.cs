@@ -106,18 +106,20 @@ public class AdTests : ScreenTest
         Assert.Equal((2, 9, 0), (_web.Count("/user.php"), VideoAds.DisplayMax, VideoAds.DisplayCurrent));
     }
 
-    [Fact]
-    public void Who_has_none_left_asks_again()
+    [Theory]
+    [InlineData(5, false)]
+    [InlineData(3, true)]
+    public void Who_has_none_left_asks_again_and_everybody_on_a_new_day(int watched, bool newDay)
     {
         SetUp();
-        VideoAds.AskAgain();
+        VideoAds.AskAgain(newDay: false);
         Assert.Single(_web.Asked);
         Enter("g2@8");
-        _web.On("/user.php", """{"max_view_daily": 5, "current": 5}""");
+        _web.On("/user.php", $$"""{"max_view_daily": 5, "current": {{watched}}}""");
         Enter("g2@9");
-        Until(static () => VideoAds.DisplayMax == 5 && VideoAds.DisplayCount == 0);
+        Until(() => VideoAds.DisplayMax == 5 && VideoAds.DisplayCurrent == watched);
         _web.On("/user.php", """{"max_view_daily": 5, "current": 0}""");
-        VideoAds.AskAgain();
+        VideoAds.AskAgain(newDay);
         Until(static () => VideoAds.DisplayCount == 5);
     }
 

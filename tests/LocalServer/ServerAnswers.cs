@@ -748,6 +748,7 @@ public class ServerAnswers
     [InlineData(2, "hotdeal_t24", "0 0 1")]
     public void APaymentBringsTheDealsAnew(int form, string product, string bought)
     {
+        _clock.Now = World.Midnight(_world.Today.AddDays(1)).AddSeconds(-20);   // it may end tomorrow
         Deals.Open(_world, _me, form, 100);
         _world.State.Purchases.Add(new() { UserID = 7, Product = "x." + product, Bought = _clock.Now });
         _world.State.Purchases.Add(new() { UserID = 7, Product = "x." + product, Bought = _clock.Now.AddDays(-1) });

@@ -145,7 +145,7 @@ public sealed class WebServiceTests : WebTest
         }
         List<int> Bought() => (List<int>)seen.Last(next => next.Message == "SC_SHOW_HOT_CHIP_V3").Values["purchasedIndex"]!;
 
-        Deals.Tell(Server.World, player);
+        Deals.BeginDay(Server.World, player);
         Say("CS_HOT_CHIP_DEAL_V3");
         Assert.Single(seen);
         Assert.Empty(Bought());

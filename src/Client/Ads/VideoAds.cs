@@ -64,10 +64,10 @@ public sealed class VideoAds : Component
             RetrieveVideoDisplayCondition();
     }
 
-    /// <summary>Who has none left may have new ones: it may be another day.</summary>
-    public static void AskAgain()
+    /// <summary>A new day brings new ones. Who has none left asks in any case: it may be another day.</summary>
+    public static void AskAgain(bool newDay)
     {
-        if (_RetrieveAdsDisplayConditionState != RetrieveAdsState.FINISHED || DisplayCount > 0 || _Action is not null)
+        if (_RetrieveAdsDisplayConditionState != RetrieveAdsState.FINISHED || DisplayCount > 0 && !newDay || _Action is not null)
             return;
         _RetrieveAdsDisplayConditionState = RetrieveAdsState.NONE;
         RetrieveVideoDisplayCondition();

@@ -182,7 +182,7 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen
     /// <summary>It was midnight. The day's cards are told behind its calendar.</summary>
     public void NewDay()
     {
-        Qel.VideoAds.AskAgain();
+        Qel.VideoAds.AskAgain(Game.LoginBonusIsNew);
         After(1, GreetNewDay);
     }
 

@@ -23,7 +23,7 @@ public sealed partial class Remote
         (Game.CCU, Game.CCUChicken, Game.CCUBoxing) = (entry.CCU, entry.CCUChicken, entry.CCUBoxing);
 
         Game.ResetOncePurchase();
-        Qel.VideoAds.AskAgain();
+        Qel.VideoAds.AskAgain(Game.LoginBonusIsNew);
         // None for somebody who has not played yet.
         if (Enum.IsDefined(entry.PlayGame))
             Game.CurrentGame = entry.PlayGame;

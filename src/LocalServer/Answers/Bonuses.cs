@@ -75,7 +75,7 @@ public sealed class Bonuses
         Friends.Greet(world, player);
         Friends.TellGifts(world, player);
         TellCalendar(world, player);
-        Deals.Tell(world, player);
+        Deals.BeginDay(world, player);
     }
 
     /// <summary>The login calendar and the daily card game: the lobby looks at both when it opens.</summary>

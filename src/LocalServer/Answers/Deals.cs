@@ -34,14 +34,21 @@ static class Deals
         ["CS_DAILY_BONUS_SUPERCHIP"] = (world, player, _) => ConfirmSuperChip(world, player, patience: 60),
     };
 
-    /// <summary>The day's hot deal begins when the player is first in the lobby, and is gone soon after.</summary>
+    /// <summary>The day's hot deal begins when the player is first here, and is gone soon after.</summary>
+    public static void BeginDay(World world, Player player)
+    {
+        var deal = player.Bonuses.Deal;
+        if (World.DayOf(deal.Since) < world.Today)
+            (deal.Form, deal.Since, deal.Until) = (3, world.Now, world.Now + _lasts);
+        Tell(world, player);
+    }
+
+    /// <summary>The one that runs, and what is bought of it.</summary>
     public static void Tell(World world, Player player)
     {
         var deal = player.Bonuses.Deal;
         if (deal.Since > world.Now)   // the clock was set back
             (deal.Since, deal.Until) = (world.Now, world.Now + (deal.Until - deal.Since));
-        if (World.DayOf(deal.Since) < world.Today)
-            (deal.Form, deal.Since, deal.Until) = (3, world.Now, world.Now + _lasts);
         var seconds = (int)(deal.Until - world.Now).TotalSeconds;
         if (seconds < 1)
             return;

@@ -70,7 +70,7 @@ static class SignIn
         Friends.TellFriends(world, player);
         Bonuses.TellCalendar(world, player);
         Shop.TellRows(world, player);
-        Deals.Tell(world, player);
+        Deals.BeginDay(world, player);
         Ladder.Tell(world, player);
         Tournaments.Tell(world, player);
 
