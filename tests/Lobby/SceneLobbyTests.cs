@@ -128,6 +128,9 @@ public class SceneLobbyTests : LobbyTest
         EnterLobby();
         Assert.Equal((0, false), (Preferences.GetInt("tutorial"), Game.AlreadyShowNews));
         Assert.Null(Scene.Find("CanvasResult"));
+        Press("bell");
+        Assert.True(Game.AlreadyShowNews);   // who asks for them gets them
+        Game.AlreadyShowNews = false;
         Be(level: 5);
         EnterLobby();
         Assert.Equal((7, true), (Preferences.GetInt("tutorial"), Game.AlreadyShowNews));

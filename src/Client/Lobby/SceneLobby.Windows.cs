@@ -65,6 +65,8 @@ public partial class SceneLobby
             return;
         }
         Event("Open_News");
+        // a beginner's first lobby has left them alone
+        TryShowNews();
         Game.ShowNotify(LangDB._T("ข่าวสารยังไม่พร้อม โปรดรอสักครู่ค่ะ"));
     }
 
