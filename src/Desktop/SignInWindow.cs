@@ -59,6 +59,8 @@ public sealed class SignInWindow : ClosableUI
         AddOnCloseAction(() => done(_answer));
         Scene.Add(new Node("SignIn") { this, Layout() }.Over(Layer.Phone, DoClose));
         _name.Focus();
+        // Somebody else may sit here this time.
+        _name.Edit.SelectAll();
     }
 
     string Key(string what) => $"desktop_{_service}_{what}";

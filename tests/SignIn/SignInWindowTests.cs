@@ -38,7 +38,11 @@ public class SignInWindowTests : ScreenTest
         Assert.EndsWith("&picture=face05.png", Assert.Single(_web.Asked));
         Assert.Null(Scene.Find("SignIn"));
         SignInWindow.Open("line", "LINE", "", _done.Add);
-        Assert.Equal("ภูผา", Scene.Find("SignIn/Window/Name")!.Get<WritingField>()!.Text);
+        var name = Scene.Find("SignIn/Window/Name")!.Get<WritingField>()!;
+        Assert.Equal("ภูผา", name.Text);
+        Input.TextTyped("มานี");
+        Loop.Frame();
+        Assert.Equal("มานี", name.Text);
     }
 
     [Fact]
