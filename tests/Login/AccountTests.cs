@@ -245,6 +245,10 @@ public class AccountTests : ScreenTest
         Write("LoginWithOTP", Email);
         WebRequest.Send = static (_, _) => new TaskCompletionSource<HttpResponseMessage>().Task;
         Click("RequestOTPButton");
+        Loop.Pass(31);
+        Assert.Contains(Dialogue.InternetProblem, Said("Internetresult"));
+        Click("GotoLoginButton");
+        Click("RequestOTPButton");
         Click("Close");
         Assert.Equal("cancel", Assert.Single(_results).status);
     }

@@ -17,6 +17,9 @@ public sealed class API(string url, string app_id)
         StatusOtpRequired = "otp required", StatusIncorrectOtp = "incorrect otp", StatusOtpExpired = "otp expired",
         StatusRequestIdRequired = "id required", StatusAppIdRequired = "app_id required";
 
+    /// <summary>Seconds after which no answer is expected any more.</summary>
+    const double Patience = 30;
+
     /// <summary>Ours, when the service gave no answer.</summary>
     public const string StatusNetworkError = "network error";
 
@@ -97,10 +100,11 @@ public sealed class API(string url, string app_id)
     {
         var request = WebRequest.PostForm(GetURL(path), form);
         var result = new TResult();
+        var late = Clock.Now + Patience;
         Waiting++;
         try
         {
-            yield return request;
+            yield return Wait.Until(() => request.Done || Clock.Now > late);
             var response = PrepareResult<TData>(result, request);
             if (response is not null && take?.Invoke(response.data, result) == false && result.status == StatusOK)
                 (result.result, result.status) = (Outcome.DataProcessingError, StatusNetworkError);
@@ -113,7 +117,7 @@ public sealed class API(string url, string app_id)
         callback(result);
     }
 
-    /// <summary>Fills in how a finished request went, and returns the answer if there is one.</summary>
+    /// <summary>Fills in how a request went, and returns the answer if there is one.</summary>
     public static BaseResponse<T>? PrepareResult<T>(Result result, WebRequest request)
     {
         result.responseCode = request.Status;
