@@ -278,12 +278,18 @@ public static class Input
                     Hover(pointer, null);   // a finger hovers over nothing
                 break;
             case What.Wheel:
-                for (var node = hit?.Node; node is not null; node = node.Parent)
-                    foreach (var component in node.Components)
-                        if (component is Touchable touchable && touchable.Wheel(pointer, e.Amount))
-                            return;
+                Turn(pointer, hit, e.Amount);
+                Hover(pointer, Hit(e.At));   // something else may lie there now
                 break;
         }
+    }
+
+    static void Turn(Pointer pointer, Touchable? hit, float lines)
+    {
+        for (var node = hit?.Node; node is not null; node = node.Parent)
+            foreach (var component in node.Components)
+                if (component is Touchable touchable && touchable.Wheel(pointer, lines))
+                    return;
     }
 
     static void Down(Pointer pointer, Touchable? hit, bool right)

@@ -6,13 +6,13 @@ namespace Velmora.Tests;
 public sealed class ScrollTests : ScreenTest
 {
     readonly ScrollArea _list = new() { Handle = new("Handle") };
-    int _clicks;
+    readonly Button _first = new();
 
     public ScrollTests()
     {
         Scene.Add(new Node("Scroll", Place.Centre(320, 300))
         {
-            new Node("View", Place.Inset(0, 0, 20, 0)) { new Node("Content", Place.TopBar(3000)) { new Node("Row") { new Button(() => _clicks++) } }, _list },
+            new Node("View", Place.Inset(0, 0, 20, 0)) { new Node("Content", Place.TopBar(3000)) { new Node("Row") { new Button() }, new Node("First", Place.Top(300, 100)) { _first } }, _list },
             new Node("Bar", Place.Right(12, 300)) { _list.Handle! },
         });
         Loop.Pass(0.1);
@@ -56,6 +56,17 @@ public sealed class ScrollTests : ScreenTest
         Input.PointerUp(0, 120);
         Loop.Pass(1);
         Assert.Equal(before, _list.Offset, 3f);
+    }
+
+    [Fact]
+    public void What_the_wheel_turns_away_is_not_pointed_at_any_more()
+    {
+        Input.PointerMove(0, 100);
+        Loop.Frame();
+        Assert.True(_first.Hovered);
+        Input.WheelTurned(0, 100, -2);
+        Loop.Frame();
+        Assert.False(_first.Hovered);
     }
 
     [Fact]
