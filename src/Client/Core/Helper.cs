@@ -102,7 +102,10 @@ public static partial class Helper
         return list;
     }
 
-    public static string GetDisplayName() => $"{Game.Me.FirstName} {Game.Me.MiddleName} {Game.Me.LastName}";
+    public static string GetDisplayName() => NameOf(Game.Me);
+
+    /// <summary>Most have no name in the middle, and many no last one.</summary>
+    public static string NameOf(User.UserEntry player) => string.Join(' ', new[] { player.FirstName, player.MiddleName, player.LastName }.Where(static part => part != ""));
 
     /// <summary>The game's name as analytics events begin with it.</summary>
     public static string CurrentGameToString() => Game.CurrentGame switch

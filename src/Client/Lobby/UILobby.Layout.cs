@@ -318,7 +318,7 @@ sealed class LobbyUserCard(Action? profile) : Component, IUserCard
     public void UserProfile()
     {
         var me = Game.Me;
-        _name.Text = Helper.GetDisplayName().Trim();
+        _name.Text = Helper.GetDisplayName();
         _vip.Text = $"VIP {me.VIPLevel}";
         _vipPlate.Active = me.VIPLevel > 0;
         _vipPlate.X = 86 + Math.Min(150, _name.TextWidth) + 10;

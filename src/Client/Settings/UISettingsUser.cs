@@ -31,7 +31,7 @@ public sealed class UISettingsUser : Component
     {
         var me = Game.Me;
         _Image.Sprite = me.Image ?? Game.DefaultImage;
-        _Name.Text = Helper.GetDisplayName().Trim();
+        _Name.Text = Helper.GetDisplayName();
         _ID.Text = $"ID: {me.UserID}";
         DoVipFlag();
     }

@@ -51,7 +51,7 @@ public sealed class ProfileCard : Component
     public void Show(User.UserEntry player)
     {
         _player = player;
-        _Name.Text = $"{player.FirstName} {player.MiddleName} {player.LastName}";
+        _Name.Text = Helper.NameOf(player);
         _ID.Text = $"ID {player.UserID}";
         _Level.Text = $"Lv. {player.Level:n0}";
         _Chip.Text = $"{player.Chip:n0}";

@@ -81,7 +81,7 @@ public sealed class UIDonate : Component, IDonateWindow
     public void OnReceivedRanking(List<User.DonateData> data)
     {
         // The wire has one byte for the id, so the place tells them apart.
-        var donors = data.Select(static (donor, i) => new Ranked(i + 1, i, $"{donor.first_name} {donor.last_name}", donor.chip, donor.login_type, donor.username, donor.line_url)).ToArray();
+        var donors = data.Select(static (donor, i) => new Ranked(i + 1, i, $"{donor.first_name} {donor.last_name}".Trim(), donor.chip, donor.login_type, donor.username, donor.line_url)).ToArray();
         _podium.Show(donors);
         _ranks.Show(donors.Skip(3));
     }

@@ -66,7 +66,7 @@ public sealed class UIUser : Component, IUserCard
         UpdateImage();
         _ornament.Sprite = Resources.Sprite($"UI/seat/vip{VIPBenefit.Row(me.VIPLevel):00}");
         _ID.Text = me.LoginType == "fb" ? $"ID {me.UserID} , {Game._LoginData.Id}" : $"ID {me.UserID}";
-        _Name.Text = Helper.GetDisplayName().Trim();
+        _Name.Text = Helper.GetDisplayName();
         _Level.Text = $"LV {me.Level:n0}";
         _LevelBar.Part = me.EXPMax > 0 ? (float)me.EXP / me.EXPMax : 0;
         _Chip.Show(me.Chip);
