@@ -11,7 +11,7 @@ public sealed partial class SceneLogin
     readonly Popups _windows = new();
     readonly Node _Buttons = new("Login"), _Middle = new("Middle") { TitleScenery.Beside() }, _Ways = new("Ways");
     readonly Node _FirstPlay = new("FirstPlay") { Active = false }, _LoginPlay = new("LoginPlay") { Active = false };
-    readonly Node _Waiting = new("Waiting", Place.Centre(50, 50, Middle + 142, -30)) { Active = false };
+    readonly Node _Waiting = new("Waiting", Place.Centre(50, 50, Middle, -30)) { Active = false };
     readonly Picture _Method = new(), _Face = new() { Round = true };
     readonly Node _FaceRing = new("Face", Place.Left(70, 70, 18));
     readonly DetectTextLang _MethodName = new();
