@@ -33,6 +33,17 @@ public class RoomTests : LobbyTest, IAnalytics
         Assert.Equal(["game_choose", (game == Game.PlayGame.CHICKEN ? "cockfight" : game.ToString().ToLowerInvariant()) + "_game_choose_quick"], _events);
     }
 
+    [Fact]
+    public void A_level_that_comes_in_the_lobby_opens_the_rooms()
+    {
+        Be(level: 3);
+        EnterLobby();
+        Line.Say(Packet.PacketId.SC_USER_UPDATE_LEVEL, w => w.WriteUInt8(4));
+        Loop.Pass(0.1);
+        Press("HILO");
+        Assert.NotNull(Scene.Find<UIRoom>());
+    }
+
     [Theory]
     [InlineData(Game.PlayGame.HILO, "176:02000002")]
     [InlineData(Game.PlayGame.TAOPUPLA, "176:02000004")]

@@ -73,8 +73,6 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen
     void Begin(UILobby ui)
     {
         _LastGame = Game.CurrentGame;
-        foreach (var tile in ui.Games.Values)
-            tile.Choose.Enabled = Game.Me.Level > Const.MAX_LEVEL_NEWBIE;
 
         var join = OnSceneLoaded;
         OnSceneLoaded = null;

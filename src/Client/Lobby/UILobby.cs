@@ -31,6 +31,9 @@ public sealed partial class UILobby(SceneLobby lobby) : Component, IUpdate
 
     public void Update()
     {
+        // A game that was left may still bring the level at which the rooms open.
+        foreach (var tile in Games.Values)
+            tile.Choose.Enabled = Game.Me.Level > Const.MAX_LEVEL_NEWBIE;
         (_bindAccountNotice[0].Active, _bindAccountNotice[1].Active) = (!Game.IsBindAll && !MenuIsOpen, !Game.IsBindAll && MenuIsOpen);
         // The lobby stays in use beside the rankings; whatever opens there takes their place.
         if (RankIsOpen && (MenuIsOpen || Popups.Here?.AnyOpen == true))
