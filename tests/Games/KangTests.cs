@@ -38,6 +38,20 @@ public class KangTests : OpenTableTest
     }
 
     [Fact]
+    public void Who_takes_a_seat_during_the_deal_gets_none_of_its_cards()
+    {
+        var table = KangTrials.Begin(KangTrials.Enter([0, 1, 2, 3, 4]));
+        Loop.Pass(2.7);
+        Assert.True(Scene.Find("CardDeal") is not null);
+        table.RecvStand(1);
+        var guest = TableTrials.Player(1);
+        guest.Status = GamePlayer.GamePlayerStatus.WAIT;
+        table.RecvSit(1, guest);
+        Loop.Pass(4);
+        Assert.Equal([5, 0, 5, 5, 5], Enumerable.Range(0, 5).Select(CardsAt));
+    }
+
+    [Fact]
     public void A_beginner_who_stands_up_learns_of_the_one_button_for_all_seats()
     {
         var table = KangTrials.Enter([0, 1, 2, 3, 4]);

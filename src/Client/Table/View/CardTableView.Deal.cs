@@ -58,9 +58,12 @@ public abstract partial class CardTableView
     /// <summary>Who plays gets cards.</summary>
     protected virtual bool IsDealt(int seat) => Plays(Player(seat));
 
+    /// <summary>The one whom a card is for. He may have left, and somebody else may wait in his seat.</summary>
+    CardSeat? Playing(int seat) => Plays(Player(seat)) ? Widget(seat) : null;
+
     protected virtual void ThrowCard(int idx, int seat, bool sounds)
     {
-        if (Widget(seat) is { } player)
+        if (Playing(seat) is { } player)
             ThrowCard(player.HandOnScreen, player.CardSize, sounds, () => ShowPlayerCard(idx, seat));
     }
 
@@ -86,7 +89,7 @@ public abstract partial class CardTableView
 
     void ShowPlayerCard(int idx, int seat)
     {
-        if (Widget(seat) is not { } player)
+        if (Playing(seat) is not { } player)
             return;
         Model.CardLanded(idx, seat);
         player.ShowPlayerCard(idx, seat);
