@@ -23,8 +23,8 @@ static class Typed
                 case UnicodeCategory.Control or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator:
                     line.Append(' ');
                     break;
-                // turns of the direction of writing; the joiners of emojis stay
-                case UnicodeCategory.Format when rune.Value is not (0x200C or 0x200D):
+                // turns of the direction of writing; what joins emojis stays, and the letters in flags
+                case UnicodeCategory.Format when rune.Value is not (0x200C or 0x200D or >= 0xE0020 and <= 0xE007F):
                     break;
                 case UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark:
                     if (marks++ < MostMarks)

@@ -27,7 +27,8 @@ public class TextEditTests
     [Fact]
     public void Backspace_takes_a_mark_and_delete_the_whole_letter()
     {
-        _edit.Insert("ที่👨‍👩‍👧");
+        _edit.Insert("ที่👨‍👩‍👧1️⃣");
+        _edit.Backspace();
         _edit.Backspace();
         Assert.Equal("ที่|", State);
         _edit.Backspace();

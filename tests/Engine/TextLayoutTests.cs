@@ -134,6 +134,7 @@ public class TextLayoutTests
     [InlineData("❤️‍🔥")]
     [InlineData("👩‍❤️‍👨")]
     [InlineData("⚡")]
+    [InlineData("🏴󠁧󠁢󠁥󠁮󠁧󠁿")]
     public void An_emoji_is_one_picture_whatever_it_is_made_of(string emoji)
     {
         Assert.Equal(new TextLayout("😀", Style).Width, new TextLayout(emoji, Style).Width, 3);

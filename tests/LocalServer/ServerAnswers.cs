@@ -333,6 +333,7 @@ public class ServerAnswers
     [InlineData("สมชาย\nใจดี\u202E", "สมชาย ใจดี")]
     [InlineData("ที่น้ำก๊๊๊๊๊๊๊๊๊๊๊๊๊๊๊๊", "ที่น้ำก๊๊")]
     [InlineData("  \r\n\t ", "Nok")]
+    [InlineData("❤️‍🔥🏴󠁧󠁢󠁥󠁮󠁧󠁿1️⃣", "❤️‍🔥🏴󠁧󠁢󠁥󠁮󠁧󠁿1️⃣")]
     public void WhatPeopleTypeIsOneLineWithoutPilesOfMarks(string typed, string shown)
     {
         _me.FirstName = "Nok";

@@ -104,7 +104,7 @@ public sealed class TextEdit(TextStyle style)
         {
             var start = word ? WordBefore() : Previous(Caret);
             var marks = _text.AsSpan(start, Caret - start);
-            if (!word && marks.Length > 1 && !marks.ContainsAnyInRange('\uD800', '\uDFFF') && marks[^1] != '\uFE0F') // emoji go as a whole
+            if (!word && marks.Length > 1 && !marks.ContainsAnyInRange('\uD800', '\uDFFF') && !marks.Contains('\uFE0F')) // emoji go as a whole
                 start = Caret - 1;
             Remove(start, Caret);
         }
