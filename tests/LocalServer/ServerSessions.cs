@@ -32,6 +32,27 @@ public sealed class ServerSessions : ServerTest
         Assert.Equal("SC_DIALOG_ERROR", (await client.UntilClosed()).Single().Name);
     }
 
+    [Fact]
+    public async Task ABoundSignInOpensTheSameAccountUnderItsOwnName()
+    {
+        using var client = await Client.Connect(_server);
+        client.Login("u1", _server.IssueToken("ln", "u1"), type: "ln", name: "อนงค์");
+        Assert.False(await Binds());
+        var token = _server.IssueToken("g2", "a@b.c");
+        Assert.True(await Binds());
+
+        using var other = await Client.Connect(_server);
+        other.Login("a@b.c", token, name: "a");
+        Assert.Equal("อนงค์", (await other.Until("SC_USER_DATA"))[^1].Values.Text("FirstName"));
+        Assert.Single(_server.World.State.Players);
+
+        async Task<bool> Binds()
+        {
+            client.Send("CS_BIND_ACCOUNT", ("platform", "g2"), ("id", "a@b.c"));
+            return (await client.Until("SC_BIND_ACCOUNT_COMPLETE"))[^1].Values.Flag("result");
+        }
+    }
+
     [Theory]
     [InlineData("CS_PING_TIME", "00")]
     [InlineData("CS_PLAYER_SIT", "05 7C 15 00 00 00 00 00 00 02")]

@@ -60,8 +60,8 @@ public abstract class ServerTest : IAsyncLifetime
             return client;
         }
 
-        public void Login(string id, string token, int status = 0) => Send("CS_LOGIN", ("version", 1), ("LoginType", "g2"), ("Platform", "android"),
-            ("Id", id), ("Pwd", token), ("FirstName", ""), ("MiddleName", ""), ("LastName", ""), ("status", status), ("BundleVersion", "1.2"),
+        public void Login(string id, string token, int status = 0, string type = "g2", string name = "") => Send("CS_LOGIN", ("version", 1), ("LoginType", type), ("Platform", "android"),
+            ("Id", id), ("Pwd", token), ("FirstName", name), ("MiddleName", ""), ("LastName", ""), ("status", status), ("BundleVersion", "1.2"),
             ("Gender", "none"), ("ServerSelect", 0), ("LineUrl", ""), ("ClientId", "cid"), ("lang_code", -1), ("ReferralId", 0));
 
         public void Send(string name, params ReadOnlySpan<(string, object?)> values) =>

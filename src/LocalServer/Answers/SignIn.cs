@@ -36,7 +36,8 @@ static class SignIn
         player.UserName = type == "fb" ? Short(id, 40) : $"u{player.UserID}";
         player.LineUrl = Short(login.Text("LineUrl"), 200);
         player.Language = login.Int("lang_code");
-        if (player.FirstNameChange == 0 && login.Text("FirstName") is { Length: > 0 } name)
+        // a sign-in that was bound later knows him by another name
+        if (player.FirstNameChange == 0 && player.Logins[0] == key && login.Text("FirstName") is { Length: > 0 } name)
             (player.FirstName, player.MiddleName, player.LastName) = (Typed.Line(name, 40), Typed.Line(login.Text("MiddleName"), 40), Typed.Line(login.Text("LastName"), 40));
         Days.Begin(world, player);
         return player;
