@@ -77,7 +77,7 @@ public class OfferTests : LobbyTest
         Assert.Equal("5,000", Text("CanvasPiggyBank/Window/Inside/Amount"));
         Loop.Pass(5);
         Assert.Equal("5,500", Text("CanvasPiggyBank/Window/Inside/Amount"));
-        Loop.Pass(200);
+        Loop.Frame(200);   // the machine slept
         Assert.Equal("0 วัน 00:00:00", Text("CanvasPiggyBank/Window/Time/Text"));
     }
 

@@ -11,6 +11,9 @@ public sealed class PiggyBankData
     /// <summary>Seconds until the pig ends.</summary>
     public float time;
 
+    /// <summary>The moment for which chips and time are.</summary>
+    public double Counted = Clock.Now;
+
     /// <summary>Chips that it gains in a second.</summary>
     public int cps;
 
@@ -74,7 +77,7 @@ public partial class PiggyBank
             return;
         var button = Scene.Find<IPiggyBankButton>();
         button?.PlayStateRecive(chip - pig.cur_chip);
-        (pig.cur_chip, pig.max_chip, pig.time) = (chip, max_chip, time);
+        (pig.cur_chip, pig.max_chip, pig.time, pig.Counted) = (chip, max_chip, time, Clock.Now);
         if (_UIPiggyBank is not { Gone: false })
             return;
         button?.PigFull(pig.Full);

@@ -11,7 +11,6 @@ public sealed class PiggyBankButton : Component, IPiggyBankButton, IUpdate
     const float Day = 86_400;
 
     readonly Node _PigFull = new("Full", Place.TopRight(58, 24, 6, 6)) { new Panel(Look.Tag), new Node("Text") { new Label(Look.Text(14, 800, Look.Amount)), new DetectTextLang("เต็มแล้ว") } };
-    float timer = 1;
 
     /// <summary>In its last day the button tells the time.</summary>
     public static string? LastDay() => PiggyBank.Data is { time: > 0 and < Day } ? PiggyBank.GetTimeText() : null;
@@ -36,12 +35,13 @@ public sealed class PiggyBankButton : Component, IPiggyBankButton, IUpdate
             pig.time = 0;
             return;
         }
-        timer -= Clock.Delta;
-        if (timer >= 0)
+        // The machine may have slept.
+        var seconds = (long)(Clock.Now - pig.Counted);
+        if (seconds < 1)
             return;
-        timer += 1;
-        pig.cur_chip = Math.Max(pig.cur_chip, Math.Min(pig.cur_chip + pig.cps, pig.max_chip));
-        pig.time = Math.Max(0, pig.time - 1);
+        pig.Counted += seconds;
+        pig.cur_chip = Math.Max(pig.cur_chip, Math.Min(pig.cur_chip + pig.cps * seconds, pig.max_chip));
+        pig.time = Math.Max(0, pig.time - seconds);
     }
 
     public void PigFull(bool full)
