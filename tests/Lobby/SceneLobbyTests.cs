@@ -123,6 +123,7 @@ public class SceneLobbyTests : LobbyTest
     public void Beginners_begin_with_the_tutorial_and_see_no_news()
     {
         Preferences.Delete("tutorial");
+        Game.GameNews.NewsReady = false;
         Be(level: 2);
         Game.UpdateResultGames();
         EnterLobby();
