@@ -11,7 +11,7 @@ public sealed class UIGamePlayerFighting(Func<long> balance) : PlayerWidget
     static readonly Surface Ring = new() { Body = Look.Gold, Radius = -0.5f, Shadow = 5 };
 
     readonly Picture _UserImage = new() { Round = true };
-    readonly Label _UserName = new(Look.Text(18, 700) with { AlignX = AlignX.Left }), _UserChip = new(Look.Text(18, 800, Look.Amount) with { AlignX = AlignX.Left, EvenDigits = true });
+    readonly Label _UserName = new(Look.Text(18, 700) with { AlignX = AlignX.Left }), _UserChip = new(Look.Text(18, 800, Look.Amount) with { AlignX = AlignX.Left, EvenDigits = true }) { MinSize = 10 };
     bool _full = true;
 
     public static Place Place => Engine.Place.Centre(260, 110, -506, -295).AtFoot();
