@@ -21,7 +21,7 @@ public class GreetingTests : SocialTest
 
     static bool Greets => Scene.Find("CanvasSocialLogin") is not null;
     static string? Page => new[] { "FriendGift", "FriendAll", "FriendRecommended" }.FirstOrDefault(static page => Scene.Find("CanvasSocialLogin")?.FindBelow(page)?.Shown == true);
-    static void PressAll() => Click(Scene.Find("CanvasSocialLogin")!.Find("All")!);
+    static void PressAll() => Click(Scene.Find("CanvasSocialLogin")!.FindBelow("All")!);
 
     [Fact]
     public void Gifts_come_first_then_chips_for_friends_then_the_lobby()
@@ -49,7 +49,7 @@ public class GreetingTests : SocialTest
     {
         Greet(gifts: 1);
         Sent();
-        var all = Scene.Find("CanvasSocialLogin")!.Find("All")!;
+        var all = Scene.Find("CanvasSocialLogin")!.FindBelow("All")!;
         PressAll();
         var at = all.ScreenMiddle;
         Loop.Pass(0.1);
@@ -102,7 +102,7 @@ public class GreetingTests : SocialTest
         Assert.Equal("FriendGift", Page);
         var entered = 0;
         Tournament.ResultAction = () => entered++;
-        Click(Scene.Find("CanvasSocialLogin")!.Find("Skip")!);
+        Click(Scene.Find("CanvasSocialLogin")!.FindBelow("Skip")!);
         Tournament.ResultAction = () => entered++;
         FriendGift.OnUpdateList([]);
         Loop.Pass(1);

@@ -56,6 +56,11 @@ public sealed partial class UISocialLoginController : Component, IBack
     IEnumerable<Wait> OpenAcceptGiftPage()
     {
         ShowStep(_AcceptGiftPage, "เพื่อนๆ ส่งของขวัญให้คุณ", "รับทั้งหมด", hostess: 2);
+        // Without gifts this page only passes by, and nobody needs to see it.
+        _stage.Opacity = 0;
+        var late = Clock.Time + Spinner.Patience;
+        yield return Wait.Until(() => FriendGift.IsReady || Clock.Time > late);
+        _stage.FadeTo(1, 0.15f).With(Eases.Linear);
         yield return Wait.Until(static () => FriendGift.IsReady);
         Ready();
         OnAllButtonPress += AfterAcceptGiftPage;
