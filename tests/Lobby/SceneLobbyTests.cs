@@ -129,6 +129,7 @@ public class SceneLobbyTests : LobbyTest
         EnterLobby();
         Assert.Equal((0, false), (Preferences.GetInt("tutorial"), Game.AlreadyShowNews));
         Assert.Null(Scene.Find("CanvasResult"));
+        Game.GameNews.NewsReady = false;
         Press("bell");
         Assert.True(Game.AlreadyShowNews);   // who asks for them gets them
         Game.AlreadyShowNews = false;
