@@ -42,8 +42,8 @@ public sealed class SheetObj : Component
         _lock.Add(new Node("Sign", Place.Inset(4, 4, 4, 4)) { new Picture(Resources.Icon("lock")) });
         Node.Add(_lock);
         Node.Add(new Node("Time", Place.TopLeft(80, 30, 4, 66)) { _Time });
-        Node.Add(new Node("BlueName", Place.TopLeft(126, 26, 142, 8)) { new Label(Look.Outlined(16, 3, Blue) with { AlignX = AlignX.Left }), _BlueChickenName });
-        Node.Add(new Node("RedName", Place.TopLeft(126, 26, 274, 8)) { new Label(Look.Outlined(16, 3, Red) with { AlignX = AlignX.Right }), _RedChickenName });
+        Node.Add(new Node("BlueName", Place.TopLeft(126, 26, 142, 8)) { new Label(Look.Outlined(16, 3, Blue) with { AlignX = AlignX.Left }) { MinSize = 11 }, _BlueChickenName });
+        Node.Add(new Node("RedName", Place.TopLeft(126, 26, 274, 8)) { new Label(Look.Outlined(16, 3, Red) with { AlignX = AlignX.Right }) { MinSize = 11 }, _RedChickenName });
         Node.Add(new Node("Gauge", Place.TopLeft(276, 17, 133, 42)) { _HP_Fill });
         Node.Add(new Node("Blue", Place.TopLeft(58, 58, 84, 21)) { _blueFace });
         Node.Add(new Node("Red", Place.TopLeft(58, 58, 400, 21)) { _redFace });
