@@ -163,7 +163,7 @@ public sealed partial class UISocialLoginController : Component, IBack
     {
         yield return Wait.Seconds(0.05f);
         SocialEvents.Log("lobby_view");
-        Node.Touchable = _SendGiftPage.Active = _AddFriendPage.Active = false;
+        Node.Touchable = false;
         Node.FadeTo(0, 0.2f).Then(Node.Remove);
     }
 }
