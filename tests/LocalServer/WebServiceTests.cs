@@ -112,6 +112,9 @@ public sealed class WebServiceTests : WebTest
         Assert.Equal(1, (await Read(await Http.GetAsync("/store/owned"))).GetArrayLength());
         await Post("/store/consume", ("product", product));
         Assert.Equal(HttpStatusCode.OK, (await Post("/store/buy", ("product", product))).StatusCode);
+        // Another window may say it once more: the next one isn't paid out yet.
+        await Post("/store/consume", ("product", product));
+        Assert.Equal(1, (await Read(await Http.GetAsync("/store/owned"))).GetArrayLength());
     }
 
     [Fact]

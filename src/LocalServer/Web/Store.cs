@@ -91,7 +91,7 @@ sealed class Store(World world, Reports reports)
         lock (world.Gate)
         {
             world.Keeper.Must();
-            foreach (var purchase in world.State.Purchases.Where(purchase => purchase.Product == product))
+            foreach (var purchase in world.State.Purchases.Where(purchase => purchase.Product == product && purchase.UserID != 0))
                 purchase.Consumed = true;
         }
         await context.Response.WriteAsync("{}");
