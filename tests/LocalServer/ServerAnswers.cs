@@ -830,7 +830,10 @@ public class ServerAnswers
     {
         SignIn.Welcome(_world, _me, reconnect: false);
         Assert.True(Ask("CS_LOGIN_BONUS_RECEIVE").Chip > 0);
+        Ask("CS_REQUEST_LOTTO_STOCK_HISTORY");
         _clock.Now = _clock.Now.AddDays(-400);
+        Ask("CS_REQUEST_LOTTO_STOCK_HISTORY");
+        Assert.All(((List<object>)Last("SC_SEND_LOTTO_STOCK_REWARD")["history"]!).Cast<Fields>(), draw => Assert.True(draw.Long("round_") <= _clock.Now.ToUnixTimeSeconds()));
         Days.Begin(_world, _me);
         SignIn.Welcome(_world, _me, reconnect: false);
         Assert.Equal((0, 604_800m), (Last("SC_PIGGY_DATA").Long("cur_chip"), Last("SC_PIGGY_DATA")["time_"]));

@@ -76,7 +76,8 @@ static class Lotto
             // Tickets wait for whoever was away, and so does their number, also when nobody was here on that day.
             var sold = world.State.Players.SelectMany(static player => player.Bonuses.Tickets).Select(static ticket => ticket.Round).Where(round => round < next.ToUnixTimeSeconds()).ToHashSet();
             held.AddRange(sold.Where(Hold));
-            foreach (var old in draws.Keys.SkipLast(DaysKept).Where(round => !sold.Contains(round)).ToList())
+            // by their date: a clock that was set back has later ones behind it
+            foreach (var old in draws.Keys.Where(round => round < next.AddDays(-DaysKept).ToUnixTimeSeconds() && !sold.Contains(round)).ToList())
                 draws.Remove(old);
             Announce(world, held);
         }
@@ -86,7 +87,11 @@ static class Lotto
     }
 
     /// <summary>What everybody still hears of.</summary>
-    static IEnumerable<KeyValuePair<long, int>> LastDraws(World world) => world.State.LottoDraws.Reverse().Take(DaysKept);
+    static IEnumerable<KeyValuePair<long, int>> LastDraws(World world)
+    {
+        var next = Round(world);
+        return world.State.LottoDraws.Reverse().Where(draw => draw.Key < next).Take(DaysKept);
+    }
 
     /// <summary>Holds the draw that comes next at once.</summary>
     internal static void Draw(World world, int? number)
