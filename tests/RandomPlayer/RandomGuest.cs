@@ -36,10 +36,10 @@ sealed class RandomGuest(Server.GameServer server, string email, Random random, 
             ("ServerSelect", 0), ("LineUrl", ""), ("ClientId", "cid"), ("lang_code", -1), ("ReferralId", 0));
     }
 
-    void Cut()
+    public void Cut()
     {
         note("loses his line");
-        _line!.Up.Writer.Complete();
+        _line?.Up.Writer.Complete();
     }
 
     void Send(string message, params (string Name, object? Value)[] values)
@@ -137,7 +137,7 @@ sealed class RandomGuest(Server.GameServer server, string email, Random random, 
     {
         if (room.SeatOf(me) is not { } seat)
         {
-            Send("CS_PLAYER_SIT", ("seat", random.Next(-1, 10)), ("buyin", random.NextInt64(room.Table.Minimum, room.Table.Maximum + 1)), ("auto_chipin", random.Next(2) == 0));
+            Send("CS_PLAYER_SIT", ("seat", random.Next(3) == 0 ? random.Next(10) : -1), ("buyin", random.NextInt64(room.Table.Minimum, room.Table.Maximum + 1)), ("auto_chipin", random.Next(2) == 0));
             return;
         }
         var place = ("other_seat", (object?)room.Seats.Keys.ElementAt(random.Next(room.Seats.Count)));

@@ -8,7 +8,7 @@ namespace Velmora.Tests;
 sealed partial class RandomPlayer
 {
     /// <summary>Cards, chips and winnings take so many seconds to where they belong.</summary>
-    const double OnTheWay = 15;
+    const double OnTheWay = 10;
 
     /// <summary>What is compared, beside what the player sees, and what the server has.</summary>
     IEnumerable<(string What, object? Here, object? There)> Room(Server.Player account) => (account.Room, Scene.Next) switch
@@ -42,7 +42,9 @@ sealed partial class RandomPlayer
             yield return ($"the state of {number}", here.Status.ToString(), there.Status.ToString());
             if (view.Seat(number) is not SeatWidget widget)
                 continue;
-            yield return ($"the name at {number}", Text(widget, "Plate/Name"), there.Player.BotIdx > 0 ? UIGamePlayerChild.NameOf(here) : there.Player.Name);
+            // a new name of his own is for the next sign-in
+            if (there.Player != account)
+                yield return ($"the name at {number}", Text(widget, "Plate/Name"), there.Player.BotIdx > 0 ? UIGamePlayerChild.NameOf(here) : there.Player.Name);
             var chips = Text(widget, "Plate/Chips");
             yield return ($"the chips written at {number}", chips, chips == $"{there.Shown:n0}" ? chips : UIGamePlayerChild.ChipsOf(there.Shown));
             if (room is not Server.NineK)
@@ -52,10 +54,11 @@ sealed partial class RandomPlayer
         {
             case Server.NineK { GameRunning: true } ninek:
                 yield return ("the pot", Text(view, "Below/AllTong/Total/Text"), $"{ninek.Pot:n0}");
-                foreach (var seat in ninek.Seated)
+                foreach (var seat in ninek.Players.Where(seat => ninek.Seats.GetValueOrDefault(seat.Number) == seat))
                     yield return ($"the bet of {seat.Number}", ((CardTable)table).Data.PlayerK[seat.Number], seat.Bet);
                 break;
-            case Server.DiceRoom { GameRunning: true } dice when dice.SeatOf(account) is Server.DiceSeat { Paid: > 0 } own:
+            // who has sat down anew has bets at two seats
+            case Server.DiceRoom { GameRunning: true } dice when dice.SeatOf(account) is not null && dice.Players.FindAll(seat => seat.Player == account) is [{ Paid: > 0 } own]:
                 yield return ("the own bets", ((TableHilo)table).Staked, own.Bets.Sum(static bet => bet.Chips));
                 foreach (var field in own.Bets.GroupBy(static bet => bet.Field, static bet => bet.Chips))
                     yield return ($"the own bet on field {field.Key}", Text(view, $"Below/Field{field.Key}/UIChip/Text"), Helper.ChipText(field.Sum()));

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Text.RegularExpressions;
 using Microsoft.AspNetCore.Connections;
 using Velmora.Client;
@@ -16,8 +17,10 @@ namespace Velmora.Tests;
 /// </summary>
 sealed partial class RandomPlayer : IDisposable
 {
-    /// <summary>An evening begins on a Wednesday.</summary>
-    static readonly DateTimeOffset _begins = new(2026, 7, 15, 19, 0, 0, TimeSpan.FromHours(7));
+    /// <summary>An evening can begin shortly before midnight, and before another month or year.</summary>
+    static readonly DateTimeOffset[] _evenings = [Bangkok(7, 15, 19, 0), Bangkok(7, 31, 23, 45), Bangkok(12, 31, 23, 30), Bangkok(3, 2, 23, 50)];
+
+    static DateTimeOffset Bangkok(int month, int day, int hour, int minute) => new(2026, month, day, hour, minute, 0, TimeSpan.FromHours(7));
 
     /// <summary>For what a person will want to see, with the seed's number.</summary>
     readonly string _notes;
@@ -25,37 +28,28 @@ sealed partial class RandomPlayer : IDisposable
     readonly Random _random;
     readonly OneThread _thread = new();
     readonly SynchronizationContext? _oldThread = SynchronizationContext.Current;
-    readonly Calendar _calendar = new();
-    readonly Server.GameServer _server;
-    readonly Ledger _ledger;
+    readonly Calendar _calendar;
     readonly HttpClient _web = new();
     readonly List<string> _faults = [], _steps = [];
     readonly Dictionary<string, int> _pressed = [];
-    readonly OffscreenCanvas _canvas = new(1280, 720);
     readonly string _email;
-    readonly RandomGuest _guest;
-    int _sessions;
-    double _atTitle;
+    OffscreenCanvas _canvas = new(1280, 720);
+    Server.GameServer _server;
+    Ledger _ledger;
+    RandomGuest _guest;
+    int _sessions, _hurries;
+    double _atTitle, _played;
 
     public RandomPlayer(int seed)
     {
         _random = new(seed);
         _notes = Path.Combine(Directory.CreateDirectory(Path.Combine(Repository.Folder, "artifacts", "random-player")).FullName, $"{seed}");
         _email = $"level{new[] { 8, 10, 8, 1 }[seed & 3]}@velmora.test";
-        _server = new(new() { Ports = [0], WebPort = 0, Speed = 0, Seed = seed, Patience = 100_000 }, NoteServer, _calendar);
-        Task.Run(_server.Start).Wait();
-        lock (World.Gate)
-            _ledger = new(World, Server.PlayGame.CHICKEN, Server.PlayGame.BOXING);
+        _calendar = new() { Now = _evenings[seed / 4 % 4] };
+        Clock.SetDate(_calendar.Now.UtcDateTime);
+        StartServer();
         SynchronizationContext.SetSynchronizationContext(_thread);
-        Clock.SetDate(_begins.UtcDateTime);
         Packet.NewConnection = () => new MemoryLine(Serve);
-        _guest = new(_server, _email.StartsWith("level10") ? "level8@velmora.test" : "level10@velmora.test", new(seed), () =>
-        {
-            var line = new ServerEnd();
-            _ = Serve(line);
-            _ = line.Tell(static _ => { });
-            return line;
-        }, step => Note($"(somebody else {step})"));
         WebRequest.Send = Ask;
         Browser.Launch = static _ => { };
         Forget();
@@ -65,6 +59,39 @@ sealed partial class RandomPlayer : IDisposable
         Game._BundleLoader = new Trials.LocalBundles();
         Routine.Start(PostSetup.Steps());
         Scene.Load("Login");
+    }
+
+    [MemberNotNull(nameof(_server), nameof(_ledger), nameof(_guest))]
+    void StartServer(Server.State? state = null)
+    {
+        _server = new(new() { Ports = [0], WebPort = 0, Speed = 0, Seed = _random.Next(), Patience = 100_000 }, NoteServer, _calendar);
+        foreach (var kept in state is null ? [] : typeof(Server.State).GetProperties())
+            kept.SetValue(World.State, kept.GetValue(state));
+        Task.Run(_server.Start).Wait();
+        lock (World.Gate)
+            _ledger = new(World, Server.PlayGame.CHICKEN, Server.PlayGame.BOXING);
+        _guest = new(_server, _email.StartsWith("level10") ? "level8@velmora.test" : "level10@velmora.test", new(_random.Next()), () =>
+        {
+            var line = new ServerEnd();
+            _ = Serve(line);
+            _ = line.Tell(static _ => { });
+            return line;
+        }, step => Note($"(somebody else {step})"));
+    }
+
+    void StopServer() => Task.Run(async () => await _server.DisposeAsync()).Wait();
+
+    /// <summary>It was killed, and finds what was on the disk.</summary>
+    void RestartServer()
+    {
+        var folder = Directory.CreateTempSubdirectory("velmora-random").FullName;
+        File.WriteAllBytes(Path.Combine(folder, "state.json"), World.State.ToBytes());
+        MemoryLine.Last?.Cut();
+        _guest.Cut();
+        _thread.Run();
+        StopServer();
+        StartServer(Server.State.Load(folder, NoteServer));
+        Directory.Delete(folder, true);
     }
 
     Server.World World => _server.World;
@@ -81,8 +108,9 @@ sealed partial class RandomPlayer : IDisposable
         (Phone.Native, Phone.Facebook, Phone.Line, Phone.Ads, Phone.Billing) = (null, null, null, null, null);
         Forget();
         SynchronizationContext.SetSynchronizationContext(_oldThread);
-        Task.Run(async () => await _server.DisposeAsync()).Wait();
+        StopServer();
         _web.Dispose();
+        Fit(1280, 720);
         _canvas.Dispose();
     }
 
@@ -119,10 +147,11 @@ sealed partial class RandomPlayer : IDisposable
 
     public void Play(TimeSpan time)
     {
-        for (var end = Clock.Now + time.TotalSeconds; Clock.Now < end;)
+        for (var end = _played + time.TotalSeconds; _played < end;)
         {
+            Befall();
             Act();
-            Pass(_random.Next(12) switch { 0 => _random.Next(3, 30), 1 or 2 => 2, 3 or 4 or 5 => 0.1, _ => 0.6 });
+            Pass(--_hurries > 0 ? 0.1 : _random.Next(12) switch { 0 => _random.Next(3, 30), 1 or 2 => 2, 3 or 4 or 5 => 0.1, _ => 0.6 });
             Check();
             if (_faults.Count > 0)
                 throw Lost();
@@ -135,7 +164,8 @@ sealed partial class RandomPlayer : IDisposable
     {
         for (var steps = Math.Max(1, (int)Math.Round(seconds * 10)); steps > 0; steps--)
         {
-            _calendar.Passed += TimeSpan.FromSeconds(0.1);
+            _played += 0.1;
+            _calendar.Now += TimeSpan.FromSeconds(0.1);
             lock (World.Gate)
             {
                 var before = _ledger.Missing;
@@ -157,6 +187,42 @@ sealed partial class RandomPlayer : IDisposable
             if (steps % 5 == 0 && GameNetwork.GetRemote() is { Connected: true } && Account is { } player)
                 CheckRoom(player);
         }
+    }
+
+    /// <summary>What happens seldom, and not by a press.</summary>
+    void Befall()
+    {
+        switch (_random.Next(1500))
+        {
+            case 0:
+                Note("(the server starts anew)");
+                RestartServer();
+                break;
+            case 1:
+                Note("(the machine sleeps)");
+                var sleep = TimeSpan.FromMinutes(_random.Next(1, 300));
+                _calendar.Now += sleep;
+                lock (World.Gate)
+                    World.Clock.Skip(sleep);
+                Loop.Frame(sleep.TotalSeconds);
+                _since.Clear();
+                break;
+            case < 6:
+                var (width, height) = new[] { (1280, 720), (1024, 768), (1600, 700), (960, 540) }[_random.Next(4)];
+                Note($"has a window of {width} x {height}");
+                Fit(width, height);
+                break;
+            case < 30:
+                _hurries = 25;
+                break;
+        }
+    }
+
+    void Fit(int width, int height)
+    {
+        _canvas.Dispose();
+        _canvas = new(width, height);
+        Screen.Fit(width, height);
     }
 
     void Act()
@@ -183,15 +249,15 @@ sealed partial class RandomPlayer : IDisposable
                 Note("has a line again");
                 MemoryLine.Open = true;
                 return;
-            case 1 or 2 or 3:
+            case < 30 when _random.Next(3) == 0:
                 Note("Escape");
                 Input.KeyDown(Key.Escape);
                 return;
-            case 4 or 5:
+            case 30 or 31:
                 Note("Return");
                 Input.KeyDown(Key.Return);
                 return;
-            case < 12 when Input.Focus is not null:
+            case < 42 when Input.Focus is not null:
                 var text = new[] { "สวัสดี", "12", "abc@velmora.test", "hello!", "😀", "999999999999", "\n" }[_random.Next(7)];
                 Note($"writes {text.Trim()}");
                 Input.TextTyped(text);
@@ -218,10 +284,17 @@ sealed partial class RandomPlayer : IDisposable
         }
     }
 
-    /// <summary>What was pressed seldom is the most interesting.</summary>
+    /// <summary>What was pressed seldom is the most interesting. But who sits at a table mostly plays, or he would not see many hands.</summary>
     Touchable? Choose()
     {
         var things = Touchables().ToList();
+        if (Account is { Room: Server.TableRoom room } me && _random.Next(8) > 0)
+        {
+            var sits = room.SeatOf(me) is not null;
+            var wanted = things.FindAll(thing => (sits ? Moves() : Seats()).IsMatch(Kind(thing)));
+            if (sits || wanted.Count > 0)
+                things = wanted;
+        }
         if (things.Count == 0)
             return null;
         var weights = things.ConvertAll(thing => 1 / (1.0 + _pressed.GetValueOrDefault(Kind(thing))));
@@ -242,6 +315,12 @@ sealed partial class RandomPlayer : IDisposable
 
     [GeneratedRegex(@"\d+")]
     private static partial Regex Digits();
+
+    [GeneratedRegex("Cmd|Raise|Below|Auto|KingList King|LoonCard|Close$|Cancel$")]
+    private static partial Regex Moves();
+
+    [GeneratedRegex("Sit$|Seats Slot|ChipIn Window OK")]
+    private static partial Regex Seats();
 
     static IEnumerable<Touchable> Touchables() => Shown().SelectMany(static node => node.Components).OfType<Touchable>()
         .Where(static thing => thing is not Block { Clicked: null } and not Button { Enabled: false } && Input.Hit(thing.Node.ScreenMiddle) == thing);
@@ -294,7 +373,7 @@ sealed partial class RandomPlayer : IDisposable
     /// <summary>The server's calendar.</summary>
     sealed class Calendar : TimeProvider
     {
-        public TimeSpan Passed { get; set; }
-        public override DateTimeOffset GetUtcNow() => _begins.ToUniversalTime() + Passed;
+        public DateTimeOffset Now { get; set; }
+        public override DateTimeOffset GetUtcNow() => Now.ToUniversalTime();
     }
 }
