@@ -180,7 +180,7 @@ sealed partial class RandomPlayer : IDisposable
                 _guest.Act(account);
             _thread.Run();
             // Two frames, since much of what happens is in two steps.
-            Loop.Frame(0.05, _random.Next(40) == 0 ? _canvas.Canvas : null);
+            Loop.Frame(0.05, _random.Next(100) == 0 ? _canvas.Canvas : null);
             _thread.Run();
             Loop.Frame(0.05);
             _thread.Run();
