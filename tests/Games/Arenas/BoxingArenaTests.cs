@@ -176,7 +176,7 @@ public class BoxingArenaTests : ScreenTest
         Loop.Frame();
         Assert.Equal(("ของคุณ 100K", 1), (Text("Bets/Blue/Face/Mine/Text"), Flying()));
 
-        static int Flying() => Scene.Find("CanvasOwn/Chips")!.Children.Count;
+        static int Flying() => Scene.Find("CanvasFlights/Chips")!.Children.Count;
     }
 
     [Fact]

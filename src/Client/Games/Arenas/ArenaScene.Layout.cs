@@ -53,7 +53,7 @@ public abstract partial class ArenaScene
         new LinkedCode(),
     };
 
-    /// <summary>The own panel or the way to a seat, the bet panel, and the chips that fly.</summary>
+    /// <summary>The own panel or the way to a seat, and the bet panel.</summary>
     protected Node Own(params ReadOnlySpan<Node> hints)
     {
         _sitNode.Add(_sit);
@@ -63,10 +63,11 @@ public abstract partial class ArenaScene
         _own.Add(_sitNode);
         foreach (var hint in hints)
             _own.Add(hint);
-        _own.Add(new Node("Chips") { Touchable = false }.Holding(_chips));
-        _own.Add(_above);
         return _own;
     }
+
+    /// <summary>Chips and gifts fly over the own panel, but behind every window.</summary>
+    protected Node Flights() => new Node("CanvasFlights") { new Node("Chips") { Touchable = false }.Holding(_chips), _above }.OnTop(Layer.Flights);
 
     // ---- the crowd
 

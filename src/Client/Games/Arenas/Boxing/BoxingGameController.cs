@@ -61,6 +61,7 @@ public sealed partial class BoxingGameController : ArenaScene, IBoxingScreen
                 room,
             },
             room.Own(),
+            room.Flights(),
         ];
     }
 

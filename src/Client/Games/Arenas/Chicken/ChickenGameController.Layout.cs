@@ -53,6 +53,7 @@ public sealed partial class ChickenGameController
                 room,
             },
             room.Own(room._HowToTutorial),
+            room.Flights(),
         ];
     }
 
