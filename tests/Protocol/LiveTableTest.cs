@@ -141,12 +141,15 @@ public abstract class LiveTableTest<TScene, TRoom> : TableTest<TScene> where TSc
         WaitFor(() => Room.SeatOf(Account) != null);
     }
 
+    /// <summary>The own player waits for the others' moves, and has chips in the game.</summary>
     protected void WaitInGame()
     {
         do
             Pass(0.1);
-        while (TurnOf(Room) is not { } turn || Room.SeatOf(Account) is not { Status: Server.SeatStatus.PLAY } || turn.Player == Account);
+        while (TurnOf(Room) is not { } turn || Room.SeatOf(Account) is not { Status: Server.SeatStatus.PLAY } own || turn.Player == Account || !HasBet(own));
     }
+
+    protected virtual bool HasBet(Server.Seat own) => true;
 
     protected void CutOff(double away)
     {

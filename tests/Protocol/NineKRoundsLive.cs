@@ -14,6 +14,8 @@ public sealed class NineKRoundsLive() : LiveTableTest<SceneGameNineK, Server.Nin
 
     void Join(int mode, int cards = 3) => Join(Server.PlayGame.NINEK, mode, room => room.Turn?.Cards.Length == cards && room.Seated.Any(static seat => seat.Bet > 0));
 
+    protected override bool HasBet(Server.Seat own) => own.Paid > Room.Table.Cost;
+
     protected override void Play()
     {
         Model.SendCheck();
@@ -31,6 +33,7 @@ public sealed class NineKRoundsLive() : LiveTableTest<SceneGameNineK, Server.Nin
         Assert.Equal($"{Model.Data.AllChipOnTable:n0}", Scene.Find("Total")!.Find("Text")!.Get<Label>()!.Text);
         Assert.Equal(Model.Data.PlayerK.Where(static bet => bet > 0).Select(Helper.ChipText),
             Scene.FindAll<UIChip>().Where(static chip => chip.Node.Parent!.Name == "Bet").Select(static chip => chip.Text));
+        Assert.Equal(Model.Data.PlayerK.Count(static bet => bet > 0), Scene.Find("Below")!.Children.Count(static node => node is { Name: "Bet", Shown: true } && node.Find("img")!.Children.Count > 0));
         if (Room.Seated.FirstOrDefault(seat => seat.Player == Account) is not { } own)
             return;
         var hand = own.Status == Server.SeatStatus.WAIT ? [] : own.Cards;
@@ -59,6 +62,7 @@ public sealed class NineKRoundsLive() : LiveTableTest<SceneGameNineK, Server.Nin
     {
         Join(mode, mode == 0 ? 3 : 2);
         IsCutOff(away, loading, 60);
+        Assert.Equal(Account.Won, Model.LastGameList.Sum(static game => game.Values.Where(static line => line.Self == 1).Sum(static line => line.MoneySave + line.MoneyK)));
     }
 
     [Theory]

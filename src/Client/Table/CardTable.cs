@@ -152,7 +152,7 @@ public abstract class CardTable : Table
         _SceneGame.ClearHighlightScore();
         Data.Dealer = dealer;
         TableMaxK = max_k;
-        SetTong(player_tong.Sum(static ante => (long)ante.tong));
+        SetTong(player_tong);
         _HandWasDealt = false;
         if (_SceneGame.CatchesUp)
             JoinGame();
@@ -317,25 +317,22 @@ public abstract class CardTable : Table
 
     // ---- the account of a game
 
-    /// <summary>What each pays to take part.</summary>
-    protected virtual long Ante => 0;
-
     /// <summary>Opens the account of a game with these antes in its pot.</summary>
-    protected void SetTong(long antes)
+    protected void SetTong(List<PlayersTong> antes)
     {
         LastGameInfo = [];
         for (var seat = 0; seat < Data.Player.Length; seat++)
             if (PlayerAt(seat) is { Status: not GamePlayer.GamePlayerStatus.WAIT } player)
-                AddNewLastMatchData(seat, player);
-        Data.Tong = Data.AllChipOnTable = antes;
+                AddNewLastMatchData(seat, player, antes.Find(ante => ante.seat == seat)?.tong ?? 0);
+        Data.Tong = Data.AllChipOnTable = antes.Sum(static ante => (long)ante.tong);
     }
 
-    void AddNewLastMatchData(int seat, GamePlayer.GamePlayerData player)
+    void AddNewLastMatchData(int seat, GamePlayer.GamePlayerData player, long ante)
     {
         var own = seat == GetPlayerSeat();
         LastGameInfo[seat] = new()
         {
-            Name = $"{player.FirstName} {player.LastName}", Status = player.Status, Self = own ? 1 : 0, MoneySave = -Ante, MoneyK = -Data.PlayerK[seat],
+            Name = $"{player.FirstName} {player.LastName}", Status = player.Status, Self = own ? 1 : 0, MoneySave = -ante, MoneyK = -Data.PlayerK[seat],
         };
         if (own)
             OwnGame();

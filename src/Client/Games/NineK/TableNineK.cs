@@ -66,15 +66,21 @@ public sealed class TableNineK(CardScene scene, CardTable.TableEntry data, ITabl
         }
         Data.Dealer = dealer;
         TableMaxK = max_k;
-        if (!_Joins)
+        if (_Joins)
         {
-            UpdateKChip();
-            return;
+            // Nobody has told what was paid in: an ante by everybody who plays.
+            var cost = Game.GetRoom()?.Data.Cost ?? 0;
+            SetTong([.. Enumerable.Range(0, Seats).Where(seat => PlayerAt(seat) is { Status: not GamePlayer.GamePlayerStatus.WAIT }).Select(seat => new PlayersTong { seat = seat, tong = cost })]);
+            Data.AllChipOnTable += Data.PlayerK.Sum();
+        }
+        else
+        {
+            // What was paid in holds these bets.
+            foreach (var (seat, line) in LastGameInfo)
+                (line.MoneySave, line.MoneyK) = (line.MoneySave + Data.PlayerK[seat], -Data.PlayerK[seat]);
+            Data.Tong -= Data.PlayerK.Sum();
         }
         _Joins = false;
-        var playing = Data.Player.Count(static p => p is { Status: not GamePlayer.GamePlayerStatus.WAIT });
-        SetTong((long)playing * (Game.GetRoom()?.Data.Cost ?? 0));
-        Data.AllChipOnTable += Data.PlayerK.Sum();
         ShowRunningGame();
         ShowBackCard(CardCount > 0 ? CardCount : Game.GetRoom()?.Data.StartHand ?? 0);
     }
@@ -95,8 +101,6 @@ public sealed class TableNineK(CardScene scene, CardTable.TableEntry data, ITabl
     }
 
     // ---- the own result
-
-    protected override long Ante => Game.GetRoom()?.Data.Cost ?? 0;
 
     protected override void OwnGame() => _plays = true;
 

@@ -198,8 +198,7 @@ public abstract partial class CardTableView : TableView, ICardTableView
     {
         MoveDealerSign(0);
         for (var seat = 0; seat < Slots.Count; seat++)
-            if (Plays(Player(seat)))
-                MakeKChip(seat, BetOf(seat));
+            MakeKChip(seat, BetOf(seat));
     }
 
     protected void ShowBet(int seat, long chip)
