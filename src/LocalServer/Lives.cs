@@ -71,7 +71,9 @@ static class Lives
             (person.Room as TableRoom)?.Keep(person);
             host.WaitsUntil = world.Now + _waits;
         }
-        player.Send("SC_FRIEND_INVITE_PLAY", ("user_id", person.UserID));
+        // nobody can follow him into a tournament
+        if (person.Room is not { IsClosed: true })
+            player.Send("SC_FRIEND_INVITE_PLAY", ("user_id", person.UserID));
     }
 
     static void Meet(World world, Player player)

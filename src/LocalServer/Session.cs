@@ -18,9 +18,9 @@ sealed class Session(int number, ConnectionContext connection, World world, Fram
     const int FullQueue = 250_000;
     /// <summary>What others say reaches everybody without being asked for.</summary>
     const int LongestQueue = 4_000_000;
+    /// <summary>Friends hear only of who stays away for so many seconds: what he has invited them to would be over.</summary>
+    const double Away = 5;
     static readonly TimeSpan _seatIsKept = TimeSpan.FromSeconds(15);
-    /// <summary>Seconds. His friends hear only of who stays away: what he has invited them to would be over.</summary>
-    const double _goneFor = 5;
 
     readonly Channel<byte[]> _out = Channel.CreateUnbounded<byte[]>(new UnboundedChannelOptions { SingleReader = true });
     readonly TimeSpan _patience = TimeSpan.FromSeconds(world.Settings.Patience);
@@ -173,7 +173,7 @@ sealed class Session(int number, ConnectionContext connection, World world, Fram
         player.Link = null;
         player.Hangup = null;
         var came = player.CameAt;
-        world.Clock.After(_goneFor, () =>
+        world.Clock.After(Away, () =>
         {
             if (player.Link == null && player.CameAt == came)
                 Friends.TellStatus(world, player, online: false);

@@ -284,6 +284,28 @@ public class TournamentRounds
     }
 
     [Fact]
+    public void Nobody_invites_to_a_table_that_cannot_be_joined()
+    {
+        Tournaments.Begin(_world);
+        var other = new Player { UserID = 8, Chip = 5_000_000 };
+        _world.State.Players.Add(other);
+        _world.Answer(other, "CS_ENTER_QUICK_TOURNAMENT_ROOM", new Fields());
+        var people = _world.Contents.People.Select(static person => person.Player).ToList();
+        people.ForEach(person => _me.Social.Friends.Add(person.UserID));
+        Assert.Contains(people, person => person.Room == other.Room);
+        foreach (var person in people)
+        {
+            _seen.Clear();
+            Lives.Invite(_world, person, _me);
+            if (Names("SC_FRIEND_INVITE_PLAY") == "")
+                continue;
+            Ask("CS_FRIEND_FOLLOW", ("user_id", person.UserID));
+            Assert.Equal("SC_USER_ENTER_ROOM", Names("SC_USER_ENTER_ROOM"));
+            Ask("CS_USER_LEAVE_ROOM");
+        }
+    }
+
+    [Fact]
     public void A_small_stack_comes_back_as_it_was_and_can_be_filled_up()
     {
         Tournaments.Begin(_world);
