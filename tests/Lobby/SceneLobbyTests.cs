@@ -254,6 +254,16 @@ public class SceneLobbyTests : LobbyTest
     }
 
     [Fact]
+    public void The_arrow_below_the_offers_leads_to_more_of_them()
+    {
+        EnterLobby();
+        var list = Scene.Find("BTN")!.GetAbove<ScrollArea>()!;
+        Click(Scene.Find<OfferColumn>()!.Node.Find("More/Down")!);
+        Loop.Pass(1);
+        Assert.Equal((false, true), (Popups.Here!.AnyOpen, list.Offset > 150));
+    }
+
+    [Fact]
     public void The_name_below_a_button_is_a_part_of_it()
     {
         EnterLobby();

@@ -11,6 +11,8 @@ public sealed class OfferColumn : Component, IUpdate, IVideoScreen
     static readonly Surface More = new() { Body = Gradient.Down((0, "#00120a2c"), (0.7f, "#f0120a2c"), (1, "#ff120a2c")), Radius = 20 };
     static readonly Surface Offer = new() { Body = Look.Amethyst, Rim = Look.Gold, RimWidth = 3, Radius = 18, Gloss = 0.35f, GlossHeight = 0.2f, Shadow = 4 };
 
+    const float TileStep = 104 + 9;
+
     public static readonly Place Place = new(new(1, 0), Vector2.One, new(1, 0.5f), new(-16, 5), new(180, -30));
 
     readonly Node _list = new("BTN") { new Rows { Gap = 9, Margin = (1, 2, 1, 14) } };
@@ -19,6 +21,7 @@ public sealed class OfferColumn : Component, IUpdate, IVideoScreen
     readonly QuickTournamentBTN _race;
     readonly Node _hotDeal, _newbie, _firstPurchase, _video;
     readonly Node _more = new("More", Engine.Place.BottomBar(50, 2, 2)) { new Panel(More), new Node("Down", Engine.Place.Bottom(22, 22, 0, 6)) { new Picture(Resources.Icon("down")) { Tint = Look.Amount } } };
+    readonly Node _on = new("On", Engine.Place.BottomBar(36));
     ScrollArea? _area;
     bool _canWatch;
 
@@ -50,6 +53,9 @@ public sealed class OfferColumn : Component, IUpdate, IVideoScreen
         _more.Touchable = false;
         var scroll = ScrollList.Make(_list, 8);
         _area = scroll.GetBelow<ScrollArea>();
+        // What the arrow covers can't be meant.
+        _area!.Node.Add(_on);
+        _on.Add(new Button(() => _area.Glide(2 * TileStep)));
         Node.Add(_race);
         Node.Add(new Panel(Column));
         Node.Add(scroll);
@@ -67,6 +73,7 @@ public sealed class OfferColumn : Component, IUpdate, IVideoScreen
     public void Update()
     {
         (_hotDeal.Active, _newbie.Active, _firstPurchase.Active) = (HotDeals.Open, Game.NewbiePackageLeft > 0, Game.FirstPurchasePackage);
-        _more.Opacity = _area is { Range: > 0, Part: <= 0.95f } ? 1 : 0;
+        _on.Active = _area is { Range: > 0, Part: <= 0.95f };
+        _more.Opacity = _on.Active ? 1 : 0;
     }
 }

@@ -49,6 +49,9 @@ public sealed class ScrollArea : Touchable, IUpdate
         }
     }
 
+    /// <summary>Glides on by so many units, or to the end.</summary>
+    public void Glide(float units) => _speed = units * Friction;
+
     /// <summary>Moves as little as needed to show all of a node of the content.</summary>
     public void Reveal(Node node)
     {
