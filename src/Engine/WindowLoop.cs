@@ -89,6 +89,9 @@ public static class WindowLoop
             var (seconds, passed) = (Stopwatch.GetElapsedTime(last, now).TotalSeconds, (today - date).TotalSeconds);
             // A computer that was suspended has not counted the time meanwhile.
             Loop.Step((passed > seconds + 2 ? passed : seconds) * Clock.Speed);
+            // One whose clock was set back has another date; what began before goes on.
+            if (passed < seconds - 2)
+                Clock.SetDate(Clock.Utc.AddSeconds(passed - seconds));
             (last, date) = (now, today);
             window.Cursor = Input.First.Over is WritingField { IsShown: true } ? Cursor.Text : Cursor.Arrow;
             eachFrame?.Invoke();
