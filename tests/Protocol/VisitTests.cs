@@ -244,6 +244,15 @@ public sealed class VisitTests : LobbyTest
         Pass(0.2);
         Assert.Equal((staked, true, false), Offers());
 
+        // the dice were seen, but not yet what they bring
+        before = Chips;
+        while (Board.TimeLeft > 0)
+            Pass(0.1);
+        Pass(2);
+        Return(1, () => (0, false, false));
+        Pass(8);
+        Assert.Contains($"{Helper.ChipText(Math.Abs(Chips - before))}", (Scene.Find("WinEff") ?? Scene.Find("LoseEff"))!.GetBelow<Label>()!.Text);
+
         void Return(double away, Func<(long, bool, bool)> expected)
         {
             CutOff(away, noticed: true);

@@ -20,4 +20,7 @@ public sealed class TableChoices
     /// <summary>At a dice board the chosen chip, and the own bets of this round and the last.</summary>
     public int Chip;
     public List<TableHilo.TangData> Bets = [], LastBets = [];
+
+    /// <summary>What the last round there has brought, and when it is told; none once it was.</summary>
+    public (Func<long> Chips, double At)? Result;
 }

@@ -33,6 +33,13 @@ public partial class TableHilo : Table
     /// <summary>Who stands may touch any seat: the server finds a free one.</summary>
     public override bool CanSit(int seat) => !IsPlayerSited;
 
+    public override void Open(IReadOnlyDictionary<int, GamePlayer.GamePlayerData> players)
+    {
+        base.Open(players);
+        // The line was lost before it could be told.
+        TellResult();
+    }
+
     public override void TableGamePlayer(int seat, GamePlayer.GamePlayerData player_data)
     {
         base.TableGamePlayer(seat, player_data);
@@ -192,9 +199,20 @@ public partial class TableHilo : Table
         var king = IsKing;
         if (king || chip != 0 || Staked > 0)
             Game.CountGame(chip);
-        // Told in any case, also when the next round has begun by then.
-        _SceneGame.After(ResultAfter, () => _view?.ShowResult(king ? _KingMoney : chip));
+        _choices.Result = (() => king ? _KingMoney : chip, Clock.Now + ResultAfter);
+        TellResult();
         Qel.FirebaseAT.LogEvent($"{_SceneGame.EventName}_game_finish");
+    }
+
+    /// <summary>In any case, also when the next round has begun by then.</summary>
+    void TellResult()
+    {
+        if (_choices.Result is { } result)
+            _SceneGame.After((float)Math.Max(0, result.At - Clock.Now), () =>
+            {
+                _choices.Result = null;
+                _view?.ShowResult(result.Chips());
+            });
     }
 
     public void SetKingMoney(long result) => _KingMoney = result;
