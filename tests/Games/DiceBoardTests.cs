@@ -159,15 +159,19 @@ public sealed class DiceBoardTests : ClientTest
     public void Who_comes_while_bets_are_open_sees_them_and_their_time()
     {
         Enter(bots: 8, before: 10.3);
-        var bets = _room.Seated.SelectMany(static seat => seat.Bets.Select(bet => (seat.Number, bet.Field))).ToList();
-        Assert.NotEmpty(bets);
-        // 5.8 of 15 seconds are over, and loading takes three more
+        var before = Bets();
+        Assert.NotEmpty(before);
+        // 5.8 of 15 seconds are over, and loading takes three more, in which others bet
         Loop.Pass(3);
         _room.Clock.Advance(3);
+        var bets = Bets();
+        Assert.True(bets.Count > before.Count);
         OpenTable();
         Assert.InRange(Model.TimeLeft, 5.5f, 6.2f);
         Assert.All(bets, bet => Assert.True(Field(bet.Field).HasSeat(bet.Number)));
         Assert.True(Scene.Find("Clock")!.Shown);
+
+        List<(int Number, int Field)> Bets() => [.. _room.Seated.SelectMany(static seat => seat.Bets.Select(bet => (seat.Number, bet.Field)))];
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Velmora.Client;
 using Velmora.Engine;
 using Server = Velmora.LocalServer;
@@ -7,8 +8,6 @@ namespace Velmora.Tests;
 // At a table or in an arena the player sees what the server has.
 sealed partial class RandomPlayer
 {
-    /// <summary>Cards, chips and winnings take so many seconds to where they belong.</summary>
-    const double OnTheWay = 10;
 
     /// <summary>What is compared, beside what the player sees, and what the server has.</summary>
     IEnumerable<(string What, object? Here, object? There)> Room(Server.Player account) => (account.Room, Scene.Next) switch
@@ -24,8 +23,12 @@ sealed partial class RandomPlayer
         foreach (var gone in _since.Keys.Where(what => what.StartsWith("Room: ") && !compared.Exists(one => "Room: " + one.What == what)).ToList())
             _since.Remove(gone);
         foreach (var (what, here, there) in compared)
-            MayNotLast(OnTheWay, !Equals(here, there), "Room: " + what, () => $"{here ?? "nothing"}, not {there ?? "nothing"}");
+            MayNotLast(Flies().IsMatch(what) ? 10 : 2, !Equals(here, there), "Room: " + what, () => $"{here ?? "nothing"}, not {there ?? "nothing"}");
     }
+
+    /// <summary>Chips take their time to where they belong.</summary>
+    [GeneratedRegex("stack|chips|balance|pot")]
+    private static partial Regex Flies();
 
     static IEnumerable<(string, object?, object?)> Table(SceneGame scene, Table table, Server.TableRoom room, Server.Player account)
     {

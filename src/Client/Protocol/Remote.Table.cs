@@ -212,7 +212,7 @@ public sealed partial class Remote
     [
         nameof(DoTableNewGame), nameof(DoTableGameTurn), nameof(DoTableGameBetTurn), nameof(DoTableGameDealCards), nameof(DoTableGameExtract),
         nameof(DoTableGameStatusNineK), nameof(DoTableGameStatusHilo), nameof(DoTableGameStatusPokdeng), nameof(DoTableGameStatusKang), nameof(DoUpdatePlayerKChip),
-        nameof(DoPlayerCards), nameof(DoPlayerShowCard), nameof(DoPlayerHit), nameof(DoPlayerDiscard), nameof(DoPlayerShowLai), nameof(DoPlayerTalkCmd),
+        nameof(DoPlayerDown), nameof(DoPlayerCards), nameof(DoPlayerShowCard), nameof(DoPlayerHit), nameof(DoPlayerDiscard), nameof(DoPlayerShowLai), nameof(DoPlayerTalkCmd),
     ];
 
     // ---- seats
@@ -401,8 +401,12 @@ public sealed partial class Remote
 
     public void DoPlayerDown(int dice_type, int seat, long chip)
     {
-        if (IsDice)
-            ReadyDice()?.TweenPlayerTang(seat, chip, dice_type);
+        if (!IsDice)
+            return;
+        if (ReadyDice() is { } table)
+            table.TweenPlayerTang(seat, chip, dice_type);
+        else
+            Defer(r => r.DoPlayerDown(dice_type, seat, chip));
     }
 
     public void DoPlayerKingRegister(string message)

@@ -155,7 +155,10 @@ public partial class TableHilo : Table
             return;
         if (IsPlayerSited && seat == GetPlayerSeat())
             SavePlayerTang(chip, dice_type);
-        _view?.TweenPlayerTang(seat, chip, dice_type);
+        if (_SceneGame.CatchesUp)
+            _view?.MakeChipOnTable([new() { dice_type = dice_type, seats = { [seat] = [chip] } }]);
+        else
+            _view?.TweenPlayerTang(seat, chip, dice_type);
     }
 
     void SavePlayerTang(long chip, int dice_type)
