@@ -11,6 +11,9 @@ public sealed class Afterimage : Drawing
 {
     const float Seconds = 0.15f, Smallest = 0.85f;
 
+    /// <summary>Pixels to a unit. In so short a time nobody sees more, and the next frame must not wait.</summary>
+    const float Finest = 1.5f;
+
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
     static Node? _last;
 
@@ -25,9 +28,10 @@ public sealed class Afterimage : Drawing
         if (!WindowLoop.Expected || Scene.Next is not null || !window.Shown)
             return;
         End();
-        var size = Screen.Size * Screen.Scale;
+        var scale = MathF.Min(Screen.Scale, Finest);
+        var size = Screen.Size * scale;
         using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Round(size.X), (int)MathF.Round(size.Y)));
-        Painter.PaintAlone(window, surface.Canvas, new(Screen.Scale));
+        Painter.PaintAlone(window, surface.Canvas, new(scale));
         var middle = (window.Find("Window") ?? window).ScreenMiddle / Screen.Size + new Vector2(0.5f);
         _last = new Node("Afterimage") { new Afterimage(surface.Snapshot()) };
         (_last.Touchable, _last.Place) = (false, _last.Place.WithPivot(middle.X, middle.Y));
