@@ -50,6 +50,11 @@ public class TableOfferTests : OpenTableTest
         Popups.Here!.Hide("CanvasBankrupt");
         Press("ChipFree");
         Assert.True(IsOpen("CanvasLastDance"));
+
+        // Who has bought some elsewhere needs none any more: the server would refuse.
+        Game.Me.Chip += 138_000_000;
+        Loop.Pass(0.1);
+        Assert.Null(Scene.Find("ChipFree"));
     }
 
     /// <summary>Whether he has nothing left the server knows.</summary>

@@ -9,6 +9,9 @@ public sealed class OfferCorner(Place? help = null, Place? package = null) : Com
     readonly Node _FirstPackageBTN = new("FirstPackage", package ?? Place.TopRight(50, 50, 310, 13));
     readonly Node _TourPackageBTN = new("QuickTourPackageA", Place.TopRight(50, 50, 310, 13)) { Active = false };
 
+    /// <summary>The balance of who was offered help.</summary>
+    long _broke;
+
     protected override void Attached()
     {
         _ChipFreeBTN.Add(new RoundButton(Resources.Icon("colour/piggy"), Look.Violet, static () => Popups.Here?.Open(UIBankrupt.CanClaim ? "CanvasBankruptHelper" : "CanvasLastDance"), 5));
@@ -20,7 +23,7 @@ public sealed class OfferCorner(Place? help = null, Place? package = null) : Com
         RefreshFirstPurchase();
     }
 
-    public void ShowHelp() => _ChipFreeBTN.Active = true;
+    public void ShowHelp() => (_ChipFreeBTN.Active, _broke) = (true, Game.Me.Chip);
     public void HideHelp() => _ChipFreeBTN.Active = false;
     public void RefreshFirstPurchase() => _FirstPackageBTN.Active = Game.FirstPurchasePackage;
 
@@ -28,6 +31,9 @@ public sealed class OfferCorner(Place? help = null, Place? package = null) : Com
     public void Update()
     {
         RefreshFirstPurchase();
+        // He has got some elsewhere: the server would refuse him free ones.
+        if (Game.Me.Chip > _broke)
+            HideHelp();
         _TourPackageBTN.Active = Game.GetSceneGame<SceneGame>() is { TournamentIsOpen: true };
         _TourPackageBTN.X = _FirstPackageBTN.X - (_FirstPackageBTN.Active ? 60 : 0);
     }
