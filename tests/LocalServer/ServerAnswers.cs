@@ -367,6 +367,12 @@ public class ServerAnswers
         Ask("CS_FRIEND_SEND_CHIP", ("user_id", 8));
         // The first one has run out meanwhile: none waits for a whole day.
         Assert.Equal(2, Assert.Single(friend.Social.Gifts).Index);
+
+        // Whom a new account finds as friends have given already.
+        Friends.Introduce(_world, friend);
+        var gifts = friend.Social.Gifts.Count;
+        Friends.SendChip(_world, _world.Contents.People[0].Player, friend);
+        Assert.Equal(gifts, friend.Social.Gifts.Count);
     }
 
     [Fact]
@@ -548,7 +554,7 @@ public class ServerAnswers
     public void AnEveningOfOtherPeoplesLives()
     {
         Friends.Introduce(_world, _me);
-        _me.Social.Gifts.Clear();
+        _clock.Now = _clock.Now.AddDays(1);
         Lives.Begin(_world);
         _seen.Clear();
         for (var minute = 0; minute < 300; minute++)

@@ -108,7 +108,7 @@ static class Friends
         {
             player.Social.Friends.Add(friend.UserID);
             friend.Social.Friends.Add(player.UserID);
-            AddGift(world, friend, player);
+            SendChip(world, friend, player);
         }
         if (people.Count > 2)
             player.Social.Requests.Add(people[2].UserID);
