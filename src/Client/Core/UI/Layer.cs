@@ -7,8 +7,9 @@ public static class Layer
 {
     public const int Own = 5;            // an arena's own balance and bets
     public const int Flights = 6;        // what flies there
+    public const int Signs = 16;         // the way from a full table
     public const int Chat = 17;
-    public const int Pages = 18;         // what greets the player in the lobby, and the way from a full table
+    public const int Pages = 18;         // what greets the player in the lobby
     public const int Windows = 20;       // the rearmost of Popups; each takes two
     public const int Hints = 25;
     public const int Testers = 50;

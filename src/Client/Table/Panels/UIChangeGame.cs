@@ -15,7 +15,7 @@ public sealed class UIChangeGame : Component, IUpdate
             new Node("Change", Place.Bottom(240, 56, 0, 22)) { new GoldButton("เปลี่ยนโต๊ะ", Look.Green, ChangeRoom, 24) },
             new Node("Close", Place.At(1, 1, 46, 46, -8, -8)) { new CloseButton(prompt.Close) },
         };
-        return new Node("UIChangeRoom") { prompt, card }.OnTop(Layer.Pages);
+        return new Node("UIChangeRoom") { prompt, card }.OnTop(Layer.Signs);
     }
 
     public static void ChangeRoom()
