@@ -118,6 +118,23 @@ public sealed class HazeTests : ScreenTest
         Assert.Equal((0, null), (Red(640), Scene.Find("Afterimage")));
     }
 
+    [Theory, InlineData(1 / 60.0), InlineData(0.3)]
+    public void A_window_that_opens_while_the_greeting_goes_has_the_lobby_behind(double frame)
+    {
+        Trial.All.First(static trial => trial.Name.StartsWith("lobby/normal")).Open();
+        UISocialLoginController.Reset();
+        UISocialLoginController.DoOpen();
+        Loop.Pass(1.5);
+        Game.FirstPurchasePackage = true;
+        Click(Scene.Find("CanvasSocialLogin")!.FindBelow("Skip")!);
+        for (var frames = 0; frames < 60; frames++)
+            Loop.Frame(frame, _canvas.Canvas);
+        var tile = At(80, 300);
+        Scene.Find<Veil>()!.Renew();
+        Loop.Frame(canvas: _canvas.Canvas);
+        Assert.Equal(At(80, 300), tile);
+    }
+
     [Fact]
     public void A_veil_that_takes_over_is_as_thick_as_any()
     {

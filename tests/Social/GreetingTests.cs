@@ -45,6 +45,16 @@ public class GreetingTests : SocialTest
     }
 
     [Fact]
+    public void Who_has_given_to_all_friends_today_sees_nothing_of_it()
+    {
+        UIFriend.OnFriendState(4, 0);
+        Greet();
+        Assert.Null(Page);
+        Loop.Pass(0.5);
+        Assert.False(Greets);
+    }
+
+    [Fact]
     public void A_double_click_does_not_press_the_next_steps_button()
     {
         Greet(gifts: 1);

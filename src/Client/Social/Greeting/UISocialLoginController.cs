@@ -60,13 +60,16 @@ public sealed partial class UISocialLoginController : Component, IBack
         _stage.Opacity = 0;
         var late = Clock.Time + Spinner.Patience;
         yield return Wait.Until(() => FriendGift.IsReady || Clock.Time > late);
-        _stage.FadeTo(1, 0.15f).With(Eases.Linear);
+        if (!FriendGift.IsReady || FriendGift._GiftList.Count > 0)
+            ShowStage();
         yield return Wait.Until(static () => FriendGift.IsReady);
         Ready();
         OnAllButtonPress += AfterAcceptGiftPage;
         FriendGift.OnUpdateGiftList += CheckGiftList;
         CheckGiftList();
     }
+
+    void ShowStage() => _stage.FadeTo(1, 0.15f).With(Eases.Linear);
 
     void CheckGiftList()
     {
@@ -86,8 +89,18 @@ public sealed partial class UISocialLoginController : Component, IBack
     IEnumerable<Wait> OpenNextPage()
     {
         ShowStep(null);
+        if (!Friend.IsReady)
+            ShowStage();
         yield return Wait.Until(static () => Friend.IsReady);
-        if (Game.GetUser()?.Friend._Friends.Count > 0)
+        var friends = Game.GetUser()?.Friend._Friends.Count ?? 0;
+        if (friends > 0 && HaveAll(friends))
+        {
+            alreadyopen = true;
+            EnterLobby();
+            yield break;
+        }
+        ShowStage();
+        if (friends > 0)
         {
             Friend.OnUpdateFriendList += CheckSendAll;
             ShowStep(_SendGiftPage, "ส่งชิปให้เพื่อนๆ กันค่ะ", "ส่งทั้งหมด", hostess: 1);
@@ -106,10 +119,11 @@ public sealed partial class UISocialLoginController : Component, IBack
     }
 
     /// <summary>Everybody has got his chips, or nobody can get more today.</summary>
+    static bool HaveAll(int friends) => UIFriend._FriendState.send_chip_count >= Math.Min(friends, Game.Me.FriendMax);
+
     void CheckSendAll(Dictionary<int, Friend.Data> friends)
     {
-        var sent = UIFriend._FriendState.send_chip_count;
-        if (_SendGiftPage.Shown && (sent >= Game.Me.FriendMax || sent >= friends.Count))
+        if (_SendGiftPage.Shown && HaveAll(friends.Count))
             EnterLobby();
     }
 
@@ -164,6 +178,10 @@ public sealed partial class UISocialLoginController : Component, IBack
         yield return Wait.Seconds(0.05f);
         SocialEvents.Log("lobby_view");
         Node.Touchable = false;
-        Node.FadeTo(0, 0.2f).Then(Node.Remove);
+        Node.FadeTo(0, 0.2f).Then(() =>
+        {
+            Node.Remove();
+            Veil.SeeBehind();   // a window may have opened already
+        });
     }
 }
