@@ -15,8 +15,13 @@ sealed class RandomGuest(Server.GameServer server, string email, Random random, 
     public void Act(Server.Player player)
     {
         if (Account is not { Link: not null } me)
+        {
             SignIn();
-        else if (random.Next(100) == 0)
+            return;
+        }
+        // whatever it costs there, he can follow
+        me.Gain(Math.Max(0, player.Chip - me.Chip));
+        if (random.Next(100) == 0)
             Cut();
         else if (random.Next(10) == 0)
             Meet(me, player);

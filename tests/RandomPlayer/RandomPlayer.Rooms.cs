@@ -8,7 +8,6 @@ namespace Velmora.Tests;
 // At a table or in an arena the player sees what the server has.
 sealed partial class RandomPlayer
 {
-
     /// <summary>What is compared, beside what the player sees, and what the server has.</summary>
     IEnumerable<(string What, object? Here, object? There)> Room(Server.Player account) => (account.Room, Scene.Next) switch
     {
@@ -60,8 +59,13 @@ sealed partial class RandomPlayer
                 foreach (var seat in ninek.Players.Where(seat => ninek.Seats.GetValueOrDefault(seat.Number) == seat))
                     yield return ($"the bet of {seat.Number}", ((CardTable)table).Data.PlayerK[seat.Number], seat.Bet);
                 break;
-            // who has sat down anew has bets at two seats
-            case Server.DiceRoom { GameRunning: true } dice when dice.SeatOf(account) is not null && dice.Players.FindAll(seat => seat.Player == account) is [{ Paid: > 0 } own]:
+            case Server.DiceRoom { GameRunning: true } dice when !table._GameEnded:
+                foreach (var field in view.Node.Find("Below")!.Children.Select(static node => node.Get<DiceField>()).OfType<DiceField>())
+                    yield return ($"who has chips on {field.Node.Name}", string.Join(' ', field.Seats.Order()),
+                        string.Join(' ', dice.Players.Where(seat => seat.Bets.Exists(bet => field.Node.Name == $"Field{bet.Field}")).Select(static seat => seat.Number).Distinct().Order()));
+                // who has sat down anew has bets at two seats
+                if (dice.SeatOf(account) is null || dice.Players.FindAll(seat => seat.Player == account) is not [{ Paid: > 0 } own])
+                    break;
                 yield return ("the own bets", ((TableHilo)table).Staked, own.Bets.Sum(static bet => bet.Chips));
                 foreach (var field in own.Bets.GroupBy(static bet => bet.Field, static bet => bet.Chips))
                     yield return ($"the own bet on field {field.Key}", Text(view, $"Below/Field{field.Key}/UIChip/Text"), Helper.ChipText(field.Sum()));
