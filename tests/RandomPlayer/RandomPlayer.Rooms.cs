@@ -59,7 +59,8 @@ sealed partial class RandomPlayer
                 foreach (var seat in ninek.Players.Where(seat => ninek.Seats.GetValueOrDefault(seat.Number) == seat))
                     yield return ($"the bet of {seat.Number}", ((CardTable)table).Data.PlayerK[seat.Number], seat.Bet);
                 break;
-            case Server.DiceRoom { GameRunning: true } dice when !table._GameEnded:
+            // who comes later finds an empty board
+            case Server.DiceRoom { GameRunning: true } dice when ((TableHilo)table).TimeLeft > 0:
                 foreach (var field in view.Node.Find("Below")!.Children.Select(static node => node.Get<DiceField>()).OfType<DiceField>())
                     yield return ($"who has chips on {field.Node.Name}", string.Join(' ', field.Seats.Order()),
                         string.Join(' ', dice.Players.Where(seat => seat.Bets.Exists(bet => field.Node.Name == $"Field{bet.Field}")).Select(static seat => seat.Number).Distinct().Order()));
