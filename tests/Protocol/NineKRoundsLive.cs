@@ -7,6 +7,9 @@ namespace Velmora.Tests;
 /// <summary>NineK at a table of the local server.</summary>
 public sealed class NineKRoundsLive() : LiveTableTest<SceneGameNineK, Server.NineK>(Game.PlayGame.NINEK, "Game", SceneGameNineK.Template)
 {
+    /// <summary>In games of which this table knows nothing.</summary>
+    long _wonBefore;
+
     static TableNineK Model => TableScene.Model!;
 
     protected override Server.Seat? TurnOf(Server.NineK room) => room.Turn;
@@ -15,6 +18,12 @@ public sealed class NineKRoundsLive() : LiveTableTest<SceneGameNineK, Server.Nin
     void Join(int mode, int cards = 3) => Join(Server.PlayGame.NINEK, mode, room => room.Turn?.Cards.Length == cards && room.Seated.Any(static seat => seat.Bet > 0));
 
     protected override bool HasBet(Server.Seat own) => own.Paid > Room.Table.Cost;
+
+    protected override void Came()
+    {
+        _wonBefore = Account.Won;
+        base.Came();
+    }
 
     protected override void Play()
     {
@@ -62,7 +71,7 @@ public sealed class NineKRoundsLive() : LiveTableTest<SceneGameNineK, Server.Nin
     {
         Join(mode, mode == 0 ? 3 : 2);
         IsCutOff(away, loading, 60);
-        Assert.Equal(Account.Won, Model.LastGameList.Sum(static game => game.Values.Where(static line => line.Self == 1).Sum(static line => line.MoneySave + line.MoneyK)));
+        Assert.Equal(Account.Won - _wonBefore, Model.LastGameList.Sum(static game => game.Values.Where(static line => line.Self == 1).Sum(static line => line.MoneySave + line.MoneyK)));
     }
 
     [Theory]
