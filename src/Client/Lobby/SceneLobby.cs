@@ -132,7 +132,11 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen
         if (Scene.Find<SceneLobby>() is { _ui: { } ui } lobby)
         {
             var seconds = ui.PlayEntrance();
-            lobby.After(seconds, lobby.ShowTutorial);
+            lobby.After(seconds, static () =>
+            {
+                if (Game.IsRedeemCode)
+                    FreeChips.OpenRedeem();
+            });
             lobby.After(seconds, Veil.SeeBehind);
         }
         UIWifi.TryShowAnim();
@@ -240,32 +244,6 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen
     }
 
     static bool RateUsIsDue() => Moments.Of("RateUsTime") is not { } last || (Clock.Local - last).Days > 2;
-
-    // ---- hints for beginners
-
-    public void ShowTutorial()
-    {
-        if (Game.CurrentGame == Game.PlayGame.NINEK && Scene.Find("UILoginBonus") is null && Scene.Find("CanvasGameShow") is null)
-        {
-            var step = Preferences.GetInt(Const.TUTORIAL_STATE);
-            if (step == 0 && Game.Me.Level <= Const.MAX_LEVEL_NEWBIE)
-                _windows.Get<ILobbyTutorial>("CanvasTutorial")?.ShowLobby01();
-            else if (step == 0)
-                Preferences.Set(Const.TUTORIAL_STATE, 7);
-            else if (step == 5)
-                _windows.Get<ILobbyTutorial>("CanvasTutorial")?.ShowLobby02();
-        }
-        // Most who come by a link with a code are new.
-        if (Game.IsRedeemCode)
-            FreeChips.OpenRedeem();
-    }
-
-    /// <summary>The list of rooms stands there for the first time.</summary>
-    public void ShowTutorialRoom()
-    {
-        if (Game.CurrentGame == Game.PlayGame.NINEK && Preferences.GetInt(Const.TUTORIAL_STATE) == 5)
-            _windows.Get<ILobbyTutorial>("CanvasTutorial")?.ShowRoom01();
-    }
 
     // ---- videos, and help for who has run out of chips
 
