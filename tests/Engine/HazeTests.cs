@@ -136,6 +136,18 @@ public sealed class HazeTests : ScreenTest
     }
 
     [Fact]
+    public void What_a_dialog_opens_lies_over_its_last_picture()
+    {
+        Game.ShowDialog("first", static () => Game.ShowDialog("second"));
+        Loop.Pass(1);
+        WindowLoop.Expected = true;
+        Scene.Find<UIDialog>()!.OkButton();
+        WindowLoop.Expected = false;
+        Loop.Frame();
+        Assert.Equal(["Afterimage", "CanvasDialog"], Scene.Roots.TakeLast(2).Select(static root => root.Name));
+    }
+
+    [Fact]
     public void A_veil_that_takes_over_is_as_thick_as_any()
     {
         Game.ShowDialog("first");

@@ -35,7 +35,8 @@ public sealed class Afterimage : Drawing
         var middle = (window.Find("Window") ?? window).ScreenMiddle / Screen.Size + new Vector2(0.5f);
         _last = new Node("Afterimage") { new Afterimage(surface.Snapshot()) };
         (_last.Touchable, _last.Place) = (false, _last.Place.WithPivot(middle.X, middle.Y));
-        Scene.Add(_last.OnTop(window.Order));   // what opens now lies over it
+        Scene.Add(_last.OnTop(window.Order));
+        _last.Index = window.Index;   // what opens now, or has just opened, lies over it
         _last.ScaleTo(Smallest, Seconds).With(Eases.Linear);
         _last.FadeTo(0, Seconds).With(Eases.Linear).Then(_last.Remove);
     }
