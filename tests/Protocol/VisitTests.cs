@@ -151,7 +151,8 @@ public sealed class VisitTests : LobbyTest
             Game.LeaveRoom();
         Pass(2);
         Assert.Equal("Lobby", Scene.Name);
-        _server.Advance(90);
+        // A hand that he has left counts when its game is over, and the others may take their time.
+        _server.Advance(300);
         Assert.Equal((Chips - chips, Account.Games - played), (Number("TextChip"), Number("TextGames")));
         Assert.True(Account.Games - played > 2);
     }
