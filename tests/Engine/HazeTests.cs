@@ -136,15 +136,24 @@ public sealed class HazeTests : ScreenTest
     }
 
     [Fact]
-    public void What_a_dialog_opens_lies_over_its_last_picture()
+    public void The_last_picture_of_a_dialog_lies_over_its_veil_and_behind_what_it_has_opened()
     {
         Game.ShowDialog("first", static () => Game.ShowDialog("second"));
-        Loop.Pass(1);
-        WindowLoop.Expected = true;
-        Scene.Find<UIDialog>()!.OkButton();
-        WindowLoop.Expected = false;
-        Loop.Frame();
-        Assert.Equal(["Afterimage", "CanvasDialog"], Scene.Roots.TakeLast(2).Select(static root => root.Name));
+        Answer();
+        Assert.Equal(["Afterimage", "CanvasDialog"], Front());
+        Answer();
+        Assert.Equal(["Veil", "Afterimage"], Front());
+
+        static void Answer()
+        {
+            Loop.Pass(1);
+            WindowLoop.Expected = true;
+            Scene.Find<UIDialog>()!.OkButton();
+            WindowLoop.Expected = false;
+            Loop.Frame();
+        }
+
+        static IEnumerable<string> Front() => Scene.Roots.TakeLast(2).Select(static root => root.Name);
     }
 
     [Fact]
