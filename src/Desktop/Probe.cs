@@ -132,7 +132,10 @@ static class Probe
 
     /// <summary>What would get a press in the middle of this node in its place.</summary>
     static string? Covering(Node node) => Input.Hit(node.ScreenMiddle)?.Node is not { } hit ? "nothing that can be pressed"
-        : AreOne(hit, node) ? null : Name(hit);
+        : AreOne(hit, node) && !IsCutOff(node.Parent, node.ScreenMiddle) ? null : Name(hit);
+
+    /// <summary>A list has scrolled it out of sight: a press there would get to the window around the list.</summary>
+    static bool IsCutOff(Node? above, Vector2 at) => above is not null && (above.Clips && !above.Contains(at) || IsCutOff(above.Parent, at));
 
     /// <summary>A press on the one is a press on the other.</summary>
     static bool AreOne(Node one, Node other) => IsBelow(one, other) || IsBelow(other, one);
