@@ -70,13 +70,15 @@ public class NineKRoundTests : NineKTest
         Enter(9, 2, 100, new(2, Me, 5_000, WAIT), new(5, 903, 8_000, WAIT));
         OpenTable();
         Say([.. Plays[..2], Start, "04 00 62 00 02 14 18 03"]);
-        Say(Bet(5, 200), Bet(2, 200));
+        Say(Bet(5, 200), Turn(2), Bet(2, 200));
+        Drawn();
         Say(Packet.PacketId.SC_GAME_EXTRACT, w =>
         {
             w.WriteUInt8(1);
             w.WriteUInt64(600);
             w.WriteUInt32(4_700);
         });
+        Assert.Contains("ResetTimer", Drawn());
         Assert.Equal((0, 4_700, 700), (Model.CurRaise, Model.TableMaxK, Model.Data.AllChipOnTable));
         Say(Hand, Turn(5), Bet(5, 50));
         Loop.Pass(2);

@@ -161,6 +161,14 @@ public class PokdengTests : OpenTableTest
         Turn(table, 5);
         Assert.Equal(("", ""), (Buttons("CanvasPlayAuto"), Buttons("CanvasPlayCmd")));
 
+        // Who stays hears nothing of it; the house has no turn of its own.
+        Turn(table, Own);
+        Loop.Pass(0.5);
+        Click("Stay");
+        Assert.Equal((PlayOf(3), "", true), (Sent(), Buttons("CanvasPlayCmd"), HasClock(Own)));
+        table.TablePlayerHit(King);
+        Assert.False(HasClock(Own));
+
         // Eight and nine are shown at once, and have no turn.
         table.GamePlayerData!.Cards = new() { Cards = [13, 17], CardType = 15 };
         table.TablePlayerShowCard(Own, table.GamePlayerData.Cards);

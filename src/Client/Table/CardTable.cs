@@ -244,6 +244,15 @@ public abstract class CardTable : Table
                 _View?.Seat(seat)?.ResetTimer();
     }
 
+    /// <summary>Everybody has moved: no clock runs, and no button would do anything.</summary>
+    protected void EndTurns()
+    {
+        ResetTimers();
+        _View?.HideLight();
+        _View?.HideAutoCmdUI();
+        _View?.HideCmdUI();
+    }
+
     /// <summary>What it costs the own player to stand up now, where no end of the game will tell it. There only who stands up folds.</summary>
     protected virtual long LostByStanding => 0;
 
@@ -444,10 +453,7 @@ public abstract class CardTable : Table
         if (info.Count > 1)
             foreach (var (seat, hand) in info)
                 _View?.Seat(seat)?.ShowCard(hand, true);
-        ResetTimers();
-        _View?.HideLight();
-        _View?.HideAutoCmdUI();
-        _View?.HideCmdUI();
+        EndTurns();
     }
 
     /// <summary>The game is over for the own player: nothing is left to squeeze, and it joins the last ones.</summary>

@@ -129,9 +129,7 @@ public sealed class TableNineK(CardScene scene, CardTable.TableEntry data, ITabl
     public void EndFirstRound(List<long> chips, long maxk)
     {
         TableMaxK = maxk;
-        _View?.HideLight();
-        _View?.HideAutoCmdUI();
-        _View?.HideCmdUI();
+        EndTurns();
         CardComes();
         _View?.ShowEndRound(chips);
         foreach (var (seat, line) in LastGameInfo)

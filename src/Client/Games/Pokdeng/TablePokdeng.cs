@@ -136,6 +136,9 @@ public sealed class TablePokdeng(CardScene scene, CardTable.TableEntry data, ITa
     {
         if (!Has(seat))
             return;
+        // The bank draws last, and the house without a turn.
+        if (seat == KingsSeat)
+            EndTurns();
         if (seat == GetPlayerSeat())
         {
             EndOwnTurn();
@@ -191,9 +194,12 @@ public sealed class TablePokdeng(CardScene scene, CardTable.TableEntry data, ITa
     public void SendHit() => Send(CmdType.HIT);
     public void SendStay() => Send(CmdType.STAY);
 
+    /// <summary>Nothing else tells that the server has heard who stays.</summary>
     void Send(CmdType cmd)
     {
-        if (IsPlayerSited)
-            GameNetwork.Line?.SendPlayerPlay((int)cmd, 0);
+        if (!IsPlayerSited || GameNetwork.Line is not { } line)
+            return;
+        _View?.HideCmdUI();
+        line.SendPlayerPlay((int)cmd, 0);
     }
 }
