@@ -138,17 +138,23 @@ public sealed class HazeTests : ScreenTest
     [Fact]
     public void The_last_picture_of_a_dialog_lies_over_its_veil_and_behind_what_it_has_opened()
     {
-        Game.ShowDialog("first", static () => Game.ShowDialog("second"));
+        Ask(static () => Ask(static () => { }));
         Answer();
-        Assert.Equal(["Afterimage", "CanvasDialog"], Front());
+        Assert.Equal(["Afterimage", "DialogChoice"], Front());
         Answer();
         Assert.Equal(["Veil", "Afterimage"], Front());
+
+        static void Ask(Action then) => DialogBuilder.NewDialogChoice(new("title", "text", "yes", dialog =>
+        {
+            then();
+            dialog.DoClose();
+        }, "no", null), 3, true);
 
         static void Answer()
         {
             Loop.Pass(1);
             WindowLoop.Expected = true;
-            Scene.Find<UIDialog>()!.OkButton();
+            Click("Confirm");
             WindowLoop.Expected = false;
             Loop.Frame();
         }

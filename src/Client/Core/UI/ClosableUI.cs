@@ -14,7 +14,13 @@ public abstract class ClosableUI : Component
     public void AddOnCloseAction(Action? action) => _onCloseAction += action;
     public void EnableBlockingBackground() => _blockBackground.Active = true;
     public void DisableBlockingBackground() => _blockBackground.Active = false;
-    public void SetSortingOrder(int order) => Node.Root.Order = Layer.Above + order;
+
+    /// <summary>Of several with the same order the last one is in front.</summary>
+    public void SetSortingOrder(int order)
+    {
+        Node.Root.Order = Layer.Above + order;
+        Node.Root.ToFront();
+    }
 
     public void DoClose()
     {
