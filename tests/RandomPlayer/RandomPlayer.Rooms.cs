@@ -62,8 +62,11 @@ sealed partial class RandomPlayer
             // who comes later finds an empty board
             case Server.DiceRoom { GameRunning: true } dice when ((TableHilo)table).TimeLeft > 0:
                 foreach (var field in view.Node.Find("Below")!.Children.Select(static node => node.Get<DiceField>()).OfType<DiceField>())
-                    yield return ($"who has chips on {field.Node.Name}", string.Join(' ', field.Seats.Order()),
-                        string.Join(' ', dice.Players.Where(seat => seat.Bets.Exists(bet => field.Node.Name == $"Field{bet.Field}")).Select(static seat => seat.Number).Distinct().Order()));
+                {
+                    var there = dice.Players.Where(seat => seat.Bets.Exists(bet => field.Node.Name == $"Field{bet.Field}")).Select(static seat => seat.Number).ToHashSet();
+                    foreach (var seat in field.Seats.Union(there))
+                        yield return ($"the chips of {seat} on {field.Node.Name}", field.HasSeat(seat), there.Contains(seat));
+                }
                 // who has sat down anew has bets at two seats
                 if (dice.SeatOf(account) is null || dice.Players.FindAll(seat => seat.Player == account) is not [{ Paid: > 0 } own])
                     break;

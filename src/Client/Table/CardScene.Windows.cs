@@ -11,7 +11,8 @@ public abstract partial class CardScene : ITableTutorial
     /// <summary>Lets the player squeeze the own cards open. False: there is nothing to open them with.</summary>
     public bool ShowLoonCardUI(CardSeat seat)
     {
-        if (!Squeezes || Model is not { _GameStart: true, _GameEnded: false } || GamePlayerData is not { Cards: { } hand } own || own != seat.PlayerData
+        // A card that still flies when the table is left opens nothing any more.
+        if (!Squeezes || Game.GetSceneGame<SceneGame>() != this || Model is not { _GameStart: true, _GameEnded: false } || GamePlayerData is not { Cards: { } hand } own || own != seat.PlayerData
             || _windows.Get<UICardSlider>("CanvasLoonCard") is not { } panel)
             return false;
         _windows.Show("CanvasLoonCard");
