@@ -313,7 +313,7 @@ public sealed class DiceBoardTests : ClientTest
     }
 
     [Fact]
-    public void After_a_lost_line_the_own_bets_are_known()
+    public void After_a_lost_line_or_a_visit_of_the_lobby_the_own_bets_are_known()
     {
         Enter();
         _room.Sit(_me, -1, 100_000, false);
@@ -333,6 +333,29 @@ public sealed class DiceBoardTests : ClientTest
         Pass(0.2);
         Model.PlayerTang(HI, 2_000);
         Assert.DoesNotContain(TestLine.Last.Sent, static m => m.Id == (int)Packet.PacketId.CS_PLAYER_PLAY);
+
+        // the same seat waits for him, others may not have it
+        _room.Leave(_me);
+        _room.SeatBot();
+        _room.Enter(_me, false);
+        Loop.Frame();
+        OpenTable();
+        Assert.Equal((0, null), (Model.Staked, Price(4)));
+        SitDown();
+        Assert.Equal((24_000, "24K"), (Model.Staked, Price(4)));
+        Click("Double");
+        Pass(0.2);
+        Assert.Equal((48_000, 48_000), (_me.ChipInGame, Model.Staked));
+        // and once more at the open table
+        Board.SendStand();
+        Pass(0.2);
+        Click("Sit");
+        SitDown();
+        Assert.Equal((48_000, "48K"), (Model.Staked, Price(4)));
+        var chips = _me.Chip + _me.ChipAtTable;
+        while (_me.ChipInGame > 0)
+            Pass(0.1);
+        Assert.Equal(_me.Won, _me.Chip + _me.ChipAtTable - chips - 48_000);
     }
 
     [Fact]

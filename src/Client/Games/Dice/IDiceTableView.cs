@@ -18,6 +18,9 @@ public interface IDiceTableView : ITableView
     /// <summary>Bets that lay there before the player came.</summary>
     void MakeChipOnTable(List<TableHilo.DownData> down);
 
+    /// <summary>Those of them that are the own player's, who has just sat down.</summary>
+    void ShowOwnBets(List<TableHilo.DownData> down);
+
     /// <summary>The dice are shown, then the fields that have won; the others lose their chips.</summary>
     void ShowEndGame(List<int> slot_right, int[] dice_face);
 

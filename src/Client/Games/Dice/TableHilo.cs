@@ -44,6 +44,10 @@ public partial class TableHilo : Table
     {
         base.TableGamePlayer(seat, player_data);
         _SceneGame.AllowKing(true);
+        if (Staked > 0)
+            return;
+        FindOwnBets();
+        _view?.ShowOwnBets(_found);
     }
 
     protected override void StoodUp() => _SceneGame.AllowKing(false);
@@ -59,6 +63,9 @@ public partial class TableHilo : Table
     public bool TangAllow => TimeLeft > 0 && !IsKing && GetTablePlayerData() is { Status: GamePlayer.GamePlayerStatus.PLAY };
     public bool CanRepeat => TangAllow && _choices.LastBets.Count > 0 && !_TangSame;
     public bool CanDouble => TangAllow && _choices.Bets.Count > 0;
+
+    /// <summary>What lay there already when the player came.</summary>
+    List<DownData> _found = [];
 
     /// <summary>All own bets that lie on the board.</summary>
     public long Staked { get; private set; }
@@ -125,6 +132,7 @@ public partial class TableHilo : Table
     public override void ClearData()
     {
         Staked = 0;
+        _found = [];
         base.ClearData();
     }
 
@@ -172,16 +180,21 @@ public partial class TableHilo : Table
     public void MakeChipOnTable(List<DownData> down)
     {
         down = [.. down.Where(one => Has(0, one.dice_type))];
-        if (IsPlayerSited && down.Exists(one => one.seats.ContainsKey(GetPlayerSeat())))
-            _choices.Bets = [];
-        foreach (var one in down)
-        {
-            Keep(one.seats);
-            if (IsPlayerSited)
-                foreach (var chip in one.seats.GetValueOrDefault(GetPlayerSeat(), []))
-                    SavePlayerTang(chip, one.dice_type);
-        }
+        down.ForEach(one => Keep(one.seats));
+        _found = down;
+        FindOwnBets();
         _view?.MakeChipOnTable(down);
+    }
+
+    /// <summary>His own are there after a lost line, or when he has been in the lobby meanwhile.</summary>
+    void FindOwnBets()
+    {
+        if (!IsPlayerSited || !_found.Exists(one => one.seats.ContainsKey(GetPlayerSeat())))
+            return;
+        _choices.Bets = [];
+        foreach (var one in _found)
+            foreach (var chip in one.seats.GetValueOrDefault(GetPlayerSeat(), []))
+                SavePlayerTang(chip, one.dice_type);
     }
 
     /// <summary>The dice are shown.</summary>

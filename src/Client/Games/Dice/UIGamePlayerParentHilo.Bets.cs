@@ -112,11 +112,18 @@ public partial class UIGamePlayerParentHilo
                     var field = _fields[one.dice_type];
                     field.Expect(false);
                     field.Lay(seat, DiceChips.Picture(chip), field.Spot(false), Random.Shared.Next(-30, 30));
-                    Priced(seat, field, chip);
                 }
+        ShowOwnBets(down);
         foreach (var field in _fields)
             if (field.IsFull)
                 field.ChangeAllChipToChipPile();
+    }
+
+    public void ShowOwnBets(List<TableHilo.DownData> down)
+    {
+        foreach (var one in down)
+            foreach (var chip in one.seats.GetValueOrDefault(OwnSeat, []))
+                _fields[one.dice_type].Price.TangChip(chip);
     }
 
     public override void ClearData()

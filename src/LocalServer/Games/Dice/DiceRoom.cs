@@ -47,15 +47,26 @@ public class DiceRoom(int id, Table table, Contents contents, Random random, Dic
     /// <summary>Any free seat will do, the first ones stand around the table. Where bets of somebody who has gone lie, nobody sits yet.</summary>
     protected internal override int? PlaceFor(Player player, int number)
     {
+        if (LeftBy(player) is { } left)
+            return left.Number;
         var free = Places.Where(place => !Seats.ContainsKey(place) && Players.All(seat => seat.Number != place || seat.Bets.Count == 0)).ToList();
         return free.Contains(number) && !player.IsComputer ? number : free.Count > 0 ? free[0] : null;
     }
 
-    protected override DiceSeat NewSeat(int number, Player player) => new(number, player) { Status = TakesPlayers ? SeatStatus.PLAY : SeatStatus.WAIT };
+    /// <summary>The seat with his bets of this round, if he stood up and comes back while they are open.</summary>
+    DiceSeat? LeftBy(Player player) => IsOpen ? Players.Find(seat => seat.Player == player && seat.IsLeft && seat.Bets.Count > 0) : null;
+
+    protected override DiceSeat NewSeat(int number, Player player)
+    {
+        if (LeftBy(player) is not { } left)
+            return new(number, player) { Status = TakesPlayers ? SeatStatus.PLAY : SeatStatus.WAIT };
+        left.IsLeft = false;
+        return left;
+    }
 
     protected override void Sat(Seat seat)
     {
-        if (TakesPlayers)
+        if (TakesPlayers && !Players.Contains(seat))
             Players.Add((DiceSeat)seat);
         base.Sat(seat);
     }
