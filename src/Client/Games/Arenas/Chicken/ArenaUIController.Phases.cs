@@ -42,7 +42,7 @@ public sealed partial class ArenaUIController
         Node.Add(new Node("bell", new Place(new(0.5f), new(0.5f), new(0.5f, 0.94f), new(0, 38), new(86, 100))) { new Picture(Resources.Sprite("UI/arena/bell")) });
         Node.Add(new Node("banner", Plaque.Place(0, 96)) { _banner });
         Node.Add(new Node("winner", Plaque.Place(0, 321, 1.16f).AtTop()) { _winner });
-        Node.Add(new Node("income", Place.Centre(350, 58, 0, 184).AtTop())
+        Node.Add(new Node("income", Place.Centre(320, 52, 0, 149).AtTop())
         {
             new Panel(ArenaLook.Announcement),
             new Node("Chip", Place.Left(40, 40, 12)) { new Picture(Resources.Sprite("UI/chips/chip5")) },
