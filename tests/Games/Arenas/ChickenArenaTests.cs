@@ -505,7 +505,12 @@ public class ChickenArenaTests : ClientTest
     {
         var room = Enter(() => _line.DoUpdateHilightPlayer(0, Person(0, Me)));
         _line.DoPlayerUpdateChipChicken(77_000);
-        Assert.Contains(room.GetFocusArena().GetPlayerSlot().Node.Find("Slot1")!.FindBelow("Chips")!.GetBelow<Label>()!.Text, new[] { "77,000", "77K" });
+        Assert.Contains(Beside(), new[] { "77,000", "77K" });
+        // somebody else comes to the ring
+        _line.DoUpdateHilightPlayer(0, Person(1, 901));
+        Assert.Contains(Beside(), new[] { "77,000", "77K" });
+
+        string Beside() => room.GetFocusArena().GetPlayerSlot().Node.Find("Slot1")!.FindBelow("Chips")!.GetBelow<Label>()!.Text;
     }
 
     [Fact]

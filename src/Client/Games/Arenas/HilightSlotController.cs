@@ -30,13 +30,15 @@ public sealed class HilightSlotController(Action<int> touched) : Component
     }
 
     /// <summary>Shows who stands in the records now, by their places from 0.</summary>
-    public void MakeUpdateUI(IReadOnlyList<GamePlayer.GameChickenPlayerData?> players)
+    /// <param name="chips">The own player's: his record is as old as his place.</param>
+    public void MakeUpdateUI(IReadOnlyList<GamePlayer.GameChickenPlayerData?> players, long chips)
     {
         for (var i = 0; i < _UIHilightSlots.Length; i++)
             if (players[i] is { } player)
                 _UIHilightSlots[i].UpdateData(player);
             else
                 _UIHilightSlots[i].Disable();
+        UpdateChips(Game.Me.UserID, chips);
     }
 
     /// <summary>Who has just bet and stands here, too, has the same chips in both places.</summary>

@@ -225,7 +225,7 @@ public sealed partial class BoxingGameController : ArenaScene, IBoxingScreen
     protected override void RequestPlayerInfo(Packet line, int user_id) => line.SendPlayerInfoBoxing(user_id);
     protected override void RequestSeat(Packet line) => line.SendPlayerSitBoxing();
     public override void ListPlayers() => GameNetwork.Line?.SendRequestPlayerListBoxing(GetCurrentField());
-    public void DoUpdateHilightPlayer() => _HilightSlotController.MakeUpdateUI(Field.hilightPlayerData);
+    public void DoUpdateHilightPlayer() => _HilightSlotController.MakeUpdateUI(Field.hilightPlayerData, _PlayerData.UserChip);
 
     protected override void ShowSeat(bool sits)
     {

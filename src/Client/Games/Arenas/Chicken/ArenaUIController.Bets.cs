@@ -184,5 +184,5 @@ public sealed partial class ArenaUIController
 
     // ---- the players beside the ring
 
-    public void DoUpdateHilightUI() => _HilightSlotController.MakeUpdateUI(GetArenaData().HilightPlayerData);
+    public void DoUpdateHilightUI() => _HilightSlotController.MakeUpdateUI(GetArenaData().HilightPlayerData, ChickenGameData.GetInstance().PlayerData.UserChip);
 }
