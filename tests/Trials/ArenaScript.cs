@@ -50,4 +50,16 @@ public abstract class ArenaScript(int arenas, float cycle) : Component, IUpdate
     {
         Seat = seat, UserID = 901 + seat, FirstName = People[seat], UserChip = Chips[seat], Vip = seat == 2 ? 6 : 0, Image = Resources.Sprite($"UI/Char/face{seat * 2 + 2:00}"),
     };
+
+    /// <summary>The same with long names and lucky items. The own player has one of the places, and no item yet.</summary>
+    public static GamePlayer.GameChickenPlayerData Patron(int seat, int own)
+    {
+        var person = Person(seat);
+        (person.FirstName, person.LastName, person.Vip) = (person.FirstName + "ใจใหญ่ที่สุด", "บ้านดอนเมืองเหนือ", seat * 5);
+        if (seat == own)
+            (person.UserID, person.Image) = (Me, Game.Me.Image);
+        else
+            person.ListEquip.Add(new() { ItemID = 2012 + seat, Slot = 1 });
+        return person;
+    }
 }

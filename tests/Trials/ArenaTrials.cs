@@ -51,6 +51,16 @@ static class ArenaTrials
             room.After(1, () => room.GetBetCMD().SelectSide(Side.Draw));
             room.After(1.5f, room.GetBetCMD().DoBetHalf);
         }, 4),
+        new("arena/patrons", () =>
+        {
+            var room = ChickenScript.Enter(50);
+            for (var seat = 0; seat < 4; seat++)
+            {
+                new Remote().DoGameRemoveHilightPlayerChicken(0, seat);
+                new Remote().DoUpdateHilightPlayer(0, ArenaScript.Patron(seat, own: 1));
+            }
+            room.After(1, () => { for (var seat = 0; seat < 4; seat++) new Remote().DoPlayerBetChicken(seat == 1 ? ArenaScript.Me : 901 + seat, 0, 250_000, Side.Red); });
+        }, 2.2f),
         new("arena/nobody beside it", () =>
         {
             var room = ChickenScript.Enter(50, chips: 0);

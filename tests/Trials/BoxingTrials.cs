@@ -25,6 +25,12 @@ static class BoxingTrials
         new("boxing/standing", () => BoxingScript.Enter(40, sits: false), 3),
         new("boxing/bet panel", () => { var room = BoxingScript.Enter(60); room.After(1, () => Bets(room).ChangeColor(Side.Red)); }, 2),
         new("boxing/bet", () => { var room = BoxingScript.Enter(60); room.After(1, static () => BoxingGameController.DoPlayerBet(BoxingScript.Me, 0, 287_000, Side.Red)); }, 1.45f),
+        new("boxing/patrons", () =>
+        {
+            BoxingScript.Enter(40);
+            for (var seat = 0; seat < 4; seat++)
+                BoxingGameController.UpdateHilightPlayer(0, ArenaScript.Patron(seat, own: 2));
+        }, 2),
         new("boxing/dearest room", () =>
         {
             var room = BoxingScript.Enter(40, chips: 98_765_432_100, min: 500_000_000);

@@ -16,7 +16,10 @@ public sealed class HilightSlotController(Action<int> touched) : Component
         for (var i = 0; i < _UIHilightSlots.Length; i++)
         {
             var place = i;
-            Node.Add(new Node("Slot" + (i + 1), Place.Centre(132, 130, Places[i].X, Places[i].Y)) { _UIHilightSlots[i], new Button(() => touched(place)) });
+            var slot = new Node("Slot" + (i + 1), Place.Centre(132, 130, Places[i].X, Places[i].Y)) { _UIHilightSlots[i], new Button(() => touched(place)) };
+            Node.Add(slot);
+            // The upper one's bet lies over the lower one's ornament.
+            slot.ToBack();
         }
         DisableAllHilightSlot();
     }

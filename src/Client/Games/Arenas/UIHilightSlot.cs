@@ -15,6 +15,8 @@ public sealed class UIHilightSlot : SeatWidget
 
     protected override void AddHand()
     {
+        // At the picture's lower edge, beside the face and above the name.
+        Item.Place = Place.Centre(34, 34, -42, 3);
         _EffectLost.Add(_side);
         _EffectLost.Add(new Node("Text", Place.Inset(6, 0, 6, 0)) { _LostText });
         _EffectWin.Add(new Node("Light", Place.Centre(190, 90)) { new Picture(Resources.Sprite("UI/arena/light")) });
