@@ -12,18 +12,19 @@ public static class WinnerEffect
     public static void Show(Node table)
     {
         var rays = new Node("Rays", Place.Centre(300, 300)) { new SunRays() };
-        var crown = new Node("Crown", Place.Centre(120, 96, 0, 48)) { new Picture(Resources.Sprite("UI/effect/win_crown")) };
+        // Over it lies the pot with its amount.
+        var crown = new Node("Crown", Place.Centre(80, 64, 0, 24)) { new Picture(Resources.Sprite("UI/effect/win_crown")) };
         var ribbon = new Node("Ribbon", Place.Centre(290, 90, 0, -24))
         {
             new Picture(Resources.Sprite("UI/effect/win_ribbon")), new Node("Text", Place.Centre(190, 44, 0, 6)) { new Label(Look.Outlined(28, 4), LangDB._T("คุณชนะ!")) },
         };
-        var effect = new Node("EffectWinner", Place.Centre(0, 0, 0, -36)) { rays, crown, ribbon };
+        var effect = new Node("EffectWinner", Place.Centre(0, 0, 0, -40)) { rays, crown, ribbon };
         table.Add(effect);
         effect.ToBack();
         effect.Scale = new(0.2f);
         effect.ScaleTo(0.95f, 0.5f).With(Eases.OutBack);
         rays.RotateBy(70, Lasts).With(Eases.Linear);
-        crown.MoveBy(0, 12, 0.45f).With(Eases.OutQuad).PingPong();
+        crown.MoveBy(0, -5, 0.45f).With(Eases.OutQuad).PingPong();
         effect.FadeTo(0, 0.4f).After(Lasts - 0.4f);
         effect.Remove(Lasts);
         Burst(effect, 20);
