@@ -240,7 +240,7 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen
             Moments.Keep("RateUsTime", Clock.Local);
         }
         result.ShowResult(string.Format(LangDB._T(won ? "ได้รับ +{0} ชิป" : "เล่นเสีย {0} ชิป"), $"{chips:n0}"),
-            string.Format(LangDB._T("จำนวนการเล่นเกม : {0} ครั้ง"), Game.GetResultGames()), won, chips >= 1_000_000);
+            string.Format(LangDB._T("จำนวนการเล่นเกม : {0} ครั้ง"), Game.GetResultGames()), chips);
     }
 
     static bool RateUsIsDue() => Moments.Of("RateUsTime") is not { } last || (Clock.Local - last).Days > 2;

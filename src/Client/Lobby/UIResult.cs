@@ -36,14 +36,15 @@ public sealed class UIResult : Component, IClosing
 
     public void SetProperty(Action action) => _OkAction = action;
 
-    /// <param name="rich">A win of a million or more.</param>
-    public void ShowResult(string chips, string games, bool win, bool rich = false)
+    /// <param name="won">The chips that the visit brought. None can be shared, too, but isn't celebrated.</param>
+    public void ShowResult(string chips, string games, long won)
     {
+        var (shares, win, rich) = (won >= 0, won > 0, won >= 1_000_000);
         LangDB.Setup(_TextChip);
         LangDB.Setup(_TextGames);
         (_TextChip.Text, _TextGames.Text) = (chips, games);
-        _ButtonShare.Active = _Light.Active = win;
-        _OkButton.X = win ? 112 : 0;
+        (_ButtonShare.Active, _Light.Active) = (shares, win);
+        _OkButton.X = shares ? 112 : 0;
         _Riches.Active = rich;
         _Chips.Sprite = Resources.Sprite(rich ? "UI/chips/hoard2" : win ? "UI/chips/gift4" : "UI/chips/gift0");
         _TextChip.FontSize = rich ? 44 : 34;
