@@ -176,6 +176,20 @@ public class ArenaRounds
         Assert.Equal(6 * room.Arenas.Count, me.PlayCount);
     }
 
+    [Theory]
+    [InlineData(PlayGame.CHICKEN)]
+    [InlineData(PlayGame.BOXING)]
+    public void NobodyBesideARingMeetsHisTwin(PlayGame game)
+    {
+        var room = Room(game, stake: 0);
+        for (var minute = 0; minute < 200; minute++)
+        {
+            room.Clock.Advance(60);
+            Assert.All(room.Arenas, static arena => Assert.Distinct(arena.Places.OfType<Player>()
+                .Select(static player => player.BotIdx > 0 ? $"bot {player.BotIdx}" : $"face {_contents.People.Find(person => person.Player == player)!.Face}")));
+        }
+    }
+
     /// <summary>An arena that knows how many chips have ever come to it.</summary>
     sealed class Counted(int seed) : ChickenRoom(101, _contents.Table(PlayGame.CHICKEN, 1), _contents, new Random(seed))
     {

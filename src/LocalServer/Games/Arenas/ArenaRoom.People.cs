@@ -208,7 +208,9 @@ partial class ArenaRoom
 
     protected virtual Player NewFan(Arena arena)
     {
-        var people = Contents.People.Where(person => person.Online && person.Player.Room == null && person.Player.Chip >= 100 * SmallestBet)
+        // two of them with the same face look odd
+        var faces = Contents.People.Where(person => arena.PlaceOf(person.Player) >= 0).Select(person => person.Face).ToHashSet();
+        var people = Contents.People.Where(person => person.Online && person.Player.Room == null && person.Player.Chip >= 100 * SmallestBet && !faces.Contains(person.Face))
             .Select(person => person.Player).Where(player => Arenas.All(other => other.PlaceOf(player) < 0)).ToArray();
         var looks = Enumerable.Range(1, 6).Where(look => Array.TrueForAll(arena.Places, other => other?.BotIdx != look)).ToArray();
         var chosen = Random.Next(people.Length + looks.Length);
