@@ -40,12 +40,34 @@ public class ChatTests : OpenTableTest
         chat.HideChatInput();
         Loop.Pass(0.5);
         Assert.Null(Scene.Find<UIChat>());
+        chat.UpdateChatText(Me, "คุณ", 1, "late", NORMAL);
         Game.GetSceneGame<SceneGameNineK>()!.OpenChat();
         Assert.Equal("half", chat.Field.Text);
         chat.UpdateChatText(Me, "คุณ", 1, "e501", EMOTION);
         Assert.Equal("half", chat.Field.Text);
         chat.UpdateChatText(Me, "คุณ", 1, "s001", STRICKER);
         Assert.Equal("", chat.Field.Text);
+    }
+
+    /// <summary>On a slow line. Each step is a word that is typed and sent, "!" Return alone, "=" what the text is changed to, "&lt;" what comes back.</summary>
+    [Theory]
+    [InlineData("one two three <one <two <three", "one two three", "")]
+    [InlineData("one two ! <two !", "one two one one", "one")]   // the first is lost
+    [InlineData("rude two <****", "rude two", "two")]
+    [InlineData("one two =onetoo ! <one", "one two too", "too")]
+    public void Each_line_is_sent_for_itself_and_stays_until_it_is_back(string steps, string sent, string left)
+    {
+        var chat = OpenChat();
+        foreach (var step in steps.Split(' '))
+            switch (step[0])
+            {
+                case '<': chat.UpdateChatText(Me, "คุณ", 1, step[1..], NORMAL); break;
+                case '=': chat.Field.Text = step[1..]; break;
+                default: Write(chat, step.TrimStart('!')); break;
+            }
+        // Each message is a mode, the text, its end, a type and a receiver.
+        var lines = Sent().Split(' ').Select(static message => Convert.FromHexString(message["160:".Length..])[1..^6]);
+        Assert.Equal((sent, left), (string.Join(' ', lines.Select(System.Text.Encoding.UTF8.GetString)), chat.Field.Text));
     }
 
     [Fact]
@@ -93,6 +115,19 @@ public class ChatTests : OpenTableTest
             Input.TextTyped("W");
         Loop.Frame();
         Assert.InRange(chat.Field.Text.Length, 10, 60);
+    }
+
+    [Fact]
+    public void Who_unfolds_the_window_reads_what_was_said_last()
+    {
+        var chat = OpenChat();
+        chat.MoreButton();
+        for (var i = 0; i < 30; i++)
+            chat.UpdateChatText(Somebody, "A", 1, $"{i}", NORMAL);
+        Loop.Pass(0.5);
+        chat.MoreButton();
+        Loop.Pass(0.5);
+        Assert.Equal(1, chat.Log.Node.Parent!.Get<ScrollArea>()!.Part, 3);
     }
 
     [Fact]

@@ -183,7 +183,9 @@ public class MailTests : SocialTest
         Assert.Equal("1029:0B000000616200", Sent());
         field.Focus();
         Input.TextTyped("c");
+        Input.KeyDown(Key.Return);
         Loop.Frame();
+        Assert.Equal("1029:0B0000006300", Sent());
         Push(Line, 5, 11, 7, "ab");
         Loop.Pass(0.1);
         Assert.Equal("c", field.Text);

@@ -141,6 +141,7 @@ public sealed partial class UIChat
         // The buttons in the upper corner stay free, too.
         _window.Height = show ? Math.Min(500, Screen.Height - Floor - 126) : Folded;
         _MoreImage.Icon.Sprite = Resources.Icon(show ? "down" : "up");
+        ShowNewest();
     }
 
     void SlideIn()
@@ -151,7 +152,8 @@ public sealed partial class UIChat
         _window.MoveTo(Margin, Floor, 0.3f).With(Eases.OutCubic);
     }
 
-    void HideChat()
+    /// <summary>What was written stays for the next time.</summary>
+    public void HideChatInput()
     {
         _Block.Active = false;
         _window.StopMotion();

@@ -22,7 +22,6 @@ public sealed partial class UIChat : Component, IBack
     readonly Node?[] _ChatBubbleSeat = new Node?[Seats];
     readonly bool[] _ChatFilter = [false, true, true];
     readonly ChatMode _ChatMode = ChatMode.NORMAL;
-    string _BackupText = "";
 
     public IReadOnlyList<ChatData> Lines => _ChatData;
     public ChatLog Log => _ChatLog;
@@ -39,18 +38,8 @@ public sealed partial class UIChat : Component, IBack
         ChangeChatTab(tab);
         SlideIn();
         LangDB.UpdateLang();
-        if (_BackupText.Length > 0)
-            _InputText.Text = _BackupText;
         if (tab == 0)
             _InputText.Focus();
-    }
-
-    /// <summary>Keeps what was written for the next time.</summary>
-    public void HideChatInput()
-    {
-        _BackupText = _InputText.Text;
-        _InputText.Text = "";
-        HideChat();
     }
 
     bool IBack.Back()
@@ -67,16 +56,14 @@ public sealed partial class UIChat : Component, IBack
         ClearTextInput();
     }
 
-    void ClearTextInput() => _InputText.Text = _BackupText = "";
+    void ClearTextInput() => _InputText.Text = "";
 
     // ---- saying something
 
     public void SendText()
     {
-        if (!MayTalk() || _InputText.Text.Trim() is not { Length: > 0 } text)
-            return;
-        Send(text, ChatType.NORMAL);
-        _InputText.Sent();
+        if (MayTalk() && GameNetwork.Line is not null && _InputText.Sent().Trim() is { Length: > 0 } text)
+            Send(text, ChatType.NORMAL);
     }
 
     public void SendStricker(string code)
@@ -136,8 +123,7 @@ public sealed partial class UIChat : Component, IBack
             ClearTextInput();
             return;
         }
-        _BackupText = "";
-        _InputText.CameBack();
+        _InputText.CameBack(message);
         if (Node.Shown)
             _InputText.Focus();
     }

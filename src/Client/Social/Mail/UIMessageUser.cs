@@ -132,7 +132,7 @@ public sealed class UIMessageUser : Component, IUpdate
     {
         var own = message.From_id == Game.Me.UserID;
         if (own)
-            _InputText.CameBack();
+            _InputText.CameBack(message.Text);
         if (!Node.Shown)
             return;
         if (own)
@@ -155,11 +155,10 @@ public sealed class UIMessageUser : Component, IUpdate
     /// <summary>The words appear when they come back from the server.</summary>
     void SendUserMessage()
     {
-        if (_InputText.Text.Length == 0)
+        if (string.IsNullOrWhiteSpace(_InputText.Text))
             return;
         SoundManager.Click();
-        GameNetwork.Line?.SendUserMessage(_user_id, _InputText.Text);
-        _InputText.Sent();
+        GameNetwork.Line?.SendUserMessage(_user_id, _InputText.Sent());
     }
 
     /// <summary>Return sends as the button does.</summary>
