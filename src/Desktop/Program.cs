@@ -33,6 +33,7 @@ if (here)
     // Without any network this machine still reaches itself.
     Device.IsOnline = static () => true;
     server = new(folder, ports, static line => Log.Print(Console.Out, line));
+    Home.Needed = GameServer.Needed(folder);
     WebRequest.Ready = server.Ready.ContinueWith(_ => Clock.SetDate(DateTime.UtcNow.AddHours(server.HoursAhead)));
 }
 

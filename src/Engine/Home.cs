@@ -24,10 +24,16 @@ public static class Home
         }
     }
 
-    /// <summary>The folder that takes no file of so many bytes, if there is one: its disk is full, or it is not for this user.</summary>
+    /// <summary>Files that the program cannot do without, once they exist.</summary>
+    public static string[] Needed { get; set; } = [];
+
+    /// <summary>
+    /// The folder that takes no file of so many bytes, if there is one: its disk is full, or it is not for this user. Or a needed file
+    /// that somebody else has made.
+    /// </summary>
     public static string? Refuses(int bytes)
     {
-        foreach (var folder in new[] { Data, Cache })
+        foreach (var folder in Needed.Select(static file => Path.GetDirectoryName(file)!).Prepend(Cache).Prepend(Data).Distinct())
             try
             {
                 using var trial = new FileStream(Path.Combine(folder, $"trial-{Environment.ProcessId}"),
@@ -37,7 +43,21 @@ public static class Home
             {
                 return folder;
             }
-        return null;
+        return Needed.FirstOrDefault(IsForbidden);
+    }
+
+    static bool IsForbidden(string file)
+    {
+        try
+        {
+            File.Open(file, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete).Dispose();
+            return false;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // it may be absent, or in use
+            return e is UnauthorizedAccessException;
+        }
     }
 
     /// <summary>

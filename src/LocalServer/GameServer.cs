@@ -41,7 +41,7 @@ public sealed class GameServer : IAsyncDisposable
         _settings = settings;
         var own = settings.Folder == null ? null : Path.Combine(settings.Folder, "contents.yaml");
         // two servers in one folder would overwrite each other's accounts
-        _lock = settings.Folder == null ? null : Lock(settings.Folder);
+        _lock = settings.Folder == null ? null : Lock(settings.Folder, FileAccess.Write);
         try
         {
             World = new World(settings, Contents.Load(File.Exists(own) ? own : null),
@@ -57,19 +57,30 @@ public sealed class GameServer : IAsyncDisposable
         _web = new WebServices(World, Frames);
     }
 
-    static FileStream Lock(string folder) => new(Path.Combine(folder, "server.lock"), FileMode.Create, FileAccess.Write, FileShare.None);
+    /// <summary>Files that no server can do without, once they exist.</summary>
+    public static string[] Needed(string folder) => [LockOf(folder), State.FileOf(folder)];
 
-    /// <summary>Another program has the server of this folder.</summary>
-    public static bool IsRunning(string folder)
+    static string LockOf(string folder) => Path.Combine(folder, "server.lock");
+
+    static FileStream Lock(string folder, FileAccess access) => new(LockOf(folder), FileMode.OpenOrCreate, access, FileShare.None);
+
+    /// <summary>
+    /// Another program has the server of this folder, also where the disk takes nothing any more. Of all else that is wrong there
+    /// whoever starts a server is told.
+    /// </summary>
+    public static bool IsRunning(string folder) => IsHeld(folder, FileAccess.Write) || IsHeld(folder, FileAccess.Read);
+
+    static bool IsHeld(string folder, FileAccess access)
     {
         try
         {
-            Lock(folder).Dispose();
+            Lock(folder, access).Dispose();
             return false;
         }
-        catch (IOException)
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            return true;
+            // "in use", as Windows, Linux and macOS say it
+            return fault.HResult is unchecked((int)0x80070020) or 11 or 35;
         }
     }
 

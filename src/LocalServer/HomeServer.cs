@@ -24,6 +24,7 @@ public sealed class HomeServer : IAsyncDisposable
     /// </summary>
     public static IReadOnlyDictionary<int, int> FindPorts(string folder)
     {
+        IReadOnlyDictionary<int, int> ports = new Dictionary<int, int>();
         try
         {
             var settings = Settings.Load(folder);
@@ -35,20 +36,20 @@ public sealed class HomeServer : IAsyncDisposable
             var further = 0;
             while (wanted.Any(port => taken.Contains(port + further)))
                 further += 100;
-            var ports = wanted.Select(port => port + further).ToArray();
-            // a full disk must not lead him to the other's server
-            var text = string.Join(' ', ports);
+            var free = wanted.Select(port => port + further).ToArray();
+            // also a disk that takes nothing must not lead him to the other's server
+            ports = Pair(free);
+            var text = string.Join(' ', free);
             if (!File.Exists(file) || File.ReadAllText(file) != text)
                 File.WriteAllText(file, text);
-            return Pair(ports);
 
             Dictionary<int, int> Pair(IEnumerable<int> ports) => wanted.Zip(ports).ToDictionary(pair => pair.First, pair => pair.Second);
         }
         catch (Exception)
         {
             // whoever starts the server will be told why
-            return new Dictionary<int, int>();
         }
+        return ports;
     }
 
     static HashSet<int> TakenPorts() => [.. IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners().Select(listener => listener.Port)];

@@ -19,10 +19,12 @@ public sealed class State
     public Dictionary<int, BoxerBook> Boxers { get; set; } = [];
     public Race Race { get; set; } = new();
 
+    public static string FileOf(string folder) => Path.Combine(folder, "state.json");
+
     /// <summary>Reads the newest whole state. A file that cannot be read is set aside, never overwritten.</summary>
     public static State Load(string folder, Action<string> log)
     {
-        foreach (var file in new[] { Path.Combine(folder, "state.json"), Path.Combine(folder, "state.old.json") })
+        foreach (var file in new[] { FileOf(folder), Path.Combine(folder, "state.old.json") })
         {
             if (!File.Exists(file))
                 continue;
@@ -51,7 +53,7 @@ public sealed class State
     /// <summary>The new file takes the old one's place as a whole, and the old one stays beside it.</summary>
     public static void Save(string folder, byte[] bytes)
     {
-        var file = Path.Combine(folder, "state.json");
+        var file = FileOf(folder);
         using (var next = Create(file + ".new"))
         {
             next.Write(bytes);

@@ -322,6 +322,26 @@ public sealed class ServerSessions : ServerTest
     }
 
     [Fact]
+    public async Task OnlyAHeldLockMeansThatAnotherWindowHasTheServer()
+    {
+        var file = new FileInfo(Path.Combine(_folder, "server.lock")) { IsReadOnly = true };
+        Assert.True(GameServer.IsRunning(_folder));
+        await _server.DisposeAsync();
+        Assert.False(GameServer.IsRunning(_folder));
+
+        file.IsReadOnly = false;
+        file.Delete();
+        // a file that leads to itself can be opened as little as one on a disk that takes nothing
+        file.CreateAsSymbolicLink(file.FullName);
+        File.WriteAllText(Path.Combine(_folder, "settings.yaml"), $"ports: [{_server.Ports[0]}]\nweb_port: {_server.WebPort}\n");
+        await using var home = Open(_folder);
+        await home.Ready;
+        Assert.Contains(_log, line => line.Contains(file.FullName));
+        file.Delete();
+        await HasOwn(home);
+    }
+
+    [Fact]
     public async Task TheServerBehindAWindowComesWhenItsPortsAreFree()
     {
         await _server.DisposeAsync();

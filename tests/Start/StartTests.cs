@@ -102,6 +102,29 @@ public class StartTests : ScreenTest
     }
 
     [Fact]
+    public void AFileThatTheServerMayNotOpenIsNamedInAWindow()
+    {
+        var answers = 0;
+        _web.On("entrypoint-16.yaml", () => (answers++ == 0 ? 500 : 200, "default: http://localhost/base"u8.ToArray()));
+        // to open a folder like a file is forbidden to everybody
+        var accounts = Directory.CreateTempSubdirectory("velmora-accounts").FullName;
+        Home.Needed = [Path.Combine(accounts, "absent"), accounts];
+        try
+        {
+            Start();
+            Until(static () => Scene.Find<UIDialog>() is not null);
+            Assert.Contains(accounts, Scene.Find<UIDialog>()!.Text);
+        }
+        finally
+        {
+            Home.Needed = [];
+            Directory.Delete(accounts);
+        }
+        Click("OK");
+        UntilLogin();
+    }
+
+    [Fact]
     public void AnAdServiceThatDoesNotAnswerHoldsUpOnlyWhatFollowsIt()
     {
         var ads = new FakeAds { Answers = false };

@@ -18,6 +18,7 @@ public sealed class SceneInit : Component
 
     const string Loading = "กำลังโหลด", Failed = "การรับข้อมูลล้มเหลว กำลังโหลดใหม่อีกครั้ง";
     const string Refused = "เกมเขียนไฟล์ลงในโฟลเดอร์นี้ไม่ได้ค่ะ\n{0}\nกรุณาเพิ่มพื้นที่ว่างในดิสก์ หรือตรวจสอบสิทธิ์ของโฟลเดอร์ แล้วกดตกลงเพื่อลองใหม่";
+    const string Forbidden = "เกมเปิดไฟล์นี้ไม่ได้ค่ะ\n{0}\nไฟล์อาจเป็นของผู้ใช้อื่น กรุณาตรวจสอบสิทธิ์ของไฟล์\nแล้วกดตกลงเพื่อลองใหม่";
     const string Offline = "ไม่พบการเชื่อมต่ออินเตอร์เน็ต กรุณาเชื่อมต่ออินเตอร์เน็ตก่อนใช้งาน";
 
     /// <summary>Larger than any bundle.</summary>
@@ -143,10 +144,10 @@ public sealed class SceneInit : Component
             if (result == true)
                 yield break;
             Log.Warning(warning);
-            if (Home.Refuses(Room) is { } folder)
+            if (Home.Refuses(Room) is { } path)
             {
                 var read = false;
-                Game.Dialog(string.Format(LangDB._T(Refused), folder), () => read = true, () => read = true, UIDialog.Type.OK);
+                Game.Dialog(string.Format(LangDB._T(File.Exists(path) ? Forbidden : Refused), path), () => read = true, () => read = true, UIDialog.Type.OK);
                 yield return Wait.Until(() => read);
                 failures = -1;
                 continue;
