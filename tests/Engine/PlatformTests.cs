@@ -39,9 +39,9 @@ public unsafe class PlatformTests
         window.PumpEvents(events);
         Assert.Equal(-1, events.Single(static e => e.Kind == InputKind.Wheel).Wheel);
 
-        // A very short click comes twice at once, a double click of a hand does not.
+        // A very short click comes twice, a double click of a hand does not.
         events.Clear();
-        foreach (var (down, at) in new (bool, ulong)[] { (true, 1000), (false, 1010), (true, 1011), (false, 1011), (true, 1080), (false, 1090) })
+        foreach (var (down, at) in new (bool, ulong)[] { (true, 1000), (false, 1010), (true, 1030), (false, 1030), (true, 1080), (false, 1090) })
             Push(new() { button = new() { type = down ? SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN : SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, button = 1, down = down, timestamp = at * 1_000_000 } });
         window.PumpEvents(events);
         Assert.Equal([InputKind.PointerDown, InputKind.PointerUp, InputKind.PointerDown, InputKind.PointerUp], events.Select(static e => e.Kind).Where(static kind => kind is InputKind.PointerDown or InputKind.PointerUp));

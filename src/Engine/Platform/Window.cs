@@ -383,10 +383,10 @@ public sealed unsafe class Window : IDisposable
         }
     }
 
-    /// <summary>Under some window managers a very short click arrives twice at once. No hand presses again within so short a time.</summary>
+    /// <summary>Under some window managers a very short click arrives twice, on a busy machine 20 ms apart. No hand presses again so soon.</summary>
     bool IsEcho(in SDL_MouseButtonEvent e)
     {
-        const ulong Quickest = 5_000_000;
+        const ulong Quickest = 25_000_000;
         ref var button = ref _Buttons[e.button];
         if (e.down)
             button.Echoes = button.Released > 0 && e.timestamp < button.Released + Quickest;
