@@ -239,7 +239,7 @@ public sealed unsafe class Window : IDisposable
         }
         if (_Card != null)
         {
-            SDL_GL_SetSwapInterval(Math.Max(1, (int)MathF.Round(RefreshRate() / 60)));
+            FollowScreen();
             return;
         }
         CloseCard();
@@ -267,10 +267,14 @@ public sealed unsafe class Window : IDisposable
         name == "" || name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("Software") || name.Contains("SwiftShader")
         || name.Contains("GDI Generic") || name.Contains("Basic Render");
 
-    float RefreshRate()
+    /// <summary>A card waits for its screen: on one of 144 pictures a second for every second of them.</summary>
+    void FollowScreen()
     {
+        if (_Card == null)
+            return;
         var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(_Window));
-        return mode == null || mode->refresh_rate <= 0 ? 60 : mode->refresh_rate;
+        var rate = mode == null || mode->refresh_rate <= 0 ? 60 : mode->refresh_rate;
+        SDL_GL_SetSwapInterval(Math.Max(1, (int)MathF.Round(rate / 60)));
     }
 
     void TakeCardSurface()
@@ -373,6 +377,10 @@ public sealed unsafe class Window : IDisposable
                 DropSurface();
                 Measure();
                 return new InputEvent(InputKind.Resize);
+            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED:
+            case SDL_EventType.SDL_EVENT_DISPLAY_CURRENT_MODE_CHANGED:
+                FollowScreen();
+                return null;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
                 return new InputEvent(InputKind.Redraw);
             case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
