@@ -73,14 +73,16 @@ public sealed unsafe class Window : IDisposable
         SDL_SetHint("SDL_VIDEO_ALLOW_SCREENSAVER", "1");
         SDL_SetHint("SDL_IME_IMPLEMENTED_UI", "composition");
         SDL_SetHint("SDL_KEYCODE_OPTIONS", "hide_numpad,french_numbers,latin_letters");
-        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
-            throw new NoDisplayException($"There is no display to open a window on ({SDL_GetError()}). Log in to a desktop, or use a virtual display: xvfb-run -a ./play");
+        FindDisplay();
 
         var (width, height) = FirstSize(options);
         if (options.DrawWith == DrawWith.GraphicsCard || options.DrawWith == DrawWith.Best && MayHaveCard())
             OpenOnCard(options, width, height);
         if (_Window == null)
+        {
+            PreferX11();
             _Window = SDL_CreateWindow(options.Title, width, height, Flags);
+        }
         if (_Window == null)
             throw new NoDisplayException($"The window cannot be opened: {SDL_GetError()}");
 
@@ -89,6 +91,12 @@ public sealed unsafe class Window : IDisposable
             FullScreen = true;
         SetGround(options.Ground);
         Measure();
+    }
+
+    static void FindDisplay()
+    {
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new NoDisplayException($"There is no display to open a window on ({SDL_GetError()}). Log in to a desktop, or use a virtual display: xvfb-run -a ./play");
     }
 
     const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
@@ -287,6 +295,21 @@ public sealed unsafe class Window : IDisposable
     }
 
     // ---- without one
+
+    /// <summary>
+    /// On Wayland a picture from memory goes to the window through OpenGL, and without a card that costs ten times as much as all the rest.
+    /// On a scaled screen the window stays there nevertheless: one of X11 would be blurred. So it does for who has chosen Wayland himself.
+    /// </summary>
+    static void PreferX11()
+    {
+        if (SDL_GetCurrentVideoDriver() != "wayland")
+            return;
+        var mode = SDL_GetDesktopDisplayMode(SDL_GetPrimaryDisplay());
+        if (mode != null && mode->pixel_density > 1 || !SDL_SetHintWithPriority("SDL_VIDEO_DRIVER", "x11,wayland", SDL_HintPriority.SDL_HINT_DEFAULT))
+            return;
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+        FindDisplay();
+    }
 
     void TakeWindowSurface()
     {
