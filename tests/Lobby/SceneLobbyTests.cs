@@ -65,6 +65,24 @@ public class SceneLobbyTests : LobbyTest
     }
 
     [Theory]
+    [InlineData(1598, 873)]
+    [InlineData(1366, 705)]
+    [InlineData(1440, 720)]
+    [InlineData(2560, 1080)]
+    public void In_a_wider_window_nothing_comes_closer_together(int width, int height)
+    {
+        EnterLobby();
+        var before = Gap();
+        Screen.Fit(width, height);
+        var wide = Gap();
+        Screen.Fit(1280, 720);
+        Assert.True(wide > before - 0.1f, $"{wide} instead of {before}");
+
+        // The lights on the river belong to the right edge, the buttons to the left.
+        static float Gap() => Scene.Find("Lamps")!.ScreenMiddle.X - Scene.Find("bag")!.ScreenMiddle.X;
+    }
+
+    [Theory]
     [InlineData(Game.PlayGame.NINEK, 10_000_000, true)]
     [InlineData(Game.PlayGame.NINEK, 9_999_999, false)]
     [InlineData(Game.PlayGame.KANG, 5_000_000, true)]

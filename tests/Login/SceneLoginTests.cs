@@ -175,6 +175,22 @@ public class SceneLoginTests : ClientTest
     }
 
     [Theory]
+    [InlineData(1318)]
+    [InlineData(1440)]
+    public void In_a_wider_window_the_buttons_stay_away_from_the_name(int width)
+    {
+        Open();
+        var before = Gap();
+        Screen.Fit(width, 720);
+        Loop.Frame();
+        var wide = Gap();
+        Screen.Fit((int)Screen.ReferenceWidth, (int)Screen.ReferenceHeight);
+        Assert.True(wide > before - 0.1f, $"{wide} instead of {before}");
+
+        static float Gap() => Scene.Find("friends")!.ScreenMiddle.X - Scene.Find("LogoAdmin")!.ScreenMiddle.X;
+    }
+
+    [Theory]
     [InlineData(620, 0, 0)]
     [InlineData(1280, 210, 1)]
     public void Where_the_hostess_has_no_room_the_name_stands_in_the_middle(int width, float middle, float hostess)

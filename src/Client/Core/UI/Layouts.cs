@@ -3,7 +3,10 @@ using Velmora.Engine;
 
 namespace Velmora.Client;
 
-/// <summary>Keeps the things of a screen away from the edges of a wide window.</summary>
+/// <summary>
+/// Keeps the things of a screen away from the edges of a wide window, but only as far as it is wider than 16:9: nothing is ever closer
+/// together than there.
+/// </summary>
 public sealed class ParentCanvas : Component
 {
     const float SPACE_PERCENT = 5;
@@ -19,7 +22,7 @@ public sealed class ParentCanvas : Component
 
     void Fit()
     {
-        var space = Screen.Aspect > Screen.ReferenceAspect ? Screen.ReferenceWidth * SPACE_PERCENT / 100 : 0;
+        var space = Math.Min((Screen.Width - Screen.ReferenceWidth) / 2, Screen.ReferenceWidth * SPACE_PERCENT / 100);
         Node.Scale = Vector2.One;
         Node.Place = Place.Inset(space, 0, space, 0);
     }
