@@ -56,6 +56,18 @@ public class CalendarTests : LobbyTest
 
     static Node Day(int place) => Scene.Find($"UILoginBonus/Window/Day{place}/Day")!;
 
+    [Fact]
+    public void The_games_behind_the_calendar_stay_when_it_closes()
+    {
+        Tell(1);
+        EnterLobby();
+        Loop.Pass(1);
+        Popups.Here!.Back();
+        Loop.Frame();
+        Assert.False(Opens("UILoginBonus"));
+        Assert.All(Scene.Find<UILobby>()!.Games.Values, static tile => Assert.Equal(1, tile.Node.Opacity, 0.01));
+    }
+
     /// <summary>Who went broke yesterday may not be any more once he has taken his presents: the server knows.</summary>
     [Fact]
     public void Help_waits_behind_the_presents_of_the_day()

@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Velmora.Client;
 using Velmora.Client.Qel;
 using Velmora.Engine;
@@ -62,6 +63,33 @@ public class SceneLobbyTests : LobbyTest
         Assert.Equal(0, Game.GetResultGames());
         EnterLobby();
         Assert.Null(Scene.Find("CanvasResult"));
+    }
+
+    /// <summary>On a busy machine frames take as long as they like; the last one given goes on.</summary>
+    [Theory]
+    [InlineData(1 / 60.0)]
+    [InlineData(0.12)]
+    [InlineData(0.3, 0.3, 0.2, 0.05)]
+    public void The_games_come_in_behind_what_a_visit_brought_and_never_go_again(params double[] frames)
+    {
+        using var canvas = new OffscreenCanvas(1280, 720);
+        Game.UpdateResultGames();
+        Scene.Load("Lobby");
+        var (first, last) = (false, false);
+        for (var (frame, time) = (0, 0.0); time < 2; frame++)
+        {
+            var seconds = frames[Math.Min(frame, frames.Length - 1)];
+            time += seconds;
+            Loop.Frame(seconds, canvas.Canvas);
+            using var image = canvas.Snapshot();
+            using var pixels = SKBitmap.FromImage(image);
+            Assert.False(first && !IsGreen(80, 300) || last && !IsGreen(1050, 385), $"A game has gone after {time:0.00} s");
+            (first, last) = (IsGreen(80, 300), IsGreen(1050, 385));
+
+            // Their grounds are; the evening behind them is violet.
+            bool IsGreen(int x, int y) => pixels.GetPixel(x, y) is var colour && colour.Green > colour.Red;
+        }
+        Assert.True(first && last);
     }
 
     [Theory]

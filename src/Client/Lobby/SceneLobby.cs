@@ -77,7 +77,10 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen
         var join = OnSceneLoaded;
         OnSceneLoaded = null;
         if (join is null)
+        {
+            ui.PlayEntrance();
             Greet();
+        }
 
         var tutorial = Preferences.GetInt(Const.TUTORIAL_STATE);
         var learns = tutorial == 0 && Game.Me.Level <= Const.MAX_LEVEL_NEWBIE;
@@ -131,18 +134,23 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen
         var learns = Preferences.GetInt(Const.TUTORIAL_STATE) == 0 && Game.Me.Level <= Const.MAX_LEVEL_NEWBIE;
         if (Scene.Find<SceneLobby>() is { _ui: { } ui } lobby)
         {
-            var seconds = ui.PlayEntrance();
-            lobby.After(seconds, static () =>
-            {
-                if (Game.IsRedeemCode)
-                    FreeChips.OpenRedeem();
-            });
-            lobby.After(seconds, Veil.SeeBehind);
+            // Only a whole page has hidden the games so far: what is in sight doesn't go and come again.
+            if (Scene.Find<UISocialLoginController>() is not null)
+                ui.PlayEntrance();
+            lobby.Run(OpenCode(ui));
         }
         UIWifi.TryShowAnim();
         if (!learns)
             TryShowNews();
         Qel.ActivityCollector.SendUserActivity("enter_lobby");
+    }
+
+    /// <summary>One that waits, behind the entrance.</summary>
+    static IEnumerable<Wait> OpenCode(UILobby ui)
+    {
+        yield return Wait.Until(() => !ui.Enters);
+        if (Game.IsRedeemCode)
+            FreeChips.OpenRedeem();
     }
 
     /// <summary>Fetches the news, once for each sign-in.</summary>

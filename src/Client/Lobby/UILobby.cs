@@ -24,6 +24,9 @@ public sealed partial class UILobby(SceneLobby lobby) : Component, IUpdate
     /// <summary>Reminders to bind the account: on the menu button, and inside the menu.</summary>
     readonly Node[] _bindAccountNotice = [new("Notice", Notice), new("Notice", Notice)];
 
+    /// <summary>Every motion of the entrance belongs in here: what opens over the lobby waits for the last one.</summary>
+    readonly List<Tween> _entrance = [];
+
     static Place Notice => Place.At(1, 1, 22, 22, -3, -3);
 
     public bool MenuIsOpen => _MenuBlock.Active;
@@ -84,18 +87,21 @@ public sealed partial class UILobby(SceneLobby lobby) : Component, IUpdate
 
     void OnRankToggle(bool boxers) => (_BoxerRank.Active, _HighChipRank.Active) = (boxers, !boxers);
 
-    /// <summary>The games come in one after the other. It takes so many seconds.</summary>
-    public float PlayEntrance()
+    /// <summary>The entrance has begun, and something of it still moves.</summary>
+    public bool Enters => _entrance.Exists(static motion => !motion.Done);
+
+    /// <summary>The games come in one after the other.</summary>
+    public void PlayEntrance()
     {
+        _entrance.Clear();
         var delay = 0f;
         foreach (var tile in Games.Values)
         {
             tile.Node.Scale = new(0.85f);
             tile.Node.Opacity = 0;
-            tile.Node.ScaleTo(1, 0.25f).With(Eases.OutBack).After(delay);
-            tile.Node.FadeTo(1, 0.2f).With(Eases.Linear).After(delay);
+            _entrance.Add(tile.Node.ScaleTo(1, 0.25f).With(Eases.OutBack).After(delay));
+            _entrance.Add(tile.Node.FadeTo(1, 0.2f).With(Eases.Linear).After(delay));
             delay += 0.04f;
         }
-        return delay + 0.25f;
     }
 }

@@ -7,8 +7,12 @@ namespace Velmora.Engine;
 /// All that stands behind its root as one still picture: out of focus, and under a material. Once it is there in full, nothing behind it is
 /// drawn any more. Its node fills the screen.
 /// </summary>
-public sealed class Haze(Material over) : Drawing, ILateUpdate
+/// <param name="comes">True while what stands behind still comes in: it does so in sight, under the material alone, and goes out of focus when it is there.</param>
+public sealed class Haze(Material over, Func<bool>? comes = null) : Drawing, ILateUpdate
 {
+    /// <summary>In seconds.</summary>
+    const float OutOfFocus = 0.25f;
+
     /// <summary>It is drawn at half the canvas' size, where this softens it as much as twice as much would in the end.</summary>
     const float Softness = 1.3f;
 
@@ -17,14 +21,16 @@ public sealed class Haze(Material over) : Drawing, ILateUpdate
 
     readonly SKPaint _paint = new();
     SKImage? _picture;
-    float _scale;
+    float _scale, _strength = 1;
     bool _clear;
 
     protected internal override void Shown()
     {
         Screen.Resized += Renew;
-        if (_picture is null)
-            Renew();
+        if (_picture is not null)
+            return;
+        _strength = 1;
+        Renew();
     }
 
     protected internal override void Hidden()
@@ -55,23 +61,32 @@ public sealed class Haze(Material over) : Drawing, ILateUpdate
     /// <summary>Hands the picture over to one that takes its place; this one has none any more.</summary>
     public Haze Leave()
     {
-        var other = new Haze(over) { _picture = _picture, _scale = _scale, _clear = _clear };
+        var other = new Haze(over) { _picture = _picture, _scale = _scale, _strength = _strength, _clear = _clear || _picture is null };
         _picture = null;
         return other;
     }
 
-    public void LateUpdate() => Node.Root.Covers = _picture is not null && Node.Opacity >= 0.996f;
-
-    /// <summary>Before a frame is drawn.</summary>
-    internal static void TakeAll()
+    public void LateUpdate()
     {
-        foreach (var haze in Stale)
-            haze.Take();
-        Stale.Clear();
+        if (Stale.Contains(this))
+            Changed();
+        else if (_picture is not null)
+            Set(ref _strength, MathF.Min(1, _strength + Clock.Delta / OutOfFocus));
+        Node.Root.Covers = _picture is not null && _strength == 1 && Node.Opacity >= 0.996f;
     }
 
-    void Take()
+    /// <summary>Before a frame is drawn.</summary>
+    internal static void TakeAll() => Stale.RemoveAll(static haze => haze.Take());
+
+    /// <summary>False: it is too early.</summary>
+    bool Take()
     {
+        if (comes?.Invoke() == true)
+        {
+            if (_picture is null)
+                _strength = 0;
+            return false;
+        }
         using var small = SKSurface.Create(new SKImageInfo((int)(Screen.Width / 2), (int)(Screen.Height / 2)));
         Painter.PaintBehind(Node.Root, small.Canvas, new Vector2(small.Canvas.DeviceClipBounds.Width, small.Canvas.DeviceClipBounds.Height) / Screen.Size);
         using var behind = small.Snapshot();
@@ -87,6 +102,7 @@ public sealed class Haze(Material over) : Drawing, ILateUpdate
         over.Paint(canvas, SKRect.Create(Screen.Width, Screen.Height));
         Drop();
         _picture = large.Snapshot();
+        return true;
     }
 
     protected internal override SKRect Reach(SKRect box) => box;
@@ -94,10 +110,12 @@ public sealed class Haze(Material over) : Drawing, ILateUpdate
     public override void Draw(SKCanvas canvas, SKRect box, float opacity)
     {
         _paint.Color = SKColors.White.WithAlpha((byte)(opacity * 255 + 0.5f));
-        if (_clear)
+        if (_clear || _strength < 1)
             Stills.Draw(canvas, over, box, _paint);
-        else if (_picture is { } picture)
-            Lay(canvas, picture, SKRect.Create(box.Left, box.Top, picture.Width / _scale, picture.Height / _scale), _paint);
+        if (_picture is not { } picture)
+            return;
+        _paint.Color = SKColors.White.WithAlpha((byte)(opacity * _strength * 255 + 0.5f));
+        Lay(canvas, picture, SKRect.Create(box.Left, box.Top, picture.Width / _scale, picture.Height / _scale), _paint);
     }
 
     void Drop()

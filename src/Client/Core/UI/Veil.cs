@@ -22,7 +22,7 @@ public sealed class Veil(bool window = false, float after = 0) : Component, ILea
     protected override void Created()
     {
         if (window && MayRest)
-            Node.Add(_haze = new Haze(WindowVeil.Instance));
+            Node.Add(_haze = new Haze(WindowVeil.Instance, static () => Scene.Find<UILobby>() is { Enters: true }));
         else
             Node.Add(new Panel(Look.Veil));
     }
@@ -77,6 +77,6 @@ public sealed class Veil(bool window = false, float after = 0) : Component, ILea
     /// <summary>Other windows have opened or closed behind it.</summary>
     public void Renew() => _haze?.Renew();
 
-    /// <summary>What stands behind all windows has come to rest.</summary>
+    /// <summary>Something behind all windows has gone.</summary>
     public static void SeeBehind() => Standing.ForEach(static veil => veil.Renew());
 }
