@@ -18,12 +18,13 @@ public sealed partial class Remote
 
     // ---- chicken fight
 
+    /// <summary>A room that is entered again, after a lost line, keeps its screen. Another one's would take bets as large as the last one's.</summary>
     public void DoUserEnterChickenRoom(int min, long max, int arenas)
     {
+        var others = (Chickens.RoomCostMin, Chickens.RoomCostMax) != (min, max) || Chickens.ArenaData.Length != Math.Min(arenas, ChickenGameData.FIELD_MAX);
         (Chickens.RoomCostMin, Chickens.RoomCostMax, Chickens.ArenaCount) = (min, max, arenas);
         Game.CurrentGame = Game.PlayGame.CHICKEN;
         Arrive();
-        var others = Chickens.ArenaData.Length != Math.Min(arenas, ChickenGameData.FIELD_MAX);
         if (others)
         {
             Chickens.ResetArenaData();
@@ -229,12 +230,15 @@ public sealed partial class Remote
 
     public void DoUserEnterBoxingRoom(int min, long max, int fields)
     {
+        var isOther = (BoxingGameController.RoomCostMin, BoxingGameController.RoomCostMax) != (min, max);
         (BoxingGameController.RoomCostMin, BoxingGameController.RoomCostMax) = (min, max);
         BoxingGameController.InitFieldData(fields);
         BoxingGameController.IsEntering = true;
         Game.CurrentGame = Game.PlayGame.BOXING;
         Arrive();
-        if (Scene.Name != "GameBoxing")
+        if (isOther)
+            Game.SetBoxingGame(null);
+        if (Scene.Name != "GameBoxing" || isOther)
             Game.LoadGameScene();
     }
 

@@ -65,19 +65,19 @@ public sealed partial class Remote
         Pending.Clear();
         // A table that is still open is the old one: what follows is meant for the new one and has to wait for it.
         Game.SetSceneGame(null);
-        Arrive();
         if (_CameBack)
             UISocial.GoOnAtTable();
         else
             SceneGameData.Choices = new();
-        _CameBack = false;
+        Arrive();
         Game.LoadGameScene();
         SceneGameData.TablePlayer = players;
     }
 
     /// <summary>Who is in a room has left the last one, and is on no way to another: the line was lost before the server heard of it.</summary>
-    static void Arrive()
+    void Arrive()
     {
+        _CameBack = false;
         Game.LeaveTournament();
         Game.IsStandLeaveRoom = false;
         SceneLobby.SetLoadedAction(null);

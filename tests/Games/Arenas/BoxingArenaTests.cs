@@ -274,6 +274,23 @@ public class BoxingArenaTests : ScreenTest
 
     // ---- players and boxers
 
+    /// <summary>The old one would take bets as large as its own room's.</summary>
+    [Fact]
+    public void Who_comes_from_another_room_gets_a_new_screen()
+    {
+        Enter();
+        _line.DoUserEnterBoxingRoom(5_000, 500_000, 3);
+        Assert.Equal("GameBoxing", Scene.Name);
+        _line.DoUserEnterBoxingRoom(500_000, 50_000_000, 3);
+        UpdateHP(0, 40, 70);
+        Loop.Pass(1);
+        Assert.Equal("LoadGameScene", Scene.Name);
+        Scene.Load("GameBoxing");
+        Loop.Frame();
+        Loop.Frame();
+        Assert.Equal(((40, 70), "5M"), (Hp, Scene.Find("CanvasOwn")!.FindBelow("Tenth")!.GetBelow<Label>()!.Text));
+    }
+
     [Fact]
     public void Who_has_left_while_the_room_was_closed_is_gone_and_a_place_hands_its_income_on()
     {

@@ -150,20 +150,27 @@ public class ChickenArenaTests : ClientTest
         Assert.Equal((Side.None, 0, 0, 0, false), (Arena.WinResult, Arena.PlayerBetPoolRed, Arena.PlayerIncome, Arena.TotalPlayerBetChip, room.GetBetCMD().IsSelectedPoolBet(0)));
     }
 
-    /// <summary>The old screen shows rings that there are no longer.</summary>
-    [Fact]
-    public void A_room_with_another_number_of_rings_gets_a_screen_of_its_own()
+    /// <summary>The old screen shows rings that there are no longer, or takes bets as large as its own room's.</summary>
+    [Theory]
+    [InlineData(5_000, 500_000, 1, "50K"), InlineData(500_000, 50_000_000, 3, "5M")]
+    public void Who_comes_from_another_room_gets_a_new_screen(int min, long max, int rings, string tenth)
     {
-        Enter(() => Play(1));
+        Enter(() => Play(3));
+        _line.DoUpdateResultChicken(0, Side.Blue);
         Loop.Pass(5);
-        _line.DoUserEnterChickenRoom(5_000, 500_000, 1);
+        _line.DoUserEnterChickenRoom(min, max, rings);
         _line.DoUpdateHPChicken(0, 40, 70);
         Loop.Pass(1);
         Assert.Equal("LoadGameScene", Scene.Name);
         Scene.Load("GameChickenFight");
         Loop.Frame();
         Loop.Frame();
-        Assert.Equal((1, "70"), (Scene.Find<ChickenGameController>()!.arenaUI.Count, Text("Bar/BlueHP")));
+        Assert.Equal((rings, "70"), (Scene.Find<ChickenGameController>()!.arenaUI.Count, Text("Bar/BlueHP")));
+        Assert.Equal((Side.None, tenth), (Arena.WinResult, Scene.Find("CanvasOwn")!.FindBelow("Tenth")!.GetBelow<Label>()!.Text));
+
+        // a lost line leads back to the same one
+        _line.DoUserEnterChickenRoom(min, max, rings);
+        Assert.Equal("GameChickenFight", Scene.Name);
     }
 
     [Theory]

@@ -11,6 +11,9 @@ public sealed partial class ChickenGameController : ArenaScene, IChickenScreen
 {
     const float SlideSeconds = 1;
 
+    /// <summary>Of the room that this screen was made for.</summary>
+    readonly ChickenArenaData[] _records = Data.ArenaData;
+
     readonly ArenaUIController[] _ArenaUI;
     readonly SelectArenaButtonController[] _SelectArenaButton;
     readonly ChickenBetCmd _ChickenBetCmd;
@@ -62,8 +65,8 @@ public sealed partial class ChickenGameController : ArenaScene, IChickenScreen
         Screen.Resized -= PutAside;
         if (Game.GetChickenGame() == this || Game.GetChickenGame() is null)
             Game.SetChickenGame(null);
-        // Another number of rings belongs to the next screen.
-        if (Data.ArenaData.Length == _ArenaUI.Length)
+        // Those of another room belong to the next screen.
+        if (Data.ArenaData == _records)
             Data.ResetArenaData();
         Log.Info("Chicken scene destroyed..");
     }
