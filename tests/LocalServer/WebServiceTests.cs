@@ -124,14 +124,14 @@ public sealed class WebServiceTests : WebTest
         lock (Server.World.Gate)
             Server.World.State.Players.Add(other);
         var bought = await Read(await Post("/store/buy", ("product", "com.lorvanta.dorel.gold_t4"), ("user", "g2@a@b.c")));
-        await Post("/android.php", ("g", "20"), ("u", "ln@other"), ("t", bought.GetProperty("transaction").GetString()!), ("s", bought.GetProperty("signature").GetString()!));
+        await Prove(bought, "ln@other");
         Assert.Equal((5 + 1390, 0), (player.Gold, other.Gold));
 
         // Of who has deleted his account nothing stays that nobody can buy any more.
         bought = await Read(await Post("/store/buy", ("product", "com.lorvanta.dorel.gold_t10"), ("user", "g2@a@b.c")));
         lock (Server.World.Gate)
             Server.World.State.Players.Remove(player);
-        var proved = await Read(await Post("/android.php", ("g", "20"), ("u", "ln@other"), ("t", bought.GetProperty("transaction").GetString()!), ("s", bought.GetProperty("signature").GetString()!)));
+        var proved = await Read(await Prove(bought, "ln@other"));
         Assert.Equal("ok", proved.GetProperty("status").GetString());
     }
 
@@ -169,6 +169,27 @@ public sealed class WebServiceTests : WebTest
     }
 
     [Fact]
+    public async Task ASuperChipPaysWhatWasShownWhenItWasBoughtAlsoOnTheNextDay()
+    {
+        var player = Somebody();
+        (player.Bonuses.Cards, player.VIPLevel) = ("999912", 3);
+        var bought = await Read(await Post("/store/buy", ("product", "com.lorvanta.dorel.logindeal_t3"), ("user", "g2@a@b.c")));
+        (player.Bonuses.Cards, player.VIPLevel) = ("000012", 4);
+        await Prove(bought);
+        Assert.Equal(1000 + 2000 * (122_000 + 3_660), player.Chip);
+    }
+
+    /// <summary>Who bought it, or what was shown, isn't known of each.</summary>
+    [Fact]
+    public async Task ASuperChipWithoutAnAmountPaysByTheCardsOfTheDay()
+    {
+        var player = Somebody();
+        player.Bonuses.Cards = "000012";
+        await Buy("logindeal_t3");
+        Assert.Equal(1000 + 2000 * 50_000, player.Chip);
+    }
+
+    [Fact]
     public async Task ThePackageForNewPlayersIsGoneOnceItIsDelivered()
     {
         var told = new List<object?>();
@@ -178,11 +199,10 @@ public sealed class WebServiceTests : WebTest
     }
 
     /// <summary>With its proof.</summary>
-    async Task Buy(string product)
-    {
-        var bought = await Read(await Post("/store/buy", ("product", "com.lorvanta.dorel." + product)));
-        await Post("/android.php", ("g", "20"), ("u", "g2@a@b.c"), ("t", bought.GetProperty("transaction").GetString()!), ("s", bought.GetProperty("signature").GetString()!));
-    }
+    async Task Buy(string product) => await Prove(await Read(await Post("/store/buy", ("product", "com.lorvanta.dorel." + product))));
+
+    Task<HttpResponseMessage> Prove(JsonElement bought, string user = "g2@a@b.c") =>
+        Post("/android.php", ("g", "20"), ("u", user), ("t", bought.GetProperty("transaction").GetString()!), ("s", bought.GetProperty("signature").GetString()!));
 
     [Fact]
     public async Task AnotherSignInGivesAProfileAndAWayIn()

@@ -176,13 +176,17 @@ public sealed class Bonuses
         return chips + (long)(_vipDailyRate[player.VIPLevel] * chips) + siblings * (long)(SiblingRate * chips);
     }
 
-    /// <summary>Many times what the day's card game pays, whether it has been played or not.</summary>
-    internal static void PaySuperChip(World world, Player player, DateTimeOffset bought)
+    /// <summary>Many times what the day's card game pays, whether it has been played or not; 0 before the player's first one.</summary>
+    internal static long SuperChipOf(World world, Player player) =>
+        player.Bonuses.Cards == "" ? 0 : SuperChip * WithShares(world, player, player.Bonuses.Siblings);
+
+    /// <param name="shown">To the buyer, whose cards may be others by now; 0 where nobody has kept it.</param>
+    internal static void PaySuperChip(World world, Player player, DateTimeOffset bought, long shown = 0)
     {
         var bonuses = player.Bonuses;
         if (bonuses.Cards == "")
             TellCalendar(world, player);
-        (bonuses.SuperChipBought, bonuses.SuperChipPaid) = (World.DayOf(bought), SuperChip * WithShares(world, player, bonuses.Siblings));
+        (bonuses.SuperChipBought, bonuses.SuperChipPaid) = (World.DayOf(bought), shown > 0 ? shown : SuperChipOf(world, player));
         player.AddChip(bonuses.SuperChipPaid);
     }
 

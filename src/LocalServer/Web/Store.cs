@@ -15,6 +15,8 @@ public sealed class Purchase
     public DateTimeOffset Bought { get; set; }
     /// <summary>Who bought it; 0 if the store was not told.</summary>
     public int Buyer { get; set; }
+    /// <summary>What the buyer was shown for a super chip; 0 for everything else, and where nobody knows.</summary>
+    public long Chips { get; set; }
     /// <summary>Who was paid.</summary>
     public int UserID { get; set; }
     /// <summary>Until then the store lists it among what is owned, and does not sell it again.</summary>
@@ -28,6 +30,7 @@ public sealed class Purchase
 sealed class Store(World world, Reports reports)
 {
     const string Package = "com.lorvanta.dorel.";
+    const string SuperChip = "logindeal_t3";
     const string Game = "20";
     const int Remembered = 1_000;
 
@@ -51,6 +54,7 @@ sealed class Store(World world, Reports reports)
         lock (world.Gate)
             if (known && !world.State.Purchases.Exists(old => !old.Consumed && old.Product == product))
             {
+                var buyer = world.FindLogin(form["user"].ToString());
                 var token = RandomNumberGenerator.GetHexString(32, lowercase: true);
                 purchase = new Purchase
                 {
@@ -59,7 +63,8 @@ sealed class Store(World world, Reports reports)
                     Transaction = JsonSerializer.Serialize(new { productId = product, purchaseToken = token, purchaseTime = world.Time.GetUtcNow().ToUnixTimeMilliseconds() }),
                     Signature = Convert.ToBase64String(RandomNumberGenerator.GetBytes(32)),
                     Bought = world.Time.GetUtcNow(),
-                    Buyer = world.FindLogin(form["user"].ToString())?.UserID ?? 0,
+                    Buyer = buyer?.UserID ?? 0,
+                    Chips = product == Package + SuperChip && buyer != null ? Bonuses.SuperChipOf(world, buyer) : 0,
                 };
                 world.Keeper.Must();
                 if (world.State.Purchases.Count >= Remembered)
@@ -130,7 +135,7 @@ sealed class Store(World world, Reports reports)
     static string SourceOf(Purchase purchase) => purchase.Product[Package.Length..] switch
     {
         "piggybank_t3" => "piggy_break",
-        "logindeal_t3" => "daily_iap",
+        SuperChip => "daily_iap",
         "newbie_t4" => "newbie_package",
         "buyonce_t8" => "first_purchase_package",
         "bankrupt_t3" => "bankrupt",
@@ -142,7 +147,7 @@ sealed class Store(World world, Reports reports)
         switch (purchase.Product[Package.Length..])
         {
             case "piggybank_t3": Pig.Break(world, player, purchase.Bought); break;
-            case "logindeal_t3": Bonuses.PaySuperChip(world, player, purchase.Bought); break;
+            case SuperChip: Bonuses.PaySuperChip(world, player, purchase.Bought, purchase.Chips); break;
             // as the last-dance window promises
             case "bankrupt_t3": player.AddChip(Bonuses.VipShare(player, product.Chips)); break;
             case "newbie_t4":
