@@ -359,6 +359,30 @@ public sealed class DiceBoardTests : ClientTest
     }
 
     [Fact]
+    public void Who_has_all_his_chips_on_the_board_comes_back_to_watch_them()
+    {
+        _me.Chip = 10_000;
+        Enter("hilo\ndice 2 2 5");
+        _room.Sit(_me, -1, 10_000, false);
+        _room.Clock.Advance(5);
+        _room.Play(_me, "CS_PLAYER_PLAY", new Fields(("cmd", (long)LO), ("chip", 10_000L)));
+        _room.Leave(_me);
+        Pending.Clear();
+        _room.Enter(_me, autoSit: true);
+        Loop.Frame();
+        OpenTable();
+        Pass(1);
+        Assert.Equal((false, null), (Model.IsPlayerSited, DialogText));
+        Assert.Single(Field(LO).Seats);
+        while (_me.ChipInGame > 0)
+            Pass(0.1);
+        Pass(9.4);
+        Assert.Contains("5,000", Scene.Find("WinEff")!.GetBelow<Label>()!.Text);
+        Pass(1);
+        Assert.Equal((15_000, 15_000), (_me.Chip, Game.Me.Chip));
+    }
+
+    [Fact]
     public void Repeat_and_double_ask_once_for_each_field_and_keep_the_last_chip()
     {
         Enter();

@@ -118,6 +118,44 @@ public sealed class ServerSessions : ServerTest
         Assert.Equal(1_000_000, _server.World.State.Players.Single().Chip);
     }
 
+    /// <summary>He watches: to sit down he would have to buy some.</summary>
+    [Theory]
+    [InlineData(PlayGame.HILO)]
+    [InlineData(PlayGame.TAOPUPLA)]
+    public async Task WhoHasAllHisChipsOnADiceBoardComesBackToIt(PlayGame game)
+    {
+        using var client = await Client.SignIn(_server, "a@b.c");
+        await client.Until("SC_USER_ENTER_LOBBY");
+        var me = _server.World.State.Players.Single();
+        lock (_server.World.Gate)
+            me.Chip = 10_000;
+        var board = await Join();
+        lock (_server.World.Gate)
+            _server.World.Advance(TimeSpan.FromSeconds(5));
+        client.Send("CS_PLAYER_PLAY", ("cmd", 1), ("chip", 10_000));
+        client.Send("CS_USER_LEAVE_ROOM");
+        await client.Until("SC_USER_ENTER_LOBBY");
+        Assert.Equal((0, 10_000), (me.Chip, me.ChipInGame));
+
+        // other boards are livelier by now
+        lock (_server.World.Gate)
+            board!.Company.ToList().ForEach(board.Stand);
+        Assert.Equal(board, await Join());
+        Assert.Null(board.SeatOf(me));
+        lock (_server.World.Gate)
+            _server.World.Advance(TimeSpan.FromSeconds(30));
+        var won = (await client.Until("SC_GAME_END_HILO"))[^1].Values.Long("chip");
+        Assert.Equal((10_000 + won, 0), (me.Chip, me.ChipInGame));
+
+        async Task<TableRoom?> Join()
+        {
+            client.Send("CS_USER_QUICK_JOIN_GAME", ("cost_index", 0), ("basic_mode", 0), ("AutoSit", true), ("game", (int)game));
+            client.Send("CS_PING_TIME");
+            Assert.DoesNotContain(await client.Until("SC_PING_TIME"), static seen => seen.Name == "SC_DIALOG_CODE");
+            return me.Room as TableRoom;
+        }
+    }
+
     [Fact]
     public async Task EachLossKeepsTheSeatForItsWholeTime()
     {

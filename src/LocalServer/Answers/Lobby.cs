@@ -96,9 +96,9 @@ static class Lobby
             Arenas.Join(world, player, game, stake);
         else if (stake >= stakes.Length)
             player.Send("SC_DIALOG", ("message", "ไม่พบห้องที่เลือกค่ะ"));
-        else if (player.Chip + player.ChipAtTable < stakes[stake])
+        else if (player.Chips < stakes[stake])
             player.Send("SC_DIALOG_CODE", ("code", 2));
-        else if (world.Rooms.WithFreeSeat(world.Contents.Table(game, stake, mode)) is not { } room)
+        else if (world.Rooms.For(player, world.Contents.Table(game, stake, mode)) is not { } room)
             player.Send("SC_DIALOG", ("message", "เกมนี้ยังไม่เปิดให้บริการค่ะ"));
         else
             Join(world, player, room, autoSit);

@@ -47,6 +47,10 @@ public sealed class Rooms(World world, string? script)
     public TableRoom? WithFreeSeat(Table table, Room? except = null) =>
         Liveliest(table, room => room != except && room.Free > 0) ?? Open(table);
 
+    /// <summary>The dice board where his bets still lie, or one with a free seat.</summary>
+    public TableRoom? For(Player player, Table table) =>
+        Of(table).FirstOrDefault(room => room is DiceRoom && room.Staked.Any(stake => stake.Player == player && stake.Chips > 0)) ?? WithFreeSeat(table);
+
     public TableRoom? Liveliest(Table table, Func<TableRoom, bool> fits) =>
         Of(table).Where(fits).MaxBy(static room => room.People.Count * 100 + room.Seats.Count);
 

@@ -103,7 +103,8 @@ public abstract partial class TableRoom(int id, Table table, Contents contents, 
             ("game", (int)Table.Game), ("room_index", Table.StakeIndex),
             ("vips", Seats.Values.Select(seat => new Fields(("seat", seat.Number), ("Vip", seat.Player.VIPLevel)))));
         Clock.Run(() => Entered(player));
-        if (autoSit && SeatOf(player) == null)
+        // who has all his chips in a game that goes on without him only watches
+        if (autoSit && SeatOf(player) == null && player.Chip >= Table.Cost)
             Sit(player, -1, Table.UsualBuyIn, false);
     }
 

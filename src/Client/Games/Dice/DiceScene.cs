@@ -72,9 +72,11 @@ public abstract class DiceScene : SceneGame, IDiceScene
         UpdateUserGold();
     }
 
-    /// <summary>Who stands is asked for the buy-in at once. Only this time, closing the question leads out again.</summary>
+    /// <summary>Who stands is asked for the buy-in at once. Only this time, closing the question leads out again. Whose last chips lie on the board watches them.</summary>
     protected override void Standing()
     {
+        if (Game.Me.Chip < Game.GetRoom()?.Data.Cost)
+            return;
         Node.GetBelow<TableView>()?.SeatAction(-1);
         if (_windows.IsOpen("CanvasChipIn"))
             _windows.Get<UIChipIn>("CanvasChipIn")?.SetupCloseAction(LeaveRoom);
