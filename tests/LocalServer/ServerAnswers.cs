@@ -1,3 +1,4 @@
+using System.Globalization;
 using Velmora.LocalServer;
 
 namespace Velmora.Tests.LocalServer;
@@ -145,6 +146,17 @@ public class ServerAnswers
         Assert.Contains("ปิดรับซื้อ", Last("SC_DIALOG").Text("message"));
         Ask("CS_BUY_LOTTO_STOCK", ("number", 7), ("amount", 1));
         Assert.Equal((-1_000_000, 0), Ask("CS_CONFIRM_BUY_LOTTO_STOCK", ("number", 7), ("amount", 1)));
+    }
+
+    [Theory]
+    [InlineData("19:49", true)]
+    [InlineData("19:55", false)]
+    [InlineData("20:01", true)]
+    public void BeforeADrawNoPriceIsNamedForWhatCanNotBeBought(string time, bool open)
+    {
+        _clock.Now = World.Midnight(_world.Today) + TimeSpan.Parse(time, CultureInfo.InvariantCulture);
+        Assert.Equal(open ? "SC_SEND_CONFIRM_BUY_LOTTO_STOCK" : "SC_DIALOG", Said(() => Ask("CS_BUY_LOTTO_STOCK", ("number", 7), ("amount", 1))).Last());
+        Assert.Equal((open ? -1_000_000 : 0, 0), Ask("CS_CONFIRM_BUY_LOTTO_STOCK", ("number", 7), ("amount", 1)));
     }
 
     /// <summary>Wherever the player is then: his wheel was told before, and asks no more.</summary>

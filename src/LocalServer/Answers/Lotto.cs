@@ -30,7 +30,13 @@ static class Lotto
         ["CS_REQUEST_LOTTO_STOCK_HISTORY"] = (world, player, _) => TellAll(world, player),
         ["CS_BUY_LOTTO_STOCK"] = (world, player, request) =>
         {
-            player.Bonuses.LottoAsked = Round(world);
+            var round = Round(world);
+            if (IsClosed(world, round))
+            {
+                Refuse(player);
+                return;
+            }
+            player.Bonuses.LottoAsked = round;
             player.Send("SC_SEND_CONFIRM_BUY_LOTTO_STOCK",
                 request.And(("chip", Math.Min(request.Long("amount"), MostTickets) * Price), ("amount", Math.Min(request.Long("amount"), MostTickets))));
         },
@@ -137,14 +143,18 @@ static class Lotto
     static Ticket? Winning(World world, Player player, Fields request) => player.Bonuses.Tickets.Find(ticket =>
         ticket.Round == request.Long("round") && ticket.Number == request.Int("number") && !ticket.Received && Won(world, ticket));
 
+    static bool IsClosed(World world, long round) => world.Now.ToUnixTimeSeconds() > round - ClosesBefore;
+
+    static void Refuse(Player player) => player.Send("SC_DIALOG", ("message", "ปิดรับซื้อสำหรับงวดนี้แล้วค่ะ"));
+
     static void Buy(World world, Player player, Fields request)
     {
         var round = Round(world);
         var amount = request.Long("amount");
         if (amount is 0 or > MostTickets)
             return;
-        if (world.Now.ToUnixTimeSeconds() > round - ClosesBefore || player.Bonuses.LottoAsked is > 0 and var asked && asked != round)
-            player.Send("SC_DIALOG", ("message", "ปิดรับซื้อสำหรับงวดนี้แล้วค่ะ"));
+        if (IsClosed(world, round) || player.Bonuses.LottoAsked is > 0 and var asked && asked != round)
+            Refuse(player);
         else if (player.Chip < amount * Price)
             player.Send("SC_DIALOG_CODE", ("code", 2));
         else
