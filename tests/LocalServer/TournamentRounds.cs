@@ -256,6 +256,28 @@ public class TournamentRounds
         Assert.Contains(List(Last("SC_TOURNAMENT_LAST_RANK"), "lastRankList"), static racer => racer.Int("userID") == 7);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_was_away_when_it_ended_is_told_how_once(bool restarted)
+    {
+        Tournaments.Begin(_world);
+        EnterRace();
+        Ask("CS_PLAYER_SIT", ("seat", -1), ("buyin", 50_000L), ("auto_chipin", false));
+        WinPoints();
+        _me.Link = null;
+        Pass(700);
+        if (restarted)
+            Restart();
+        else
+            SignIn(reconnect: true);
+        var result = Assert.Single(_seen, static seen => seen.Name == "SC_TOURNAMENT_RESULT").Values;
+        Assert.Equal((7, 3, _me.Social.Gifts.Find(static gift => gift.IsPrize)!.Chips), (((Fields)result["own"]!).Int("userID"), List(result, "top").Count, result.Long("prize")));
+        Assert.Equal((_world.State.Race.Start, _world.State.Race.End), (result.Long("startTime"), result.Long("endTime")));
+        SignIn(reconnect: true);
+        Assert.Equal("", Names("SC_TOURNAMENT_RESULT"));
+    }
+
     [Fact]
     public void Nobody_sits_twice_at_a_table_or_stays_at_one_that_was_left()
     {

@@ -44,6 +44,8 @@ public sealed class Racer
     public long Stack { get; set; }
     /// <summary>A computer player's points at the end, about.</summary>
     public int Pace { get; set; }
+    /// <summary>He was away when it ended: the result waits for him until the next one ends.</summary>
+    public bool IsUntold { get; set; }
 }
 
 /// <summary>The quick tournament: in each period whoever wins most at its tables. Computer players take part by chance.</summary>
@@ -143,14 +145,16 @@ static class Tournaments
         var ranking = Rank(world, race.Ranking).ToList();
         foreach (var own in ranking.Where(static racer => !racer.Player.IsComputer))
         {
-            var (player, prize) = (own.Player, own.Points > 0 ? Prize(world, own.Rank) : 0);
-            if (prize > 0)
+            var player = own.Player;
+            if (PrizeOf(world, own) is > 0 and var prize)
             {
                 Friends.Award(world, player, prize);
                 Mails.Post(world, player, new Mail { Type = "system", Source = "tournament", Chip = prize });
             }
-            player.Send("SC_TOURNAMENT_RESULT", ("game", (int)PlayGame.NINEK), ("startTime", start), ("endTime", start + seconds),
-                ("top", ranking.Take(3).Select(Describe)), ("own", Describe(own)), ("prize", prize));
+            if (player.Link == null)
+                race.Find(player)!.IsUntold = true;
+            else
+                TellResult(world, player, ranking, start, start + seconds);
         }
         foreach (var room in world.Rooms.All<RaceTable>().Where(room => room.Race == race))
         {
@@ -165,11 +169,21 @@ static class Tournaments
         Announce(world, start, seconds);
     }
 
+    /// <summary>With the time of the next one.</summary>
+    static void TellResult(World world, Player player, List<(Player Player, long Points, int Rank)> ranking, long start, long end)
+    {
+        var own = ranking.Find(racer => racer.Player == player);
+        player.Send("SC_TOURNAMENT_RESULT", ("game", (int)PlayGame.NINEK), ("startTime", start), ("endTime", end),
+            ("top", ranking.Take(3).Select(Describe)), ("own", Describe(own)), ("prize", PrizeOf(world, own)));
+    }
+
+    static long PrizeOf(World world, (Player Player, long Points, int Rank) racer) => racer.Points > 0 ? Prize(world, racer.Rank) : 0;
+
     static long Prize(World world, int place) => place > Places ? 0 : world.Contents.Race.Prizes[place switch { <= 3 => place - 1, <= 10 => 3, _ => 4 }];
 
     // ---- what everybody sees
 
-    /// <summary>The period, and the ranking behind it: the client forgets that with each period.</summary>
+    /// <summary>The period, and the ranking behind it: the client forgets that with each period. And how the last one ended, to who has missed that.</summary>
     public static void Tell(World world, Player player)
     {
         var race = world.State.Race;
@@ -177,6 +191,10 @@ static class Tournaments
             return;
         player.Send("SC_TOURNAMENT_DATA", ("game", (int)PlayGame.NINEK), ("startTime", race.Start), ("endTime", race.End), ("rewardList", world.Contents.Race.Prizes));
         TellRanking(world, player);
+        if (race.Last.Find(racer => racer.UserID == player.UserID) is not { IsUntold: true } own)
+            return;
+        own.IsUntold = false;
+        TellResult(world, player, [.. Rank(world, race.Last)], race.Start, race.End);
     }
 
     static void TellRanking(World world, Player player) => player.Send("SC_TOURNAMENT_RANK", ("game", (int)PlayGame.NINEK),
