@@ -69,6 +69,8 @@ public sealed class Player
     /// <summary>Ends the connection behind what was sent.</summary>
     [JsonIgnore] public Action? Hangup { get; set; }
     [JsonIgnore] public DateTimeOffset CameAt { get; set; }
+    /// <summary>What his friends were last told: a line that was lost a moment ago may be back before they hear of it.</summary>
+    [JsonIgnore] public bool SeemsOnline { get; set; }
     /// <summary>Gives up the seat of a player whose line was lost.</summary>
     [JsonIgnore] public Clock.Due? Leaving { get; set; }
     /// <summary>Opponents for his next match on a ladder are being looked for.</summary>

@@ -198,9 +198,45 @@ public sealed class ServerSessions : ServerTest
         }
         for (var returns = 0; returns < 2; returns++)
             Assert.True((await friend.Until("SC_FRIEND_STATUS"))[^1].Values.Flag("status"));
+        // A list that said otherwise would take his invitation with it.
+        Assert.True(await IsListed());
         lock (_server.World.Gate)
             _server.World.Advance(TimeSpan.FromSeconds(3));
         Assert.False((await friend.Until("SC_FRIEND_STATUS"))[^1].Values.Flag("status"));
+        Assert.False(await IsListed());
+
+        async Task<bool> IsListed()
+        {
+            friend.Send("CS_REQUEST_FRIEND_LIST");
+            return ((List<object>)(await friend.Until("SC_FRIEND_LIST"))[^1].Values["friends"]!).Cast<Fields>().Single(one => one.Int("user_id") == _server.World.State.Players[1].UserID).Flag("status");
+        }
+    }
+
+    [Theory]
+    [InlineData("sent")]
+    [InlineData("received")]
+    public async Task WhoDeletesHisAccountLeavesNoRequestBehind(string list)
+    {
+        using var me = await Client.SignIn(_server, "a@b.c");
+        await me.Until("SC_USER_ENTER_LOBBY");
+        using var other = await Client.SignIn(_server, "b@b.c");
+        await other.Until("SC_USER_ENTER_LOBBY");
+        var players = _server.World.State.Players;
+        var gone = players[1].UserID;
+        if (list == "sent")
+            me.Send("CS_FRIEND_INVITE", ("user_id", gone));
+        else
+            other.Send("CS_FRIEND_INVITE", ("user_id", players[0].UserID));
+        do
+            me.Send("CS_REQUEST_INVITE_LIST");
+        while (!await IsThere());
+        other.Send("CS_DELETE_ACCOUNT");
+        while (await IsThere())
+        {
+        }
+
+        async Task<bool> IsThere() =>
+            ((List<object>)(await me.Until("SC_FRIEND_REQUEST_LIST"))[^1].Values[list]!).Cast<Fields>().Any(one => one.Int("user_id") == gone);
     }
 
     [Fact]

@@ -127,6 +127,7 @@ static class Friends
 
     public static void TellStatus(World world, Player player, bool online)
     {
+        player.SeemsOnline = online;
         foreach (var friend in world.Online.Where(other => other.Social.Friends.Contains(player.UserID)))
             friend.Send("SC_FRIEND_STATUS", ("user_id", player.UserID), ("status", online));
     }
@@ -324,7 +325,7 @@ static class Friends
 
     static void TellBlocked(World world, Player player) => player.Send("SC_FRIEND_BLOCK_LIST", ("list", Describe(world, player, player.Social.Muted)));
 
-    static void TellRequests(World world, Player player)
+    internal static void TellRequests(World world, Player player)
     {
         if (player.Link != null)
             player.Send("SC_FRIEND_REQUEST_LIST",
@@ -354,6 +355,6 @@ static class Friends
     static Fields Describe(World world, Player viewer, Player other) => new(
         ("login_type", other.LoginType), ("user_id", other.UserID), ("username", other.UserName), ("line_url", other.LineUrl),
         ("first_name", other.FirstName), ("middle_name", other.MiddleName), ("last_name", other.LastName),
-        ("chip", other.Chip), ("level", other.Level), ("status", IsOnline(world, other)),
+        ("chip", other.Chip), ("level", other.Level), ("status", other.SeemsOnline || IsOnline(world, other)),
         ("sended_chip", viewer.Day == world.Today && viewer.Social.SentTo.Contains(other.UserID)));
 }

@@ -173,8 +173,7 @@ static class SignIn
         player.Room?.Leave(player);
         foreach (var friend in player.Social.Friends.ToList())
             Friends.Remove(world, player, friend);
-        foreach (var other in world.Everybody)
-            other.Social.Requests.Remove(player.UserID);
+        var asked = world.Everybody.Where(other => other.Social.Requests.Remove(player.UserID) || player.Social.Requests.Contains(other.UserID)).ToList();
         foreach (var login in player.Logins)
         {
             world.Tokens.Revoke(login);
@@ -182,6 +181,8 @@ static class SignIn
             world.State.Profiles.Remove(login);
         }
         world.State.Players.Remove(player);
+        foreach (var other in asked)
+            Friends.TellRequests(world, other);
         player.Hangup?.Invoke();
         // whatever else the connection has sent finds nobody
         player.Link = null;
