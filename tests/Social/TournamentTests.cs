@@ -78,7 +78,7 @@ public sealed class TournamentTests : LobbyTest
     [InlineData(2, 0, 2, "2", "3", true, false)]    // the ceiling is reached
     [InlineData(1, 0, 3, "1", "", true, true)]
     [InlineData(0, 1, 3, "0", "", true, false)]     // lost at once
-    [InlineData(0, 0, 3, "", "", false, false)]
+    [InlineData(0, 0, 3, "0", "", true, true)]      // the first match was cut off
     [InlineData(-1, 0, 3, "", "", false, false)]
     public void The_page_shows_how_far_the_player_is(int win, int end, int ceiling, string marked, string locked, bool plays, bool canGoOn)
     {

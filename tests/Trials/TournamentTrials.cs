@@ -18,6 +18,7 @@ static class TournamentTrials
         new("ladder/climbs", () => { Page(2, 1); Run(2, 2); Scene.Find<UITourLobby>()!.ResetTourData(); }, 0.78f),
         new("ladder/top", () => Page(1, 3)),
         new("ladder/lost at once", () => Page(1, 0, end: 1)),
+        new("ladder/cut off at once", () => Page(1, 0)),
         new("ladder/reward", () => Reward(9003, 9013, 9003, 9003, 9023)),
         new("ladder/reward opens", () => { Reward(9003, 9013, 9003, 9003, 9023); Open(1, 3, 1); Open(3, 1, 1_250_000); }, 0.62f),
         new("ladder/reward open", () => { Reward(9001, 9011, 9012); Open(0, 1, 10_000); Open(2, 2, 3); Open(4, 3, 1); Scene.Find<UITourLobby>()!.ShowOk(); }, 2.5f),

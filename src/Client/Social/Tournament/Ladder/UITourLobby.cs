@@ -32,8 +32,7 @@ public sealed partial class UITourLobby : Component, ITourLobby, IClosing, IUpda
             _Content.Add(row);
             if (run is not null && run.Win == i)
             {
-                if (run.Win > 0 || run.End == 1)
-                    row.Get<UITourRank>()!.ShowHilight(run.Win - _seen.GetValueOrDefault(id, run.Win));
+                row.Get<UITourRank>()!.ShowHilight(run.Win - _seen.GetValueOrDefault(id, run.Win));
                 _ScrollValue = i / (entry.Reward.Count - 1f);
             }
             if (i > Ladders.Ceiling(id))
@@ -81,17 +80,19 @@ public sealed partial class UITourLobby : Component, ITourLobby, IClosing, IUpda
 
     // ---- the way into a match
 
-    /// <summary>Before a first win there is an entry to pay, later only the next match. For a ladder that is not shown nothing changes.</summary>
+    /// <summary>
+    /// Before the first match there is an entry to pay, later only the next match, also when the first was cut off. For a ladder that is not
+    /// shown nothing changes.
+    /// </summary>
     public void UpdateTournamentButton(int id)
     {
         if (id != _TourIndex)
             return;
         var run = Ladders.Run(id);
-        var plays = run is not null && (run.Win != 0 || run.End != 0);
-        (_Regis.Active, _Play.Active) = (!plays, plays);
-        if (plays)
+        (_Regis.Active, _Play.Active) = (run is null, run is not null);
+        if (run is not null)
         {
-            var canGoOn = run!.End != 1 && run.Win != Ladders.Ceiling(id);
+            var canGoOn = run.End != 1 && run.Win != Ladders.Ceiling(id);
             _canPlay = canGoOn;
             (_claim.Active, _claimAll.Active) = (canGoOn, !canGoOn);
             _wins.Setarg("ชนะแล้ว {0} เกม", $"{run.Win}");
