@@ -86,6 +86,7 @@ public sealed unsafe class Window : IDisposable
         if (_Window == null)
             throw new NoDisplayException($"The window cannot be opened: {SDL_GetError()}");
 
+        FitFrame(options);
         SDL_SetWindowMinimumSize(_Window, width / 4, height / 4);
         if (options.FullScreen)
             FullScreen = true;
@@ -210,15 +211,30 @@ public sealed unsafe class Window : IDisposable
         (PixelWidth, PixelHeight) = (width, height);
     }
 
-    /// <summary>The wished size in the system's units, made smaller where the desktop has less room.</summary>
-    static (int Width, int Height) FirstSize(WindowOptions options)
+    /// <summary>The wished size in the system's units, made smaller where the desktop has less room for it and its frame.</summary>
+    static (int Width, int Height) FirstSize(WindowOptions options, int frameWidth = 0, int frameHeight = 0)
     {
         var display = SDL_GetPrimaryDisplay();
         var scale = SDL_GetDisplayContentScale(display) is > 0 and var known ? known : 1;
         SDL_Rect room;
         if (SDL_GetDisplayUsableBounds(display, &room) && room.w > 0)
-            scale = Math.Min(scale, Math.Min((float)room.w / options.Width, (float)room.h / options.Height));
+            scale = Math.Min(scale, Math.Min((float)(room.w - frameWidth) / options.Width, (float)(room.h - frameHeight) / options.Height));
         return ((int)(options.Width * scale), (int)(options.Height * scale));
+    }
+
+    /// <summary>
+    /// Puts the window with its frame into the middle of the desktop. How wide the frame is only shows when there is one; where the
+    /// system doesn't say so before the window is seen, it places it itself.
+    /// </summary>
+    void FitFrame(WindowOptions options)
+    {
+        int top, left, bottom, right;
+        SDL_Rect room;
+        if (!SDL_GetWindowBordersSize(_Window, &top, &left, &bottom, &right) || top == 0 || !SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room))
+            return;
+        var (width, height) = FirstSize(options, left + right, top + bottom);
+        SDL_SetWindowSize(_Window, width, height);
+        SDL_SetWindowPosition(_Window, room.x + (room.w - width + left - right) / 2, room.y + (room.h - height + top - bottom) / 2);
     }
 
     // ---- with a graphics card
