@@ -182,4 +182,40 @@ public class TextLayoutTests
         Fonts.Register("test", Fonts.Standard);
         Assert.Null(Fonts.Missing());
     }
+
+    [Fact]
+    public void Letters_beside_the_program_come_before_the_system_s()
+    {
+        var (folder, usual) = (Directory.CreateTempSubdirectory(), Fonts.Folder);
+        try
+        {
+            // The system knows no such family.
+            foreach (var style in new[] { "Regular", "Bold" })
+                File.WriteAllBytes(Path.Combine(folder.FullName, $"OurThai-{style}.ttf"), FileOf("Noto Sans Thai", style == "Bold" ? 700 : 400));
+            Fonts.Folder = folder.FullName;
+            Fonts.Register("ours", "Our Thai");
+            Fonts.Register("system's", "Noto Sans Thai");
+            Assert.Null(Fonts.Missing());
+            foreach (var weight in new[] { 400, 800 })
+                Assert.Equal(Width("system's", weight), Width("ours", weight));
+            Assert.NotEqual(Width("ours", 400), Width("ours", 800));
+        }
+        finally
+        {
+            Fonts.Folder = usual;
+            Fonts.Register("ours", Fonts.Standard);
+            folder.Delete(recursive: true);
+        }
+
+        static float Width(string face, int weight) => new TextLayout("ยินดีด้วย", Style with { Face = face, Weight = weight }).Width;
+
+        static byte[] FileOf(string family, int weight)
+        {
+            using var typeface = SKFontManager.Default.MatchFamily(family, new SKFontStyle(weight, 5, SKFontStyleSlant.Upright));
+            using var stream = typeface.OpenStream();
+            var bytes = new byte[stream.Length];
+            stream.Read(bytes, bytes.Length);
+            return bytes;
+        }
+    }
 }

@@ -7,8 +7,8 @@ using SkiaSharp.HarfBuzz;
 namespace Velmora.Engine;
 
 /// <summary>
-/// The system's fonts by key. A key stands for several families, because no single one holds Latin, Thai and Burmese;
-/// each character is drawn with the first family that has it.
+/// Fonts by key: those that a published program brings, else the system's. A key stands for several families, because no
+/// single one holds Latin, Thai and Burmese; each character is drawn with the first family that has it.
 /// </summary>
 public static class Fonts
 {
@@ -25,8 +25,12 @@ public static class Fonts
     static readonly Dictionary<string, string[]> Families = [];
     static readonly Dictionary<(string Key, int Weight), FaceSet> Sets = [];
     static readonly Dictionary<(string Family, int Weight), Face?> Faces = [];
+    static readonly Dictionary<string, Face?> Files = [];
     static readonly Dictionary<nint, Face> ByTypeface = [];
     static readonly Dictionary<(int Character, int Weight), Face?> Strays = [];
+
+    /// <summary>What a published program brings: FAMILY-Regular.ttf and FAMILY-Bold.ttf, without spaces.</summary>
+    public static string Folder { get; set; } = Path.Combine(AppContext.BaseDirectory, "fonts");
 
     /// <summary>Fonts and the scratch memory of the layouts are used by one thread at a time.</summary>
     internal static readonly Lock Gate = new();
@@ -100,7 +104,16 @@ public static class Fonts
     static Face? Find(string family, int weight)
     {
         if (!Faces.TryGetValue((family, weight), out var face))
-            Faces[(family, weight)] = face = SKFontManager.Default.MatchFamily(family, Normal(weight)) is { } typeface ? Open(typeface) : null;
+            Faces[(family, weight)] = face = Brought(family, weight)
+                ?? (SKFontManager.Default.MatchFamily(family, Normal(weight)) is { } typeface ? Open(typeface) : null);
+        return face;
+    }
+
+    static Face? Brought(string family, int weight)
+    {
+        var file = Path.Combine(Folder, $"{family.Replace(" ", "")}-{(weight > 500 ? "Bold" : "Regular")}.ttf");
+        if (!Files.TryGetValue(file, out var face))
+            Files[file] = face = File.Exists(file) ? Open(SKTypeface.FromFile(file)) : weight > 500 ? Brought(family, 400) : null;
         return face;
     }
 
