@@ -52,7 +52,12 @@ Main.Quitting += WindowLoop.Quit;
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
 using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
 var timed = args.Contains("--time");
-var options = new WindowOptions(Game.ProductName) { Ground = Look.Outline, DrawWith = timed || args.Contains("--memory") ? DrawWith.Memory : DrawWith.Best };
+var options = new WindowOptions(Game.ProductName)
+{
+    Icon = Path.Combine(Resources.Folder, "UI/app/velmora.png"),
+    Ground = Look.Outline,
+    DrawWith = timed || args.Contains("--memory") ? DrawWith.Memory : DrawWith.Best,
+};
 if (Array.IndexOf(args, "--size") is >= 0 and var size && args.ElementAtOrDefault(size + 1)?.Split('x') is [var width, var height])
     options = options with { Width = int.Parse(width), Height = int.Parse(height) };
 if (timed)

@@ -13,6 +13,9 @@ public readonly record struct WindowOptions(string Title, int Width = 1280, int 
     public DrawWith DrawWith { get; init; }
     public bool FullScreen { get; init; }
 
+    /// <summary>A picture's file; it stands for the window in the task bar.</summary>
+    public string? Icon { get; init; }
+
     /// <summary>What is seen for a moment where the window has just grown.</summary>
     public SKColor Ground { get; init; }
 }
@@ -87,6 +90,7 @@ public sealed unsafe class Window : IDisposable
             throw new NoDisplayException($"The window cannot be opened: {SDL_GetError()}");
 
         FitFrame(options);
+        SetIcon(options.Icon);
         SDL_SetWindowMinimumSize(_Window, width / 4, height / 4);
         if (options.FullScreen)
             FullScreen = true;
@@ -235,6 +239,20 @@ public sealed unsafe class Window : IDisposable
         var (width, height) = FirstSize(options, left + right, top + bottom);
         SDL_SetWindowSize(_Window, width, height);
         SDL_SetWindowPosition(_Window, room.x + (room.w - width + left - right) / 2, room.y + (room.h - height + top - bottom) / 2);
+    }
+
+    /// <summary>On Windows the program's own icon is the window's, too, in the right size for each place.</summary>
+    void SetIcon(string? file)
+    {
+        using var picture = file == null || OperatingSystem.IsWindows() ? null : SKImage.FromEncodedData(file);
+        if (picture == null)
+            return;
+        const int Size = 128;
+        using var icon = new SKBitmap(new SKImageInfo(Size, Size, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        picture.ScalePixels(icon.PeekPixels(), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        var surface = SDL_CreateSurfaceFrom(Size, Size, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, icon.GetPixels(), icon.RowBytes);
+        SDL_SetWindowIcon(_Window, surface);
+        SDL_DestroySurface(surface);
     }
 
     // ---- with a graphics card
