@@ -7,16 +7,18 @@ namespace Velmora.Tests;
 /// <summary>
 /// The game itself, with its real scenes, a server that says anything at any moment, and a player who presses anywhere:
 /// rooms are entered and left while they are loading, games end that never began, the line is lost. Nothing of it may fail.
-/// VELMORA_FUZZ sets how many messages there are, for a long run by hand.
+/// VELMORA_FUZZ sets how many messages there are, for a long run by hand, and VELMORA_SEED which.
 /// </summary>
 public class AnyMomentTests : ClientTest
 {
     const int Me = 7;
 
-    readonly Random _random = new(20_261_226);
+    readonly Random _random = new(Set("VELMORA_SEED", 20_261_226));
     readonly List<string> _faults = [];
 
-    static readonly int Count = int.TryParse(Environment.GetEnvironmentVariable("VELMORA_FUZZ"), out var many) ? many : 2000;
+    static readonly int Count = Set("VELMORA_FUZZ", 2000);
+
+    static int Set(string name, int otherwise) => int.TryParse(Environment.GetEnvironmentVariable(name), out var number) ? number : otherwise;
 
     [Fact]
     public void Any_message_may_come_at_any_moment()
@@ -44,12 +46,7 @@ public class AnyMomentTests : ClientTest
         Loop.Pass(1);
         Log.Written -= Note;
         Assert.Empty(_faults);
-
-        // Whatever has happened, there is a way on.
-        Welcome();
-        TestLine.Last.Say(Packet.PacketId.SC_USER_ENTER_LOBBY, Random(Messages.Named("SC_USER_ENTER_LOBBY")));
-        Loop.Pass(3);
-        Assert.Equal("Lobby", Scene.Name);
+        EnterLobby();
     }
 
     [Fact]
@@ -59,21 +56,18 @@ public class AnyMomentTests : ClientTest
         Game._BundleLoader = new Trials.LocalBundles();
         Preferences.Set("TOSConfirmed", 1);
         var people = Messages.All.Where(static m => !m.Up && m.Id is 16 or 42 or 46 or >= 176 and <= 187 or >= 1024 and <= 1033 && !m.Up).ToArray();
-        Welcome();
-        TestLine.Last.Say(Packet.PacketId.SC_USER_ENTER_LOBBY, Random(Messages.Named("SC_USER_ENTER_LOBBY")));
-        Loop.Pass(3);
-        var opened = 0;
         for (var i = 0; i < Count; i++)
         {
             Welcome();
-            if (i % 60 == 0 && Scene.Find<SceneLobby>() is not null)
+            if (i % 60 == 0)
             {
+                if (Scene.Name != "Lobby")
+                    EnterLobby();
                 UISocialLoginController.Reset();
                 if (_random.Next(3) == 0)
                     UISocialLoginController.DoOpen();
                 else
                     UISocial.OpenFriends();
-                opened++;
             }
             if (_random.Next(300) == 0)
                 TestLine.Last.HangUp();
@@ -87,7 +81,6 @@ public class AnyMomentTests : ClientTest
             Input.PointerUp(x, y);
         }
         Loop.Pass(1);
-        Assert.InRange(opened, Count / 120, Count);
     }
 
     /// <summary>Calls that had to wait fail into the log.</summary>
@@ -104,6 +97,15 @@ public class AnyMomentTests : ClientTest
             return;
         SignIn();
         TestLine.Last.Say(Packet.PacketId.SC_USER_DATA, Random(Messages.Named("SC_USER_DATA")));
+    }
+
+    /// <summary>Whatever has happened, there is a way on.</summary>
+    void EnterLobby()
+    {
+        Welcome();
+        TestLine.Last.Say(Packet.PacketId.SC_USER_ENTER_LOBBY, Random(Messages.Named("SC_USER_ENTER_LOBBY")));
+        Loop.Pass(3);
+        Assert.Equal("Lobby", Scene.Name);
     }
 
     Action<PacketWriter> Random(Message message)
@@ -134,7 +136,7 @@ public class AnyMomentTests : ClientTest
             case Kind.Integer:
                 return field.Name switch
                 {
-                    "game" or "CurrentGame" => 0,
+                    "game" or "CurrentGame" => _random.Next(8),
                     "UserID" or "user_id" => _random.Next(4) == 0 ? Me : _random.Next(20),
                     _ when _random.Next(10) == 0 => Math.Clamp(_random.Next(2) == 0 ? -1 : 250, field.Lowest - field.PlusOne, field.Highest / field.Scale - field.PlusOne),
                     _ => Math.Clamp(_random.Next(12), field.Lowest - field.PlusOne, field.Highest / field.Scale - field.PlusOne),

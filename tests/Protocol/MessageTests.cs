@@ -127,6 +127,10 @@ public class MessageTests : ClientTest
         Say(SC_USER_ENTER_ROOM_CHICKEN, 1, 2L, 0, (byte)2);
         Say(SC_USER_ENTER_ROOM_BOXING, 1, 2L, 0, (byte)1);
         Assert.Equal((2, true, false), (chickens.ArenaData.Length, BoxingGameController.GetFieldData(0) is not null, BoxingGameController.GetFieldData(1) is not null));
+        // There is no room without a ring.
+        Say(SC_USER_ENTER_ROOM_CHICKEN, 1, 2L, 0, (byte)0);
+        Say(SC_USER_ENTER_ROOM_BOXING, 1, 2L, 0, (byte)0);
+        Assert.Equal((1, true), (chickens.ArenaData.Length, BoxingGameController.GetFieldData(0) is not null));
 
         foreach (var id in new[] { SC_GAME_UPDATE_HILIGHT_PLAYER_CHICKEN, SC_GAME_UPDATE_HILIGHT_PLAYER_BOXING })
             foreach (var user in new[] { 5, 6 })

@@ -91,7 +91,7 @@ public sealed partial class Packet
     {
         var (min, max) = (r.ReadUInt32(), r.ReadUInt64());
         r.ReadUInt32();
-        var arenas = r.ReadUInt8();
+        var arenas = Math.Max(1, r.ReadUInt8());    // no room is without one
         r.VerifyReadEnd();
         apply(min, max, arenas);
     }

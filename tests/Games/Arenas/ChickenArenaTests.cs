@@ -505,6 +505,16 @@ public class ChickenArenaTests : ClientTest
         Assert.Equal(3, Room.ArenaData.Length);
     }
 
+    [Fact]
+    public void Every_arena_can_be_looked_at_when_another_player_signs_in()
+    {
+        var room = Enter(() => Begin());
+        Game.Forget();
+        room.GetSelectArenaButton(2).SelectArena();
+        Loop.Pass(2);
+        Assert.Equal(2, room.GetSelectedArena());
+    }
+
     // ---- bets
 
     [Fact]

@@ -28,13 +28,14 @@ public sealed class ChickenGameData
     static ChickenGameData _Instance = new();
     readonly GameToken?[] _CurrentToken = new GameToken?[FIELD_MAX];
 
-    public ChickenArenaData[] ArenaData = [];
+    /// <summary>All that a room can have, until one says how many: its screen may be open when another player signs in.</summary>
+    public ChickenArenaData[] ArenaData = [new(), new(), new()];
     public long RoomCostMax;
     public int RoomCostMin;
 
     /// <summary>The local player as the room counts them: only the chips.</summary>
     public GamePlayer.GameChickenPlayerData PlayerData = new();
-    public int ArenaCount;
+    public int ArenaCount = FIELD_MAX;
 
     /// <summary>The room's own flag: bets are not taken while the player stands.</summary>
     public bool IsPlayerStand;
