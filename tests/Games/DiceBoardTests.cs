@@ -199,7 +199,7 @@ public sealed class DiceBoardTests : ClientTest
         Enter(bots: 8, before: 21);
         OpenTable();
         Assert.Null(Scene.Find("Clock"));
-        Assert.All(Enumerable.Range(0, 32), static type => Assert.Empty(Field(type).Seats));
+        Assert.All(Enumerable.Range(0, DiceFields.Of("game_hilo").Count), static type => Assert.Empty(Field(type).Seats));
         Assert.Equal(13, Model.Rolls.Count);
         SitDown();
         Assert.False(Model.TangAllow);
@@ -440,16 +440,36 @@ public sealed class DiceBoardTests : ClientTest
         OpenTable();
         SitDown();
         NextRound();
-        Bet(31, 1, 2_000);
+        var fields = DiceFields.Of("game_taopupla").Count;
+        Bet(fields + 10, 1, 2_000);
         Bet(HI, 30, 2_000);
         var seats = new[] { new Fields(("seat", 1), ("amounts", new[] { 2_000L })), new Fields(("seat", 40), ("amounts", new[] { 2_000L })) };
-        Say("SC_GAME_STATUS_HILO", ("downs", new[] { new Fields(("dice_type", 21), ("seats", seats)), new Fields(("dice_type", 20), ("seats", seats)) }), ("Seat", -1), ("CurWait_t", 15), ("Wait_t", 15));
-        Assert.Equal([1], Field(20).Seats);
+        Say("SC_GAME_STATUS_HILO", ("downs", new[] { new Fields(("dice_type", fields), ("seats", seats)), new Fields(("dice_type", fields - 1), ("seats", seats)) }), ("Seat", -1), ("CurWait_t", 15), ("Wait_t", 15));
+        Assert.Equal([1], Field(fields - 1).Seats);
         Say("SC_GAME_HISTORY_HILO", ("history", new[] { new[] { 1, 2, 9 }, new[] { 1, 2, 3 }, new[] { 1 } }));
         Assert.Single(Model.Rolls);
-        Say("SC_GAME_END_HILO", ("dice", new[] { 0, 7, 200 }), ("rewards", new[] { new Fields(("dice_type", 31), ("bonus", 0), ("seats", seats)) }), ("flag", false), ("chip", 0));
+        Say("SC_GAME_END_HILO", ("dice", new[] { 0, 7, 200 }), ("rewards", new[] { new Fields(("dice_type", fields + 10), ("bonus", 0), ("seats", seats)) }), ("flag", false), ("chip", 0));
         Pass(10);
         Assert.Single(Model.Rolls);
+    }
+
+    /// <summary>Only the list beside the pictures says how many there are.</summary>
+    [Fact]
+    public void A_new_field_takes_bets_and_pays()
+    {
+        Enter();
+        var (list, type) = (Game._BundleLoader!.Load<string>("game_hilo", "board/board")!, DiceFields.Of("game_hilo").Count);
+        Game._BundleLoader = new LocalBundles { Texts = { [("game_hilo", "board/board")] = list + list[list.LastIndexOf("- at:")..] } };
+        OpenTable();
+        SitDown();
+        NextRound();
+        Bet(type, Model.GetPlayerSeat(), 2_000);
+        Loop.Pass(2);
+        Assert.Equal((2_000, "2,000"), (Model.Staked, Price(type)));
+        var seats = new[] { new Fields(("seat", Model.GetPlayerSeat()), ("amounts", new[] { 2_000L })) };
+        Say("SC_GAME_END_HILO", ("dice", new[] { 6, 6, 5 }), ("rewards", new[] { new Fields(("dice_type", type), ("bonus", 0), ("seats", seats)) }), ("flag", false), ("chip", 4_000));
+        Loop.Pass(7.8);
+        Assert.Equal("6,000", Price(type));
     }
 
     [Theory]

@@ -35,7 +35,6 @@ public class DiceRounds : TableRounds<DiceRoom>
     {
         var rules = game == PlayGame.HILO ? DiceRules.Hilo : DiceRules.TaoPuPla;
         int[] roll = [.. dice.Split(' ').Select(int.Parse)];
-        Assert.Equal(game == PlayGame.HILO ? 32 : 21, rules.Fields.Count);
         Assert.Equal(pays, string.Join(' ', Enumerable.Range(0, rules.Fields.Count).Where(field => rules.Factor(field, roll) > 0)
             .Select(field => FormattableString.Invariant($"{field}:{rules.Factor(field, roll)}"))));
     }
@@ -70,7 +69,7 @@ public class DiceRounds : TableRounds<DiceRoom>
         Bet(room, me, LO, 5_000);
         Bet(room, me, HI, 2_000);
         // repeat and double may say 0; the others are faults
-        foreach (var (field, chips) in new[] { (LO, 0), (LO, 1_999), (32, 2_000), (-1, 2_000), (LO, 83_001) })
+        foreach (var (field, chips) in new[] { (LO, 0), (LO, 1_999), (DiceRules.Hilo.Fields.Count, 2_000), (-1, 2_000), (LO, 83_001) })
             Bet(room, me, field, chips);
         Assert.Equal(6, _seen.Count);
         Assert.Equal((83_000, 17_000), (me.ChipAtTable, me.ChipInGame));

@@ -18,8 +18,8 @@ public class FuzzTests : ClientTest
     {
         var count = int.TryParse(Environment.GetEnvironmentVariable("VELMORA_FUZZ"), out var many) ? many : 15_000;
         SignIn();
-        Game.ShowDialog("The first one reads the fonts");
         var remote = GameNetwork.GetRemote()!;
+        remote.DoDialogCode(Const.DAILOG_CODE_GC_GP_FORCE_BIND);    // the first long text reads all Thai words
         var ids = ((IDictionary)typeof(Packet).GetField("_Mapper", BindingFlags.NonPublic | BindingFlags.Static)!.GetValue(null)!).Keys.Cast<int>().ToArray();
         for (var i = 0; i < count; i++)
         {

@@ -14,6 +14,9 @@ public sealed class LocalBundles : IBundleLoader
     /// <summary>Bundles that can't be had.</summary>
     public HashSet<string> Missing { get; } = [];
 
+    /// <summary>Texts that are other ones here, by bundle and name.</summary>
+    public Dictionary<(string, string), string> Texts { get; } = [];
+
     /// <summary>Whether everything counts as downloaded from the start.</summary>
     public bool Preloaded { get; init; } = true;
 
@@ -25,7 +28,7 @@ public sealed class LocalBundles : IBundleLoader
         if (!_open.TryGetValue(bundle_name, out var bundle))
             bundle = Preloaded && !Missing.Contains(bundle_name) ? Open(bundle_name) : throw new QelException($"{bundle_name} is not loaded");
         if (typeof(T) == typeof(string))
-            return bundle.Read(AssetKind.Text, asset_name) is { } text ? Encoding.UTF8.GetString(text) as T : null;
+            return Texts.GetValueOrDefault((bundle_name, asset_name)) as T ?? (bundle.Read(AssetKind.Text, asset_name) is { } text ? Encoding.UTF8.GetString(text) as T : null);
         if (typeof(T) == typeof(AudioClip))
             return bundle.Has(AssetKind.Sound, asset_name) ? new AudioClip(asset_name, () => bundle.Read(AssetKind.Sound, asset_name)!) as T : null;
         if (typeof(T) != typeof(Sprite))

@@ -3,6 +3,9 @@ namespace Velmora.Client;
 /// <summary>What a dice board shows besides its seats.</summary>
 public interface IDiceTableView : ITableView
 {
+    /// <summary>So many fields has the board.</summary>
+    int Fields { get; }
+
     /// <summary>A round opens.</summary>
     void TableNewGame();
 

@@ -24,8 +24,8 @@ public partial class TableHilo : Table
     double _closes;
     long _KingMoney;
 
-    /// <param name="fields">So many fields has the board.</param>
-    public TableHilo(DiceScene scene, IDiceTableView? view, int fields = (int)DICETYPE.MAX) : base(scene, new(Seats), view) => (_view, _fields) = (view, fields);
+    /// <param name="fields">So many fields has a board that nobody sees.</param>
+    public TableHilo(DiceScene scene, IDiceTableView? view, int fields = (int)DICETYPE.MAX) : base(scene, new(Seats), view) => (_view, _fields) = (view, view?.Fields ?? fields);
 
     /// <summary>The upper left seat is the king's alone.</summary>
     protected override Range Offered => 1..Seats;

@@ -42,6 +42,7 @@ public partial class UIGamePlayerParentHilo : TableView, IDiceTableView
         }
     }
 
+    public int Fields => _fields.Length;
     public new TableHilo Model => (TableHilo)base.Model;
     DiceScene Dice => Model._SceneGame;
 
