@@ -480,8 +480,7 @@ if __name__ == '__main__':
     look('title', [*far, *middle, hostess(255, 222, 1.2), *near])
     for name, parts in (('background', loading()), ('change', change())):
         layer('resources/UI/loading/' + name, parts)
-    drifting = {'lantern': (lantern(48, 46, 1), 96, 96), 'lamp': (floating_lamp(72, 62, 1), 144, 104), 'sparkle': (sparkle(24, 24, 18), 48, 48), 'flower': (flower(24, 24.5, 0.76), 48, 48),
-                'petal': (f'<path d="{petal(26, 9)}" transform="translate(7,29) rotate(24)" fill="#ffc2dc" stroke="#e0609c" stroke-opacity="0.6"/>', 24, 32)}
+    drifting = {'lantern': (lantern(48, 46, 1), 96, 96), 'lamp': (floating_lamp(72, 62, 1), 144, 104), 'sparkle': (sparkle(24, 24, 18), 48, 48)}
     for name, (part, w, h) in drifting.items():
         save('resources/UI/scene/' + name, [part], w, h)
     sheet('drifting', {name: at(-w / 2, -h / 2, part) for name, (part, w, h) in drifting.items()})

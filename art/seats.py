@@ -35,11 +35,6 @@ def fold():
     return f'<circle r="{R - 2}" fill="#1c1238" fill-opacity="0.62"/>' + ring(R - 3.6, R, grey) + f'<circle r="{R - 3.6}" fill="none" stroke="#1a1030" stroke-opacity="0.7"/>'
 
 
-def timer():
-    """White, to be tinted and cut to the share of time that is left; it lies in the dark groove of the turn ring."""
-    return ring(R + 0.9, R + 6.1, '#fff')
-
-
 # ---------------------------------------------------------------- the ornaments
 
 FAMILY = {   # metal from light to dark, its outline, the stones
@@ -141,7 +136,7 @@ def name_plate(w=132, h=42):
             f'<rect x="{-w / 2 + 2}" y="{-h / 2 + 2}" width="{w - 4}" height="{h - 4}" rx="10" fill="none" stroke="#fff" stroke-opacity="0.1"/>')
 
 
-RINGS = {'normal': normal(), 'mine': mine(), 'turn': turn(), 'fold': fold(), 'timer': timer()}
+RINGS = {'normal': normal(), 'mine': mine(), 'turn': turn(), 'fold': fold()}
 VIP = [vip(i) for i in range(16)]
 
 
