@@ -68,7 +68,7 @@ static class Probe
                 "typed" => Input.Focus is WritingField field ? Typed(field) : "nothing has the focus",
                 "buttons" => string.Join(" | ", Everything().Where(static node => node.Get<Button>() is { Enabled: true } && Covering(node) is null).Select(Name).Distinct()),
                 "memory" => Memory(),
-                "enter" => Enter(rest.Split(' ')),
+                "enter" => Enter(_server, rest.Split(' ')) ? "enters" : "there is no server",
                 "token" => _server?.Own?.IssueToken("g2", rest) ?? "there is no server",
                 "server" => _server?.Own?.Command(rest) ?? "there is none",
                 _ => "?",
@@ -84,16 +84,17 @@ static class Probe
         return (Environment.WorkingSet / 1048576.0).ToString("0.0", CultureInfo.InvariantCulture);
     }
 
-    static string Enter(string[] words)
+    /// <summary>Signs in with an address and its token. False: nobody is here to give it one.</summary>
+    public static bool Enter(HomeServer? server, params string[] words)
     {
         var address = words[0];
-        if ((words.ElementAtOrDefault(1) ?? _server?.Own?.IssueToken("g2", address)) is not { } token)
-            return "there is no server";
+        if ((words.ElementAtOrDefault(1) ?? server?.Own?.IssueToken("g2", address)) is not { } token)
+            return false;
         var data = Game._LoginData;
         data.Reset();
         (data.Id, data.Pwd, data.FirstName) = (address, token, address.Split('@')[0]);
         Game.DoLogin("g2");
-        return "enters";
+        return true;
     }
 
     static string Place(string[] path)

@@ -1,7 +1,7 @@
 // The game in a window, with its server behind it.
 //   --link ADDRESS   as if the game had been opened by this link; its token goes to the server after a Facebook sign-in
 //   --log            tells in the terminal all that happens, not only what goes wrong
-//   --time           prints how long the start took until the first picture and until the login screen, and ends there
+//   --time           prints how long the start took until the first picture and until the login screen, and the sign-in until the lobby; ends there
 //   --memory         draws without the graphics card
 //   --size 1920x1080 how large the window opens, as far as the screen has room
 //   --probe          answers another program's questions about what stands on the screen
@@ -61,7 +61,7 @@ var options = new WindowOptions(Game.ProductName)
 if (Array.IndexOf(args, "--size") is >= 0 and var size && args.ElementAtOrDefault(size + 1)?.Split('x') is [var width, var height])
     options = options with { Width = int.Parse(width), Height = int.Parse(height) };
 if (timed)
-    StartTimes.Print();
+    StartTimes.Print(server);
 if (args.Contains("--probe"))
     Probe.Listen(server);
 try

@@ -3,7 +3,9 @@ using System.Globalization;
 
 namespace Velmora.Bench;
 
-/// <summary>The built program from its first moment to the first picture and to the login screen, with content cached.</summary>
+/// <summary>
+/// The built program from its first moment to the first picture and to the login screen, and from the sign-in to the lobby, with content cached.
+/// </summary>
 static class StartBench
 {
     const int Starts = 5;
@@ -34,6 +36,6 @@ static class StartBench
         var figures = game.StandardOutput.ReadToEnd().Split('\n').Where(line => line.StartsWith("start.")).Select(line => line.Split(' '))
             .ToDictionary(line => line[0], line => double.Parse(line[1], CultureInfo.InvariantCulture));
         game.WaitForExit();
-        return figures.Count == 2 ? figures : throw new InvalidOperationException($"The game did not reach its login screen (it ended with {game.ExitCode})");
+        return figures.Count == 3 ? figures : throw new InvalidOperationException($"The game did not reach its lobby (it ended with {game.ExitCode})");
     }
 }
