@@ -425,6 +425,9 @@ public sealed class Node : IEnumerable
     /// <summary>Rounds the corners of the box that it cuts to.</summary>
     public float ClipRadius { get; set; }
 
+    /// <summary>For roots only: the pictures that it was seen with first.</summary>
+    internal Arrival? Arrival { get; set; }
+
     /// <summary>For roots only: nothing shows through it, so what stands behind it isn't drawn.</summary>
     internal bool Covers { get; set; }
 
@@ -527,7 +530,7 @@ public sealed class Node : IEnumerable
     {
         if (Shown || Gone || !_active)
             return;
-        (Shown, ShownAt) = (true, Clock.Time);
+        (Shown, ShownAt, Arrival) = (true, Clock.Time, null);
         for (var i = 0; i < _components.Count && Shown; i++)
             Show(_components[i]);
         for (var i = 0; i < _children.Count && Shown; i++)

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using System.Runtime.CompilerServices;
@@ -40,6 +41,8 @@ static class Painter
     static SKMatrix _canvas;
     static SKMatrix _here;
     static double _tidied;
+    static float _scale;
+    static bool _opens;
 
     /// <summary>From the node whose drawing is at work to the canvas.</summary>
     public static ref readonly SKMatrix Here => ref _here;
@@ -51,6 +54,13 @@ static class Painter
     [ModuleInitializer]
     [SuppressMessage("Usage", "CA2255", Justification = "It must be said before the first picture.")]
     internal static void Begin() => SKGraphics.Init();
+
+    /// <summary>The next drawing is the first one of another scene.</summary>
+    public static void Open()
+    {
+        Forget();
+        _opens = true;
+    }
 
     /// <summary>The next drawing begins afresh.</summary>
     public static void Forget()
@@ -67,14 +77,22 @@ static class Painter
         var whole = canvas.DeviceClipBounds;
         // The canvas' origin lies in the middle of the window.
         _canvas = new(Screen.Scale, 0, (Screen.Width / 2 + aside) * Screen.Scale, 0, Screen.Scale, Screen.Height / 2 * Screen.Scale, 0, 0, 1);
+        var (roots, began) = (Scene.Roots, Stopwatch.GetTimestamp());
+        // The window keeps its last picture until a new scene, or all that it shows at another size, can be seen whole.
+        if (_opens || _scale != Screen.Scale)
+            Arrival.Await(roots, anew: _scale != Screen.Scale);
+        (_opens, _scale) = (false, Screen.Scale);
         Haze.TakeAll();
+        Arrival.Begin(roots);
         (_steps, _before, _countBefore, _count) = (_before, _steps, _count, 0);
-        var roots = Scene.Roots;
         var first = Covering(roots, roots.Count);
         if (Math.Abs(Clock.Now - _tidied) > TidyEvery)
             Tidy(roots, whole);
         for (var i = first; i < roots.Count; i++)
-            Write(roots[i], 1, 1, 0, whole);
+            if (roots[i].Arrival is not { } arrival || arrival.IsComplete(began))
+                Write(roots[i], 1, 1, 0, whole);
+            else
+                Loop.Changed();
 
         Changed.Clear();
         if (_last == canvas)
@@ -164,7 +182,7 @@ static class Painter
         var own = MathF.Min(node.Opacity, 1);   // fades may overshoot
         opacity *= own;
         shown *= own;
-        if (opacity < 0.004f)
+        if (opacity < 0.004f && !Arrival.Asks)
             return;
 
         var (clip, layer) = (-1, -1);
@@ -224,7 +242,7 @@ static class Painter
             (_steps[begin].Look, _steps[begin].End) = (_steps[begin].Look with { Area = area }, _count);
     }
 
-    static int CountDrawn(Node node, int count)
+    public static int CountDrawn(Node node, int count)
     {
         var components = node.Components;
         for (var i = 0; i < components.Count && count < 2; i++)

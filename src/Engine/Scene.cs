@@ -197,7 +197,8 @@ public static class Scene
                     root.RemoveNow();
             Tween.Tidy();
             Loop.Tidy();
-            Painter.Forget();
+            Painter.Open();
+            WindowLoop.Hold(0);
             Stills.Forget();
             Sprite.Forget();
             SKGraphics.PurgeResourceCache();

@@ -26,6 +26,7 @@ public static class WindowLoop
     static bool _quit;
     static volatile bool _naps;
     static double _shakeUntil;
+    static double _heldUntil;
 
     /// <summary>The open window; none in tests.</summary>
     public static Window? Window { get; private set; }
@@ -54,6 +55,12 @@ public static class WindowLoop
         if (_naps)
             Window.Wake();
     }
+
+    /// <summary>
+    /// The window keeps its last picture for so many seconds, or until there is another scene: for one that most players would only see
+    /// flash by.
+    /// </summary>
+    public static void Hold(double seconds) => _heldUntil = Clock.Now + seconds;
 
     /// <summary>What a phone says by vibrating: a short shake, or a call for attention when another window is in front.</summary>
     public static void Vibrate()
@@ -116,7 +123,7 @@ public static class WindowLoop
                 Loop.Redraw();
             }
             var shaking = Clock.Now < _shakeUntil;
-            if ((Loop.NeedsDrawing || shaking) && window.Visible)
+            if ((Loop.NeedsDrawing || shaking) && window.Visible && Clock.Now >= _heldUntil)
             {
                 var canvas = window.BeginFrame();
                 // A card shows pictures in turns: each of them must be whole.

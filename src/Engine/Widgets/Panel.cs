@@ -82,9 +82,29 @@ public static class Stills
         }
         var key = (material, (int)MathF.Ceiling(box.Width), (int)MathF.Ceiling(box.Height));
         if (!All.TryGetValue(key, out var still))
-            All[key] = still = new(Make(material, key.Item2, key.Item3));
+        {
+            if (Arrival.Asks)
+                return Ask(key, _scale);
+            Keep(key, Make(key, _scale), _scale);
+            still = All[key];
+        }
         still.Seen = Clock.Now;
         return still;
+    }
+
+    static Still Ask((Material, int, int) key, float scale) => new(Arrival.Ask(key, () => Make(key, scale), image => Keep(key, image, scale)));
+
+    static void Keep((Material, int, int) key, SKImage image, float scale)
+    {
+        if (scale != _scale || All.ContainsKey(key))
+        {
+            image.Dispose();
+            return;
+        }
+        _bytes += image.Info.BytesSize64;
+        if (_bytes > MostBytes)
+            Drop(All.Where(static one => one.Value.Seen < Clock.Now).OrderBy(static one => one.Value.Seen), MostBytes / 2);
+        All[key] = new(image) { Seen = Clock.Now };
     }
 
     /// <summary>Lets all of them go; they are drawn again when needed.</summary>
@@ -96,18 +116,16 @@ public static class Stills
         _bytes = 0;
     }
 
-    static SKImage Make(Material material, int width, int height)
+    static SKImage Make((Material, int, int) key, float scale)
     {
+        var (material, width, height) = key;
         var margin = material.Margin;
-        var info = new SKImageInfo((int)MathF.Ceiling((width + 2 * margin) * _scale), (int)MathF.Ceiling((height + 2 * margin) * _scale));
+        var info = new SKImageInfo((int)MathF.Ceiling((width + 2 * margin) * scale), (int)MathF.Ceiling((height + 2 * margin) * scale));
         using var surface = SKSurface.Create(info);
         var canvas = surface.Canvas;
         canvas.Scale(info.Width / (width + 2 * margin), info.Height / (height + 2 * margin));
         canvas.Translate(margin, margin);
         material.Paint(canvas, SKRect.Create(width, height));
-        _bytes += info.BytesSize64;
-        if (_bytes > MostBytes)
-            Drop(All.Where(static one => one.Value.Seen < Clock.Now).OrderBy(static one => one.Value.Seen), MostBytes / 2);
         return surface.Snapshot();
     }
 

@@ -58,9 +58,37 @@ public sealed class Sprite : IDisposable
     {
         var (width, height) = (Fit(place.Width, Pixels.Width), Fit(place.Height, Pixels.Height));
         Seen = Clock.Now;
-        foreach (ref readonly var size in CollectionsMarshal.AsSpan(_sizes))
-            if (size.Width == width && size.Height == height && size.Round == round)
-                return Take(size, ref place);
+        var at = Find(width, height, round);
+        if (at < 0)
+        {
+            // One without a file may be disposed of while another thread is at it.
+            if (Arrival.Asks && _open is not null)
+                return Ask(width, height, round);
+            Keep(Scale(width, height, round));
+            at = _sizes.Count - 1;
+        }
+        return Take(_sizes[at], ref place);
+
+        int Fit(float units, int most) => Math.Clamp((int)MathF.Ceiling(units * pixels - 0.01f), 1, most);
+    }
+
+    int Find(int width, int height, bool round)
+    {
+        for (var i = 0; i < _sizes.Count; i++)
+            if (_sizes[i].Width == width && _sizes[i].Height == height && _sizes[i].Round == round)
+                return i;
+        return -1;
+    }
+
+    SKImage Ask(int width, int height, bool round) => Arrival.Ask((this, width, height, round), () => Scale(width, height, round), Keep);
+
+    void Keep(Scaled made)
+    {
+        if (Find(made.Width, made.Height, made.Round) >= 0)
+        {
+            made.Image.Dispose();
+            return;
+        }
         if (_sizes.Count == 0)
             Users.Add(this);
         if (_sizes.Count == MostSizes)
@@ -68,11 +96,7 @@ public sealed class Sprite : IDisposable
             _sizes[0].Image.Dispose();
             _sizes.RemoveAt(0);
         }
-        var made = Scale(width, height, round);
         _sizes.Add(made);
-        return Take(made, ref place);
-
-        int Fit(float units, int most) => Math.Clamp((int)MathF.Ceiling(units * pixels - 0.01f), 1, most);
     }
 
     static SKImage Take(in Scaled size, ref SKRect place)

@@ -1,0 +1,96 @@
+using System.Diagnostics;
+using SkiaSharp;
+
+namespace Velmora.Engine;
+
+/// <summary>
+/// What a root needs when it comes into sight: up to a hundred pictures in sizes that nobody has made yet. Drawing it onto nothing tells
+/// which. They are made side by side on other threads, and it is seen as soon as they are there; meanwhile everything else goes on.
+/// </summary>
+sealed class Arrival
+{
+    /// <summary>A root is seen at once when they are there so many milliseconds after the frame's drawing began.</summary>
+    const int Patience = 10;
+
+    /// <summary>While a root is drawn onto nothing, how each picture is made, and what then puts it to its place.</summary>
+    static Dictionary<object, Func<Action>>? _asked;
+
+    /// <summary>Stands for a picture that was asked for.</summary>
+    static readonly SKImage Nothing = SKImage.Create(new SKImageInfo(1, 1));
+
+    readonly Task<Action?>[] _making;
+    bool _complete;
+
+    Arrival(Node root)
+    {
+        var size = Screen.Size * Screen.Scale;
+        using var nothing = new SKNoDrawCanvas((int)MathF.Ceiling(size.X), (int)MathF.Ceiling(size.Y));
+        var asked = _asked = [];
+        Painter.PaintAlone(root, nothing, new(Screen.Scale));
+        _asked = null;
+        _making = [.. asked.Values.Select(static make => Task.Run(() => Try(make)))];
+    }
+
+    /// <summary>For the roots that were shown since the last drawing, or for all.</summary>
+    public static void Begin(IReadOnlyList<Node> roots, bool anew = false)
+    {
+        // Without a window nobody waits for it.
+        if (!WindowLoop.Expected)
+            return;
+        for (var i = 0; i < roots.Count; i++)
+            if (roots[i] is { Shown: true } root && (anew || root.Arrival is null) && Painter.CountDrawn(root, 0) > 0)
+                root.Arrival = new(root);
+    }
+
+    /// <summary>The same, until all pictures are there.</summary>
+    public static void Await(IReadOnlyList<Node> roots, bool anew)
+    {
+        Begin(roots, anew);
+        for (var i = 0; i < roots.Count; i++)
+            roots[i].Arrival?.Take(Timeout.Infinite);
+    }
+
+    /// <summary>Whether the root can be seen.</summary>
+    /// <param name="began">When the frame's drawing did.</param>
+    public bool IsComplete(long began) => _complete || Take(Math.Max(0, Patience - (int)Stopwatch.GetElapsedTime(began).TotalMilliseconds));
+
+    bool Take(int patience)
+    {
+        if (_complete || !Task.WaitAll(_making, patience))
+            return _complete;
+        foreach (var made in _making)
+            made.Result?.Invoke();
+        return _complete = true;
+    }
+
+    /// <summary>What fails here fails again when it is really drawn, and is told then.</summary>
+    static Action? Try(Func<Action> make)
+    {
+        try
+        {
+            return make();
+        }
+        catch (Exception)
+        {
+            return null;
+        }
+    }
+
+    // ---- for those who keep pictures
+
+    /// <summary>Pictures are asked for now, not drawn.</summary>
+    public static bool Asks => _asked is not null;
+
+    /// <param name="picture">What it is known by: it is made once.</param>
+    /// <param name="make">Runs on another thread.</param>
+    /// <param name="keep">Puts it to its place.</param>
+    public static SKImage Ask<T>(object picture, Func<T> make, Action<T> keep)
+    {
+        _asked!.TryAdd(picture, () =>
+        {
+            var made = make();
+            return () => keep(made);
+        });
+        return Nothing;
+    }
+}
