@@ -49,7 +49,7 @@ public abstract class LobbyTest : ClientTest
             w.WriteUInt32(8);
             w.WriteUInt32(9);
         });
-        Loop.Pass(0.8);
+        Loop.Pass(0.3);
 
         void Rooms(PacketWriter w)
         {

@@ -97,7 +97,7 @@ public sealed class VisitTests : LobbyTest
             switch (Scene.Find<PlayScene>())
             {
                 case SceneGame { Model.IsPlayerSited: false } table:
-                    table.SendSit(-1, 50_000, false);
+                    table.SendSit(-1, 500_000, false);
                     break;
                 case DiceScene { Model: { TangAllow: true } board }:
                     board.PlayerTang(_random.Next(6), Game.GetRoom()!.Data.Cost * _random.Next(1, 5));

@@ -106,25 +106,27 @@ public sealed class LoadGameScene : Component
     }
 }
 
-/// <summary>Between a table and the lobby: a breath.</summary>
+/// <summary>Between a table, or the title screen, and the lobby: for as long as the lobby's pictures take.</summary>
 public sealed class SceneChangeGame : Component
 {
-    const float Seconds = 0.5f;
-
     public static Node Template() => new("ChangeGame")
     {
         new Node("Sky") { new Panel(Look.Sky) },
-        new Node("Background") { new Backdrop(Resources.Sprite("UI/loading/change")) },
+        new Node("Background") { Scenery() },
         new SceneChangeGame(),
     };
 
-    protected override void Created() => Run(Pass());
+    public static Backdrop Scenery() => new(Resources.Sprite("UI/loading/change"));
+
+    protected override void Created()
+    {
+        WindowLoop.Hold(Spinner.Patience);
+        Run(Pass());
+    }
 
     IEnumerable<Wait> Pass()
     {
-        var pictures = Backdrop.Prepare(Node, LobbyArt.Ready ? [UILobby.Scenery()] : []);
-        yield return Wait.Seconds(Seconds);
-        yield return pictures;
+        yield return Backdrop.Prepare(Node, LobbyArt.Ready ? [UILobby.Scenery()] : []);
         BackToLobby();
     }
 

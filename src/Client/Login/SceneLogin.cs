@@ -12,6 +12,9 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
 {
     const string OldSystem = "ระบบปฏิบัติการของท่านไม่สามารถใช้งาน{0}ได้\nแต่ท่านสามารถเข้าเล่นด้วย \"บัญชีอุปกรณ์\" ได้";
 
+    /// <summary>After so many seconds everything stands at its place, and there is time for the pictures that follow a sign-in.</summary>
+    const float Rests = 1;
+
     /// <summary>From the start of a sign-in until it fails or the scene is left: no other one may begin.</summary>
     bool _LoginWait;
 
@@ -25,6 +28,7 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
     {
         ShowTermOfService();
         SetupScene();
+        After(Rests, () => Backdrop.Prepare(Node, SceneChangeGame.Scenery(), UILobby.Scenery()));
     }
 
     // ---- opening
