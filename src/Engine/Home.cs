@@ -63,13 +63,15 @@ public static class Home
     /// <summary>
     /// Replaces a file as a whole: whoever reads it, also after a kill or a power cut, finds the old or the new text.
     /// </summary>
-    public static void WriteSafely(string path, ReadOnlySpan<byte> bytes)
+    /// <param name="further">Follows the first bytes.</param>
+    public static void WriteSafely(string path, ReadOnlySpan<byte> bytes, ReadOnlySpan<byte> further = default)
     {
         // another window may be writing the same
         var next = $"{path}.{Environment.ProcessId}.new";
         using (var file = new FileStream(next, FileMode.Create, FileAccess.Write))
         {
             file.Write(bytes);
+            file.Write(further);
             file.Flush(flushToDisk: true);
         }
         File.Move(next, path, overwrite: true);

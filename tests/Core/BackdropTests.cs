@@ -40,4 +40,76 @@ public sealed class BackdropTests : ScreenTest
             Screen.Fit(1280, 720);
         }
     }
+
+    [Fact]
+    public void A_start_begins_with_the_pictures_of_the_last_one_unless_they_are_damaged_or_of_other_files()
+    {
+        var (folder, after) = (Resources.Folder, Backdrop.KeptAfter);
+        Resources.Folder = Directory.CreateTempSubdirectory().FullName;
+        Backdrop.KeptAfter = 0;
+        WindowLoop.Expected = true;
+        var kept = Path.Combine(Home.Cache, "backdrops", "shore");
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(kept)!);
+            File.WriteAllText(kept + "-before", "of another time");
+            Draw("shore", SKColors.Teal);
+            var first = Start();
+            Until(() => File.Exists(kept));
+            Assert.Equal([kept], Directory.GetFiles(Path.GetDirectoryName(kept)!));
+            // Anything made anew would be written anew.
+            var written = Stamp();
+            Assert.Equal(first, Start());
+            Assert.Equal(written, File.GetLastWriteTimeUtc(kept));
+
+            var whole = File.ReadAllBytes(kept);
+            byte[][] damaged = [[], whole[..40], whole[..^4], [.. whole, 0, 0, 0, 0], [.. whole[..9], (byte)~whole[9], .. whole[10..]], [.. whole[..^1], (byte)~whole[^1]]];
+            foreach (var bytes in damaged)
+            {
+                File.WriteAllBytes(kept, bytes);
+                written = Stamp();
+                Assert.Equal(first, Start());
+                Until(() => File.GetLastWriteTimeUtc(kept) != written);
+                Assert.Equal(whole, File.ReadAllBytes(kept));
+            }
+
+            Draw("shore", SKColors.Coral);
+            Assert.NotEqual(first, Start());
+        }
+        finally
+        {
+            (Resources.Folder, Backdrop.KeptAfter, WindowLoop.Expected) = (folder, after, false);
+        }
+
+        static void Draw(string name, SKColor colour)
+        {
+            using var canvas = new OffscreenCanvas(2000, 1000);
+            using var paint = new SKPaint { Color = colour, IsAntialias = true };
+            canvas.Canvas.DrawOval(1000, 600, 700, 210, paint);
+            using var picture = canvas.Snapshot();
+            using var file = picture.Encode(SKEncodedImageFormat.Png, 100);
+            File.WriteAllBytes(Path.Combine(Resources.Folder, name + ".png"), file.ToArray());
+        }
+
+        DateTime Stamp()
+        {
+            File.SetLastWriteTimeUtc(kept, new(2020, 1, 1, 0, 0, 0, DateTimeKind.Utc));
+            return File.GetLastWriteTimeUtc(kept);
+        }
+
+        byte[] Start()
+        {
+            // Nothing is taken over from the scene before.
+            Scene.Define("Empty", static () => new Node("Empty"));
+            Scene.Load("Empty");
+            Loop.Frame();
+            Loop.Frame();
+            Scene.Add(new Node("First") { new Backdrop(Resources.Sprite("shore")) });
+            using var canvas = new OffscreenCanvas(1280, 720);
+            Loop.Frame(canvas: canvas.Canvas);
+            using var picture = canvas.Snapshot();
+            using var pixels = SKBitmap.FromImage(picture);
+            return pixels.Bytes;
+        }
+    }
 }

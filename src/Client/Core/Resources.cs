@@ -26,6 +26,10 @@ public static class Resources
         return Kept[path] = sprite;
     }
 
+    /// <summary>The file of such a picture.</summary>
+    public static FileInfo? FileOf(Sprite sprite) =>
+        Kept.FirstOrDefault(kept => kept.Value == sprite).Key is { } path ? new(Path.Combine(Folder, path + ".png")) : null;
+
     /// <summary>All pictures of a folder, for sets that are picked from by name.</summary>
     public static IEnumerable<Sprite> Sprites(string path)
     {

@@ -10,7 +10,7 @@ namespace Velmora.Client;
 /// window's size on another thread, and appear softly when that takes a while. A scene takes over those of the one before.
 /// Backgrounds are drawn for 1600 x 900 units; where the window shows more than that, all of them grow together.
 /// </summary>
-public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
+public sealed partial class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
 {
     const float Width = 1600, Height = 900, FadeIn = 0.3f;
 
@@ -18,7 +18,17 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
 
     /// <param name="Place">In units from the node's middle, y down.</param>
     /// <param name="Size">What it was made for.</param>
-    readonly record struct Fitted(SKImage Image, SKRect Place, Size Size);
+    readonly record struct Fitted(SKImage Image, SKRect Place, Size Size)
+    {
+        public Fitted(SKBitmap pixels, SKRect place, Size size) : this(Shared(pixels), place, size) { }
+
+        /// <summary>An image copies the pixels only if they may still change.</summary>
+        static SKImage Shared(SKBitmap pixels)
+        {
+            pixels.SetImmutable();
+            return SKImage.FromBitmap(pixels);
+        }
+    }
 
     /// <param name="Room">What a picture that moves has more than the window on each side, in units.</param>
     readonly record struct Size(Vector2 Screen, float Scale, float Growth, float Room);
@@ -30,6 +40,7 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
     Fitted? _fitted;
     Size _size;
     Task<Fitted>? _making;
+    Kept? _kept;
     double _since = double.NegativeInfinity;
     bool _missed;
     float _aside, _strength = 1;
@@ -106,6 +117,8 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
     {
         _fitted?.Image.Dispose();
         _fitted = _making!.GetAwaiter().GetResult();
+        // That of the last start may be for another window.
+        _size = _fitted.Value.Size;
         _making = null;
     }
 
@@ -182,7 +195,13 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
         }
         if (_fitted?.Size == size)
             return;
-        _making = new(() => Compose(size), _gone.Token);
+        if (WindowLoop.Expected && !WindowLoop.HasBegun)
+        {
+            _kept ??= Kept.Of(layers);
+            _making = new(() => _kept?.Read() ?? Compose(size), _gone.Token);
+        }
+        else
+            _making = new(() => Compose(size), _gone.Token);
         if (WindowLoop.Expected)
             _making.Start(TaskScheduler.Default);
     }
@@ -211,10 +230,15 @@ public sealed class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
         while (to > from + 1 && !Row(all, to - 1).ContainsAnyExcept(0u))
             to--;
         var place = SKRect.Create(-info.Width / 2f / size.Scale, (from - info.Height / 2f) / size.Scale, info.Width / size.Scale, (to - from) / size.Scale);
-        foreach (var pixel in all)
-            if (pixel >> 24 != 255)
-                return new(surface.Snapshot(new SKRectI(0, from, info.Width, to)), place, size);
-        return new(SKImage.FromPixelCopy(info.WithAlphaType(SKAlphaType.Opaque), drawn.GetPixels(), drawn.RowBytes), place, size);
+        var alpha = all.ContainsAnyInRange(0u, 0xfeffffffu) ? SKAlphaType.Premul : SKAlphaType.Opaque;
+        var bitmap = new SKBitmap(new SKImageInfo(info.Width, to - from, info.ColorType, alpha));
+        drawn.GetPixelSpan()[(from * info.RowBytes)..(to * info.RowBytes)].CopyTo(bitmap.GetPixelSpan());
+        var made = new Fitted(bitmap, place, size);
+        if (_kept is { } kept)
+            kept.Write(bitmap, place, size);
+        else
+            bitmap.Dispose();
+        return made;
 
         ReadOnlySpan<uint> Row(ReadOnlySpan<uint> pixels, int row) => pixels.Slice(row * info.Width, info.Width);
     }
