@@ -115,12 +115,24 @@ public sealed class SceneInit : Component
         foreach (var wait in UntilDone(done => loader.LoadBundle(preloadBundleName, ProgressLoad, bundles => done(bundles is not null)), "Load bundle is failed", needsNetwork: true))
             yield return wait;
 
-        SoundManager.LoadClips(loader);
+        yield return Preparing;
         FirebaseAT.LogEvent("bundle_complete");
         Reminders.Schedule();
         ActivityCollector.SendUserActivity("load_bundle_complete");
         Game.CurrentGame = Game.PlayGame.HILO;
         Scene.Load("Login");
+    }
+
+    /// <summary>Begins with the last report: the full bar is seen for half a second, in which the login screen's things are made ready.</summary>
+    Routine Preparing => field ??= Run(Prepare());
+
+    static IEnumerable<Wait> Prepare()
+    {
+        if (Game._BundleLoader is { } loader)
+            SoundManager.LoadClips(loader);
+        yield return Wait.Frame;
+        // The one that is shown finds its pictures open and its code compiled.
+        _ = SceneLogin.Template();
     }
 
     /// <summary>
@@ -221,5 +233,7 @@ public sealed class SceneInit : Component
         else
             _ProgressBar.Show(progress.LoadedFile, progress.TotalFile, progress.Progress);
         _ProgressText.Text = $"{progress.LoadedFile}/{progress.TotalFile}";
+        if (progress.LoadedFile == progress.TotalFile)
+            _ = Preparing;
     }
 }

@@ -27,7 +27,13 @@ public sealed class AudioClip
     /// <summary>Made to begin again at its end without a seam.</summary>
     public bool Loop { get; }
 
-    internal ClipFile Open() => new(_file());
+    /// <summary>Ready to play.</summary>
+    internal ClipFile Open()
+    {
+        var clip = new ClipFile(_file());
+        clip.Rewind();
+        return clip;
+    }
 
     /// <summary>All of it, when that is there. Unpacking takes longer than a frame, so it happens on another thread.</summary>
     internal Pcm? Unpacked

@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Diagnostics.CodeAnalysis;
 using Concentus;
 
 namespace Velmora.Engine;
@@ -19,9 +20,8 @@ public sealed class ClipFile
 
     readonly byte[] _bytes;
     readonly int _skip;
-    readonly IOpusDecoder _decoder;
-    readonly short[] _packet;
-    short[] _seam = [];
+    IOpusDecoder? _decoder;
+    short[] _packet = [], _seam = [];
     int _next, _from, _to, _left;
 
     /// <summary>Length in frames: one sample for each channel.</summary>
@@ -32,6 +32,7 @@ public sealed class ClipFile
 
     static ClipFile() => OpusCodecFactory.AttemptToUseNativeLibrary = false;
 
+    /// <summary>Reads only how the clip begins. What unpacks it is made with the first samples, or by <see cref="Rewind"/>.</summary>
     public ClipFile(byte[] bytes)
     {
         if (bytes.Length < Header || !bytes.AsSpan(0, 5).SequenceEqual("VCLP\x01"u8) || bytes[6] is not (1 or 2))
@@ -44,9 +45,6 @@ public sealed class ClipFile
         // a packet is never shorter than its size and one byte, which bounds what a damaged length could ask for
         if (Length <= 0 || _skip < 0 || (long)Length + _skip > (bytes.Length - Header) / 3L * Packet)
             throw new InvalidDataException("a sound clip with a wrong length");
-        _decoder = OpusCodecFactory.CreateDecoder(Rate, Channels);
-        _packet = new short[Packet * Channels];
-        Rewind();
     }
 
     /// <summary>The whole clip at once, channels interleaved.</summary>
@@ -71,9 +69,13 @@ public sealed class ClipFile
         return done;
     }
 
+    [MemberNotNull(nameof(_decoder))]
     public void Rewind()
     {
-        _decoder.ResetState();
+        if (_decoder is null)
+            (_decoder, _packet) = (OpusCodecFactory.CreateDecoder(Rate, Channels), new short[Packet * Channels]);
+        else
+            _decoder.ResetState();
         _next = Header;
         _left = Length * Channels;
         _from = _to = 0;
@@ -93,6 +95,8 @@ public sealed class ClipFile
 
     int ReadOnce(Span<short> samples)
     {
+        if (_decoder is null)
+            Rewind();
         var done = 0;
         while (done < samples.Length && _left > 0)
         {
@@ -121,7 +125,7 @@ public sealed class ClipFile
         if (size == 0 || _next + 2 + size > _bytes.Length)
             throw new InvalidDataException("a sound clip that ends too early");
         _from = 0;
-        _to = Channels * _decoder.Decode(_bytes.AsSpan(_next + 2, size), _packet.AsSpan(), Packet, false);
+        _to = Channels * _decoder!.Decode(_bytes.AsSpan(_next + 2, size), _packet.AsSpan(), Packet, false);
         _next += 2 + size;
     }
 }
