@@ -13,31 +13,35 @@ sealed class Notices : INotices
     sealed record Notice(int Id, string Title, string Text, DateTime At);
 
     readonly string _file = Path.Combine(Home.Data, "notices.json");
-    readonly List<Notice> _notices;
+    readonly Task<List<Notice>> _reading;
     bool _changed;
 
     public Notices()
     {
-        _notices = Read();
-        // What fell due while nobody played would have called the player back: here he is.
-        _changed = _notices.RemoveAll(n => n.At <= Clock.Local) > 0;
+        // It takes a twentieth of a second, and nobody asks for them before the window is open.
+        _reading = Task.Run(Read);
         Routine.Start(Watch());
     }
+
+    List<Notice> All => _reading.GetAwaiter().GetResult();
 
     public void Schedule(int id, string title, string text, DateTime local)
     {
         Cancel(id);
-        _notices.Add(new(id, title, text, local));
+        All.Add(new(id, title, text, local));
         _changed = true;
     }
 
-    public void Cancel(int id) => _changed |= _notices.RemoveAll(n => n.Id == id) > 0;
+    public void Cancel(int id) => _changed |= All.RemoveAll(n => n.Id == id) > 0;
 
     IEnumerable<Wait> Watch()
     {
+        yield return Wait.Until(() => _reading.IsCompleted);
+        // What fell due while nobody played would have called the player back: here he is.
+        _changed |= All.RemoveAll(n => n.At <= Clock.Local) > 0;
         while (true)
         {
-            foreach (var due in _notices.Where(n => n.At <= Clock.Local).OrderBy(n => n.At).ToArray())
+            foreach (var due in All.Where(n => n.At <= Clock.Local).OrderBy(n => n.At).ToArray())
             {
                 Cancel(due.Id);
                 if (Reminders.Misses(due.Id) || WindowLoop.Window is not { Focused: false } window)
@@ -57,7 +61,7 @@ sealed class Notices : INotices
         {
             return File.Exists(_file) ? JsonSerializer.Deserialize<List<Notice>>(File.ReadAllBytes(_file)) ?? [] : [];
         }
-        catch (JsonException e)
+        catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {
             Log.Warning($"The notices can't be read and start afresh: {e.Message}");
             return [];
@@ -69,7 +73,7 @@ sealed class Notices : INotices
         _changed = false;
         try
         {
-            Home.WriteSafely(_file, JsonSerializer.SerializeToUtf8Bytes(_notices));
+            Home.WriteSafely(_file, JsonSerializer.SerializeToUtf8Bytes(All));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

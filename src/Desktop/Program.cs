@@ -20,11 +20,8 @@ var folder = Velmora.LocalServer.Settings.StandardFolder;
 var ports = HomeServer.FindPorts(folder);
 // Everything that follows reads its addresses there.
 Velmora.Client.Settings.MovePorts(ports);
-Scenes.Define();
-StandIns.PlugIn();
-if (Array.IndexOf(args, "--link") is >= 0 and var link && link + 1 < args.Length)
-    FacebookKit.AppLink = args[link + 1];
 
+// It takes longest to get ready, so all else follows.
 HomeServer? server = null;
 var host = Game.GetServerConfig(Game.ServerSelect).Host;
 var here = host == "localhost" || IPAddress.TryParse(host, out var address) && IPAddress.IsLoopback(address);
@@ -36,6 +33,11 @@ if (here)
     Home.Needed = GameServer.Needed(folder);
     WebRequest.Ready = server.Ready.ContinueWith(_ => Clock.SetDate(DateTime.UtcNow.AddHours(server.HoursAhead)));
 }
+
+Scenes.Define();
+StandIns.PlugIn();
+if (Array.IndexOf(args, "--link") is >= 0 and var link && link + 1 < args.Length)
+    FacebookKit.AppLink = args[link + 1];
 
 // Who watches a game touches nothing for a while.
 Scene.Loaded += static scene =>
