@@ -19,15 +19,23 @@ sealed class Arrival
     static readonly SKImage Nothing = SKImage.Create(new SKImageInfo(1, 1));
 
     readonly Task<Action?>[] _making;
-    bool _complete;
+
+    /// <summary>All pictures are there.</summary>
+    public bool Complete { get; private set; }
 
     Arrival(Node root)
     {
         var size = Screen.Size * Screen.Scale;
         using var nothing = new SKNoDrawCanvas((int)MathF.Ceiling(size.X), (int)MathF.Ceiling(size.Y));
         var asked = _asked = [];
-        Painter.PaintAlone(root, nothing, new(Screen.Scale));
-        _asked = null;
+        try
+        {
+            Painter.PaintAlone(root, nothing, new(Screen.Scale));
+        }
+        finally
+        {
+            _asked = null;
+        }
         _making = [.. asked.Values.Select(static make => Task.Run(() => Try(make)))];
     }
 
@@ -50,17 +58,17 @@ sealed class Arrival
             roots[i].Arrival?.Take(Timeout.Infinite);
     }
 
-    /// <summary>Whether the root can be seen.</summary>
-    /// <param name="began">When the frame's drawing did.</param>
-    public bool IsComplete(long began) => _complete || Take(Math.Max(0, Patience - (int)Stopwatch.GetElapsedTime(began).TotalMilliseconds));
+    /// <summary>Whether the root can be seen in this frame.</summary>
+    /// <param name="began">When its drawing did.</param>
+    public bool IsSeen(long began) => Complete || Take(Math.Max(0, Patience - (int)Stopwatch.GetElapsedTime(began).TotalMilliseconds));
 
     bool Take(int patience)
     {
-        if (_complete || !Task.WaitAll(_making, patience))
-            return _complete;
+        if (Complete || !Task.WaitAll(_making, patience))
+            return Complete;
         foreach (var made in _making)
             made.Result?.Invoke();
-        return _complete = true;
+        return Complete = true;
     }
 
     /// <summary>What fails here fails again when it is really drawn, and is told then.</summary>

@@ -89,7 +89,7 @@ static class Painter
         if (Math.Abs(Clock.Now - _tidied) > TidyEvery)
             Tidy(roots, whole);
         for (var i = first; i < roots.Count; i++)
-            if (roots[i].Arrival is not { } arrival || arrival.IsComplete(began))
+            if (roots[i].Arrival is not { } arrival || arrival.IsSeen(began))
                 Write(roots[i], 1, 1, 0, whole);
             else
                 Loop.Changed();
@@ -132,7 +132,7 @@ static class Painter
     static int Covering(IReadOnlyList<Node> roots, int count)
     {
         for (var i = count - 1; i > 0; i--)
-            if (roots[i] is { Covers: true, Shown: true, Gone: false, Opacity: >= 0.996f })
+            if (roots[i] is { Covers: true, Shown: true, Gone: false, Opacity: >= 0.996f, Arrival: null or { Complete: true } })
                 return i;
         return 0;
     }

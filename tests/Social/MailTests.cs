@@ -202,6 +202,7 @@ public class MailTests : SocialTest
 
         GameNetwork.GetRemote()!.DoUserData(new() { UserID = 7, LoginType = "g2" });
         EnterLobby();
+        Loop.Pass(0.5);
         Assert.Equal(["1", "11"], [.. Rows("Thread11"), .. Rows("Partners")]);
         Assert.False(Friend.IsReady);
         var asked = Sent();
