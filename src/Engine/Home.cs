@@ -74,7 +74,22 @@ public static class Home
             file.Write(further);
             file.Flush(flushToDisk: true);
         }
-        File.Move(next, path, overwrite: true);
+        // Windows replaces no file that somebody has open; who only looks into it, as a virus scanner does, is done in a moment.
+        for (var tries = 0; ; tries++)
+            try
+            {
+                File.Move(next, path, overwrite: true);
+                return;
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                if (tries == 10)
+                {
+                    File.Delete(next);
+                    throw;
+                }
+                Thread.Sleep(10);
+            }
     }
 
     /// <summary>If it can't be made, reading finds nothing there, and writing fails.</summary>

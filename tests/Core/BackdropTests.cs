@@ -53,10 +53,12 @@ public sealed class BackdropTests : ScreenTest
         {
             Directory.CreateDirectory(Path.GetDirectoryName(kept)!);
             File.WriteAllText(kept + "-before", "of another time");
+            var another = kept + ".1.new";
+            File.WriteAllText(another, "what another window is storing");
             Draw("shore", SKColors.Teal);
             var first = Start();
             Until(() => File.Exists(kept));
-            Assert.Equal([kept], Directory.GetFiles(Path.GetDirectoryName(kept)!));
+            Assert.Equal([kept, another], Directory.GetFiles(Path.GetDirectoryName(kept)!).Order());
             // Anything made anew would be written anew.
             var written = Stamp();
             Assert.Equal(first, Start());

@@ -127,6 +127,22 @@ public class BundleLoaderTests : ScreenTest
     }
 
     [Fact]
+    public void WhatAnotherWindowHasStoredIsAsGood()
+    {
+        var content = new Client.Qel.Content { Name = "a", Hash = "1".PadLeft(32, '0') };
+        var file = BundleCache.FileOf(content);
+        Directory.CreateDirectory(file);   // nothing takes the place of a folder
+        Assert.ThrowsAny<Exception>(() => BundleCache.Store(content, [1]));
+        Assert.Empty(Directory.GetFiles(Path.GetDirectoryName(file)!));
+
+        Directory.Delete(file);
+        File.WriteAllBytes(file, [2]);
+        Directory.CreateDirectory($"{file}.{Environment.ProcessId}.new");
+        BundleCache.Store(content, [1]);
+        Assert.Equal([2], File.ReadAllBytes(file));
+    }
+
+    [Fact]
     public void ABadManifestIsNoneAndBadNamesAreLeftOut()
     {
         _web.On("config.yaml", "Content: 5");

@@ -72,7 +72,8 @@ public sealed partial class Backdrop
                     try
                     {
                         Directory.CreateDirectory(Folder);
-                        foreach (var old in Directory.EnumerateFiles(Folder).Where(static file => !Files.Contains(file)))
+                        // what another window is storing just now has the same name and more behind a dot
+                        foreach (var old in Directory.EnumerateFiles(Folder).Where(static file => !Files.Any(kept => $"{file}.".StartsWith($"{kept}."))))
                             System.IO.File.Delete(old);
                         if (Home.Refuses(Room) is null)
                             Home.WriteSafely(File, Bytes(ref head), pixels.GetPixelSpan());

@@ -15,7 +15,14 @@ public sealed class BundleCache
     {
         var file = FileOf(bundle);
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        Home.WriteSafely(file, bytes);
+        try
+        {
+            Home.WriteSafely(file, bytes);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException && File.Exists(file))
+        {
+            // another window was faster, and has it open
+        }
     }
 
     /// <summary>Deletes a file that turned out to be damaged.</summary>
