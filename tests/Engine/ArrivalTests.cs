@@ -67,9 +67,10 @@ public sealed class ArrivalTests : ScreenTest
         _may.Reset();
         Scene.Add(other);
         Seen();
+        _may.Set();
+        Afterimage.Leave(other);
         other.RemoveNow();
         window.RemoveNow();
-        _may.Set();
         Assert.Equal((0, 0, 100), Seen());
     }
 

@@ -22,10 +22,10 @@ public sealed class Afterimage : Drawing
 
     Afterimage(SKImage picture) => _picture = picture;
 
-    /// <summary>Called while the window still shows. Where only tests look, nothing is left.</summary>
+    /// <summary>Called while the window still shows. Where only tests look, or nobody has seen it yet, nothing is left.</summary>
     public static void Leave(Node window)
     {
-        if (!WindowLoop.Expected || Scene.Next is not null || !window.Shown)
+        if (!WindowLoop.Expected || Scene.Next is not null || !window.Shown || window.Arrival is { Complete: false })
             return;
         End();
         var scale = MathF.Min(Screen.Scale, Finest);
