@@ -107,21 +107,40 @@ public sealed class LoadGameScene : Component
 }
 
 /// <summary>Between a table, or the title screen, and the lobby: for as long as the lobby's pictures take.</summary>
-public sealed class SceneChangeGame : Component
+public sealed class SceneChangeGame(Backdrop scenery) : Component
 {
-    public static Node Template() => new("ChangeGame")
+    /// <summary>After so many seconds an empty sky is better than a window that stands still.</summary>
+    const float Longest = 1;
+
+    public static Node Template()
     {
-        new Node("Sky") { new Panel(Look.Sky) },
-        new Node("Background") { Scenery() },
-        new SceneChangeGame(),
-    };
+        var scenery = Scenery();
+        return new("ChangeGame")
+        {
+            new Node("Sky") { new Panel(Look.Sky) },
+            new Node("Background") { scenery },
+            new SceneChangeGame(scenery),
+        };
+    }
 
     public static Backdrop Scenery() => new(Resources.Sprite("UI/loading/change"));
 
     protected override void Created()
     {
-        WindowLoop.Hold(Spinner.Patience);
+        Run(Hold());
         Run(Pass());
+    }
+
+    /// <summary>The last picture stays until there is more to see than an empty sky, and for a moment longer.</summary>
+    IEnumerable<Wait> Hold()
+    {
+        var end = Clock.Time + Longest;
+        do
+        {
+            WindowLoop.Hold(Spinner.Patience);
+            yield return Wait.Frame;
+        }
+        while (!scenery.Stands && Clock.Time < end);
     }
 
     IEnumerable<Wait> Pass()
