@@ -154,9 +154,8 @@ public static class ImageManager
         using var codec = SKCodec.Create(data);
         if (codec is null || codec.Info.Width > LargestSide || codec.Info.Height > LargestSide)
             return null;
-        using var bitmap = SKBitmap.Decode(codec);
-        // It stays packed: the lobby's news alone would take 25 MB.
-        return bitmap is null ? null : new(() => SKImage.FromEncodedData(bytes), name, density: 1);
+        // It stays packed: the lobby's news alone would take 25 MB, and a tenth of a second.
+        return new(() => SKImage.FromEncodedData(bytes), name, density: 1);
     }
 
     public static Sprite Resize(Sprite picture, int width, int height) =>

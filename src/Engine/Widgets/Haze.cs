@@ -21,6 +21,9 @@ public sealed class Haze(Material over, Func<bool>? comes = null) : Drawing, ILa
 
     readonly SKPaint _paint = new();
     SKImage? _picture;
+
+    /// <summary>The next picture: in a window it is made on another thread, and the last one stays until it is there.</summary>
+    Task<SKImage>? _making;
     float _scale, _strength = 1;
     bool _clear;
 
@@ -46,6 +49,7 @@ public sealed class Haze(Material over, Func<bool>? comes = null) : Drawing, ILa
     {
         if (IsShown && !_clear && !Stale.Contains(this))
             Stale.Add(this);
+        GiveUp();
         Changed();
     }
 
@@ -61,9 +65,16 @@ public sealed class Haze(Material over, Func<bool>? comes = null) : Drawing, ILa
     /// <summary>Hands the picture over to one that takes its place; this one has none any more.</summary>
     public Haze Leave()
     {
-        var other = new Haze(over) { _picture = _picture, _scale = _scale, _strength = _strength, _clear = _clear || _picture is null };
-        _picture = null;
+        var other = new Haze(over) { _clear = _clear || _picture is null };
+        other.Follow(this);
         return other;
+    }
+
+    /// <summary>Goes on with the picture of the one whose place it takes, until it has its own.</summary>
+    public void Follow(Haze? before)
+    {
+        if (_picture is null && before?._picture is not null)
+            (_picture, _scale, _strength, before._picture) = (before._picture, before._scale, before._strength, null);
     }
 
     public void LateUpdate()
@@ -87,22 +98,38 @@ public sealed class Haze(Material over, Func<bool>? comes = null) : Drawing, ILa
                 _strength = 0;
             return false;
         }
-        using var small = SKSurface.Create(new SKImageInfo((int)(Screen.Width / 2), (int)(Screen.Height / 2)));
-        Painter.PaintBehind(Node.Root, small.Canvas, new Vector2(small.Canvas.DeviceClipBounds.Width, small.Canvas.DeviceClipBounds.Height) / Screen.Size);
-        using var behind = small.Snapshot();
-
-        _scale = Screen.Scale;
-        var size = Screen.Size * _scale;
-        using var large = SKSurface.Create(new SKImageInfo((int)MathF.Round(size.X), (int)MathF.Round(size.Y), SKImageInfo.PlatformColorType, SKAlphaType.Opaque));
-        var (canvas, whole) = (large.Canvas, SKRect.Create(behind.Width, behind.Height));
-        using var soft = SKImageFilter.CreateBlur(Softness, Softness, SKShaderTileMode.Clamp);
-        using var blurred = behind.ApplyImageFilter(soft, SKRectI.Truncate(whole), SKRectI.Truncate(whole), out var part, out SKPoint _);
-        canvas.DrawImage(blurred, part, SKRect.Create(size.X, size.Y), Smooth);
-        canvas.Scale(_scale);
-        over.Paint(canvas, SKRect.Create(Screen.Width, Screen.Height));
-        Drop();
-        _picture = large.Snapshot();
+        var (units, scale) = (Screen.Size, Screen.Scale);
+        var size = new SKSizeI((int)MathF.Round(units.X * scale), (int)MathF.Round(units.Y * scale));
+        if (_making is null)
+        {
+            using var small = SKSurface.Create(new SKImageInfo((int)(units.X / 2), (int)(units.Y / 2)));
+            Painter.PaintBehind(Node.Root, small.Canvas, new Vector2(small.Canvas.DeviceClipBounds.Width, small.Canvas.DeviceClipBounds.Height) / units);
+            var behind = small.Snapshot();
+            _making = Task.Run(() => Make(behind, size, units, scale));
+        }
+        // One for another size of the window would leave a part of it bare.
+        if (WindowLoop.Expected && !_making.IsCompleted && (_picture is null || _picture.Info.Size == size))
+        {
+            if (_picture is null)
+                _strength = 0;
+            return false;
+        }
+        _picture?.Dispose();
+        (_picture, _scale, _making) = (_making.Result, scale, null);
         return true;
+    }
+
+    SKImage Make(SKImage behind, SKSizeI size, Vector2 units, float scale)
+    {
+        using var large = SKSurface.Create(new SKImageInfo(size.Width, size.Height, SKImageInfo.PlatformColorType, SKAlphaType.Opaque));
+        var (canvas, whole) = (large.Canvas, SKRectI.Create(behind.Width, behind.Height));
+        using var soft = SKImageFilter.CreateBlur(Softness, Softness, SKShaderTileMode.Clamp);
+        using (behind)
+        using (var blurred = behind.ApplyImageFilter(soft, whole, whole, out var part, out SKPoint _))
+            canvas.DrawImage(blurred, part, SKRect.Create(units.X * scale, units.Y * scale), Smooth);
+        canvas.Scale(scale);
+        over.Paint(canvas, SKRect.Create(units.X, units.Y));
+        return large.Snapshot();
     }
 
     protected internal override SKRect Reach(SKRect box) => box;
@@ -118,8 +145,15 @@ public sealed class Haze(Material over, Func<bool>? comes = null) : Drawing, ILa
         Lay(canvas, picture, SKRect.Create(box.Left, box.Top, picture.Width / _scale, picture.Height / _scale), _paint);
     }
 
+    void GiveUp()
+    {
+        _making?.ContinueWith(static made => made.Result.Dispose());
+        _making = null;
+    }
+
     void Drop()
     {
+        GiveUp();
         _picture?.Dispose();
         _picture = null;
     }

@@ -34,6 +34,7 @@ public sealed class Veil(bool window = false, float after = 0) : Component, ILea
         if (_leaving is { Gone: false } before)
         {
             Node.Opacity = before.Opacity;
+            _haze?.Follow(before.Get<Haze>());
             before.RemoveNow();
         }
         Standing.Add(this);
@@ -64,6 +65,7 @@ public sealed class Veil(bool window = false, float after = 0) : Component, ILea
         if (Standing.Find(other => other.Node.Opacity < Node.Opacity) is { } next)
         {
             next.Node.Opacity = Node.Opacity;
+            next._haze?.Follow(_haze);
             next.Node.FadeTo(1, Seconds).With(Eases.Linear);
             return;
         }
