@@ -67,15 +67,16 @@ public sealed class Sprite : IDisposable
             Keep(Scale(width, height, round));
             at = _sizes.Count - 1;
         }
-        return Take(_sizes[at], ref place);
+        return Take(CollectionsMarshal.AsSpan(_sizes)[at], ref place);
 
         int Fit(float units, int most) => Math.Clamp((int)MathF.Ceiling(units * pixels - 0.01f), 1, most);
     }
 
     int Find(int width, int height, bool round)
     {
-        for (var i = 0; i < _sizes.Count; i++)
-            if (_sizes[i].Width == width && _sizes[i].Height == height && _sizes[i].Round == round)
+        var sizes = CollectionsMarshal.AsSpan(_sizes);
+        for (var i = 0; i < sizes.Length; i++)
+            if (sizes[i].Width == width && sizes[i].Height == height && sizes[i].Round == round)
                 return i;
         return -1;
     }
