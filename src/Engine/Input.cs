@@ -184,13 +184,13 @@ public static class Input
         return false;
     }
 
-    /// <summary>The topmost thing at a place.</summary>
+    /// <summary>The topmost thing at a place. Nothing where that is still unseen, because its pictures are being made.</summary>
     public static Touchable? Hit(Vector2 at)
     {
         var roots = Scene.Roots;
         for (var i = roots.Count - 1; i >= 0; i--)
             if (Hit(roots[i], at) is { } hit)
-                return hit;
+                return roots[i].Arrival is { Complete: false } ? null : hit;
         return null;
     }
 

@@ -31,7 +31,7 @@ public sealed class ArrivalTests : ScreenTest
         }, name);
         return new Node(name)
         {
-            new Node("Picture", Place.Centre(100, 100)) { new Picture(sprite) },
+            new Node("Picture", Place.Centre(100, 100)) { new Picture(sprite), new Block() },
             new Node("Panel", Place.Centre(100, 100, 200)) { new Panel(new Surface { Body = SKColors.Lime }) },
         };
     }
@@ -48,7 +48,7 @@ public sealed class ArrivalTests : ScreenTest
     public void A_window_is_seen_once_all_its_pictures_are_there_and_everything_else_goes_on()
     {
         var ground = new Panel(new Surface { Body = SKColors.Blue });
-        Scene.Define("Scene", () => new Node("Scene") { ground });
+        Scene.Define("Scene", () => new Node("Scene") { ground, new Block() });
         Scene.Load("Scene");
         Loop.Frame();
         Assert.Equal((0, 0, 255), Seen());
@@ -59,8 +59,13 @@ public sealed class ArrivalTests : ScreenTest
         Assert.Equal((0, 0, 255), Seen());
         ground.Material = new Surface { Body = new SKColor(0, 0, 100) };
         Assert.Equal((0, 0, 100), Seen());
+        // A press gets neither to what nobody sees yet nor through it; beside it everything goes on here, too.
+        Assert.Equal((null, "Scene"), Hit());
         _may.Set();
         Until(() => Seen() == (255, 255, 100));
+        Assert.Equal(("Picture", "Scene"), Hit());
+
+        static (string?, string?) Hit() => (Input.Hit(default)?.Node.Name, Input.Hit(new(400, 0))?.Node.Name);
 
         // What has gone meanwhile leaves nothing behind.
         var other = Slow("other");
