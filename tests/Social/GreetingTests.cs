@@ -49,7 +49,7 @@ public class GreetingTests : SocialTest
     {
         UIFriend.OnFriendState(4, 0);
         Greet();
-        Assert.Null(Page);
+        Assert.Equal((null, false), (Page, Scene.Find<UISocialLoginController>()!.IsSeen));
         Loop.Pass(0.5);
         Assert.False(Greets);
     }

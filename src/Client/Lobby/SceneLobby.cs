@@ -135,7 +135,7 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen
         if (Scene.Find<SceneLobby>() is { _ui: { } ui } lobby)
         {
             // Only a whole page has hidden the games so far: what is in sight doesn't go and come again.
-            if (Scene.Find<UISocialLoginController>() is not null)
+            if (Scene.Find<UISocialLoginController>() is { IsSeen: true })
                 ui.PlayEntrance();
             lobby.Run(OpenCode(ui));
         }

@@ -12,8 +12,6 @@ public sealed partial class UISocialLoginController
     readonly Node _WaitText = new("Wait", Place.Centre(64, 64)) { new Spinner() }, _ButtonSkip = new("Skip", Place.Centre(190, 66, -44, -298)) { Active = false };
     readonly Hostess _hostess = new();
 
-    /// <summary>All that stands before the evening.</summary>
-    readonly Node _stage = new("Stage");
     readonly WindowFrame _frame = new("เพื่อนๆ ส่งของขวัญให้คุณ", titleWidth: 440) { Ground = new WindowLight(new(0x9a, 0x6c, 0xf0), 460, 220, 0, 54, 0.45f, rays: 0).Make() };
     readonly DetectTextLang _BtnAllTxt = new("รับทั้งหมด");
     readonly GoldButton _all;
@@ -30,17 +28,6 @@ public sealed partial class UISocialLoginController
         var greeting = new UISocialLoginController();
         greeting._all.Text.Node.Add(greeting._BtnAllTxt);
         greeting._ButtonSkip.Add(new GoldButton("ข้าม", Look.Violet, greeting.OnClickSkip, 27));
-        greeting._stage.Add(new Node("Window", Place.Centre(764, 500, 212, 6))
-        {
-            greeting._frame,
-            new Node("Pages", Place.Inset(30, 62, 30, 30)) { Clips = true }.Holding(greeting._AcceptGiftPage).Holding(greeting._SendGiftPage).Holding(greeting._AddFriendPage),
-            greeting._WaitText,
-        });
-        greeting._stage.Add(new Node("Hostess", Place.Bottom(540, 690, -390, -21)) { greeting._hostess });
-        greeting._stage.Add(greeting._ButtonSkip);
-        greeting._stage.Add(new Node("All", Place.Centre(390, 82, 258, -298)) { greeting._all, new ReturnKey() });
-        greeting._stage.Add(new Node("First", Place.Centre(14, 14, 518, -298)) { greeting._places[0] });
-        greeting._stage.Add(new Node("Second", Place.Centre(14, 14, 544, -298)) { greeting._places[1] });
         return new Node("CanvasSocialLogin")
         {
             greeting,
@@ -53,7 +40,17 @@ public sealed partial class UISocialLoginController
                 new Node("Light") { new Panel(new EveningLight()) },
                 new Block(),
             },
-            greeting._stage,
+            new Node("Window", Place.Centre(764, 500, 212, 6))
+            {
+                greeting._frame,
+                new Node("Pages", Place.Inset(30, 62, 30, 30)) { Clips = true }.Holding(greeting._AcceptGiftPage).Holding(greeting._SendGiftPage).Holding(greeting._AddFriendPage),
+                greeting._WaitText,
+            },
+            new Node("Hostess", Place.Bottom(540, 690, -390, -21)) { greeting._hostess },
+            greeting._ButtonSkip,
+            new Node("All", Place.Centre(390, 82, 258, -298)) { greeting._all, new ReturnKey() },
+            new Node("First", Place.Centre(14, 14, 518, -298)) { greeting._places[0] },
+            new Node("Second", Place.Centre(14, 14, 544, -298)) { greeting._places[1] },
         }.OnTop(Layer.Pages);
     }
 

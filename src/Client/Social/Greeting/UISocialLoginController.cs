@@ -17,6 +17,9 @@ public sealed partial class UISocialLoginController : Component, IBack
     int CountAddFriend, _listed;
     bool _ended;
 
+    /// <summary>There was something to show.</summary>
+    public bool IsSeen => Node.Opacity > 0;
+
     /// <summary>Whoever has seen it already, or can't, is in the lobby at once.</summary>
     public static void DoOpen()
     {
@@ -56,12 +59,12 @@ public sealed partial class UISocialLoginController : Component, IBack
     IEnumerable<Wait> OpenAcceptGiftPage()
     {
         ShowStep(_AcceptGiftPage, "เพื่อนๆ ส่งของขวัญให้คุณ", "รับทั้งหมด", hostess: 2);
-        // Without gifts this page only passes by, and nobody needs to see it.
-        _stage.Opacity = 0;
+        // Without gifts, and with nothing left to send, it only passes by, and nobody needs to see it.
+        Node.Opacity = 0;
         var late = Clock.Time + Spinner.Patience;
         yield return Wait.Until(() => FriendGift.IsReady || Clock.Time > late);
         if (!FriendGift.IsReady || FriendGift._GiftList.Count > 0)
-            ShowStage();
+            ComeIn();
         yield return Wait.Until(static () => FriendGift.IsReady);
         Ready();
         OnAllButtonPress += AfterAcceptGiftPage;
@@ -69,7 +72,7 @@ public sealed partial class UISocialLoginController : Component, IBack
         CheckGiftList();
     }
 
-    void ShowStage() => _stage.FadeTo(1, 0.15f).With(Eases.Linear);
+    void ComeIn() => Node.FadeTo(1, 0.15f).With(Eases.Linear);
 
     void CheckGiftList()
     {
@@ -90,7 +93,7 @@ public sealed partial class UISocialLoginController : Component, IBack
     {
         ShowStep(null);
         if (!Friend.IsReady)
-            ShowStage();
+            ComeIn();
         yield return Wait.Until(static () => Friend.IsReady);
         var friends = Game.GetUser()?.Friend._Friends.Count ?? 0;
         if (friends > 0 && HaveAll(friends))
@@ -99,7 +102,7 @@ public sealed partial class UISocialLoginController : Component, IBack
             EnterLobby();
             yield break;
         }
-        ShowStage();
+        ComeIn();
         if (friends > 0)
         {
             Friend.OnUpdateFriendList += CheckSendAll;
