@@ -42,7 +42,6 @@ static class Painter
     static SKMatrix _here;
     static double _tidied;
     static float _scale;
-    static bool _opens;
 
     /// <summary>From the node whose drawing is at work to the canvas.</summary>
     public static ref readonly SKMatrix Here => ref _here;
@@ -54,13 +53,6 @@ static class Painter
     [ModuleInitializer]
     [SuppressMessage("Usage", "CA2255", Justification = "It must be said before the first picture.")]
     internal static void Begin() => SKGraphics.Init();
-
-    /// <summary>The next drawing is the first one of another scene.</summary>
-    public static void Open()
-    {
-        Forget();
-        _opens = true;
-    }
 
     /// <summary>The next drawing begins afresh.</summary>
     public static void Forget()
@@ -79,9 +71,9 @@ static class Painter
         _canvas = new(Screen.Scale, 0, (Screen.Width / 2 + aside) * Screen.Scale, 0, Screen.Scale, Screen.Height / 2 * Screen.Scale, 0, 0, 1);
         var (roots, began) = (Scene.Roots, Stopwatch.GetTimestamp());
         // The window keeps its last picture until a new scene, or all that it shows at another size, can be seen whole.
-        if (_opens || _scale != Screen.Scale)
+        if (Scene.Opens || _scale != Screen.Scale)
             Arrival.Await(roots, anew: _scale != Screen.Scale);
-        (_opens, _scale) = (false, Screen.Scale);
+        (Scene.Opens, _scale) = (false, Screen.Scale);
         Haze.TakeAll();
         Arrival.Begin(roots);
         (_steps, _before, _countBefore, _count) = (_before, _steps, _count, 0);

@@ -17,6 +17,9 @@ public static class Scene
     /// <summary>The scene that takes over at the end of this frame.</summary>
     public static string? Next { get; private set; }
 
+    /// <summary>Its first picture is still to be drawn.</summary>
+    public static bool Opens { get; internal set; }
+
     /// <summary>The nodes without a parent, in drawing order.</summary>
     public static IReadOnlyList<Node> Roots => _roots;
 
@@ -36,6 +39,9 @@ public static class Scene
         }
         Next = name;
         Name = "";
+        foreach (var root in _roots)
+            if (root.Fades)
+                root.Remove();
         Loop.Changed();
     }
 
@@ -197,7 +203,8 @@ public static class Scene
                     root.RemoveNow();
             Tween.Tidy();
             Loop.Tidy();
-            Painter.Open();
+            Painter.Forget();
+            Opens = true;
             WindowLoop.Hold(0);
             Stills.Forget();
             Sprite.Forget();
@@ -229,5 +236,6 @@ public static class Scene
             root.RemoveNow();
         Next = null;
         Name = "";
+        Opens = false;
     }
 }

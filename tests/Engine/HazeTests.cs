@@ -117,6 +117,44 @@ public sealed class HazeTests : ScreenTest
         Assert.Equal((0, null), (Red(640), Scene.Find("Afterimage")));
     }
 
+    [Fact]
+    public void The_last_picture_before_another_scene_shows_nothing_half_faded()
+    {
+        Scene.Define("Next", static () => new Node("Next"));
+        Templates.Register("Prefabs/Red", () => new("?") { new Node("Window", Place.Centre(400, 400)) { _behind, new Block() } });
+        var windows = new Popups();
+        Scene.Add(new Node("Scene") { new Panel(new Surface { Body = SKColors.Lime }), windows });
+        windows.Show("Red");
+        Loop.Pass(1);
+        WindowLoop.Expected = true;
+        windows.Hide("Red");
+        WindowLoop.Expected = false;
+        Loop.Frame(canvas: _canvas.Canvas);
+        Assert.NotEqual(SKColors.Lime, At(640, 360));
+        Assert.NotEqual(SKColors.Lime, At(20, 360));
+        Scene.Load("Next");
+        Loop.Frame(canvas: _canvas.Canvas);
+        Assert.Equal((SKColors.Lime, SKColors.Lime), (At(640, 360), At(20, 360)));
+    }
+
+    [Fact]
+    public void A_veil_is_there_from_a_scenes_first_picture_on_and_later_ones_fade_in()
+    {
+        Templates.Register("Prefabs/Red", static () => new("?"));
+        var windows = new Popups();
+        Scene.Define("Scene", () => new Node("Scene") { windows });
+        Scene.Load("Scene");
+        Loop.Frame();
+        windows.Show("Red");
+        Assert.Equal(1, Scene.Find<Veil>()!.Node.Opacity);
+        Loop.Frame(canvas: _canvas.Canvas);
+        windows.Hide("Red");
+        Loop.Pass(1);
+        windows.Show("Red");
+        Loop.Frame();
+        Assert.InRange(Scene.Find<Veil>()!.Node.Opacity, 0, 0.2f);
+    }
+
     [Theory, InlineData(1 / 60.0), InlineData(0.3)]
     public void A_window_that_opens_while_the_greeting_goes_has_the_lobby_behind(double frame)
     {

@@ -24,10 +24,12 @@ public sealed class LoadGameScene : Component
         scene._Progress.Add(scene._ProgressBar);
         scene._waits.Add(new Node("Status", Place.Bottom(680, 44, y: 96)) { new Label(Look.Outlined(24, 5, Look.OnFelt)), scene._ProgressStatusText });
         scene._waits.Add(scene._Progress);
+        var scenery = new Backdrop(Resources.Sprite("UI/loading/background"));
         return new Node("LoadGameScene")
         {
             new Node("Sky") { new Panel(Look.Sky) },
-            new Node("Background") { new Backdrop(Resources.Sprite("UI/loading/background")) },
+            new Node("Background") { scenery },
+            new LastPicture(scenery),
             scene._waits,
             scene,
         };
@@ -107,11 +109,8 @@ public sealed class LoadGameScene : Component
 }
 
 /// <summary>Between a table, or the title screen, and the lobby: for as long as the lobby's pictures take.</summary>
-public sealed class SceneChangeGame(Backdrop scenery) : Component
+public sealed class SceneChangeGame : Component
 {
-    /// <summary>After so many seconds an empty sky is better than a window that stands still.</summary>
-    const float Longest = 1;
-
     public static Node Template()
     {
         var scenery = Scenery();
@@ -119,29 +118,14 @@ public sealed class SceneChangeGame(Backdrop scenery) : Component
         {
             new Node("Sky") { new Panel(Look.Sky) },
             new Node("Background") { scenery },
-            new SceneChangeGame(scenery),
+            new LastPicture(scenery),
+            new SceneChangeGame(),
         };
     }
 
     public static Backdrop Scenery() => new(Resources.Sprite("UI/loading/change"));
 
-    protected override void Created()
-    {
-        Run(Hold());
-        Run(Pass());
-    }
-
-    /// <summary>The last picture stays until there is more to see than an empty sky, and for a moment longer.</summary>
-    IEnumerable<Wait> Hold()
-    {
-        var end = Clock.Time + Longest;
-        do
-        {
-            WindowLoop.Hold(Spinner.Patience);
-            yield return Wait.Frame;
-        }
-        while (!scenery.Stands && Clock.Time < end);
-    }
+    protected override void Created() => Run(Pass());
 
     IEnumerable<Wait> Pass()
     {
@@ -156,5 +140,25 @@ public sealed class SceneChangeGame(Backdrop scenery) : Component
             return;
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_BACK);
         Scene.Load("Lobby");
+    }
+}
+
+/// <summary>The window keeps the picture of the scene before until there is more to see than an empty sky, and for a moment longer.</summary>
+sealed class LastPicture(Backdrop scenery) : Component
+{
+    /// <summary>After so many seconds an empty sky is better than a window that stands still.</summary>
+    const float Longest = 1;
+
+    protected override void Created() => Run(Hold());
+
+    IEnumerable<Wait> Hold()
+    {
+        var end = Clock.Time + Longest;
+        do
+        {
+            WindowLoop.Hold(Spinner.Patience);
+            yield return Wait.Frame;
+        }
+        while (!scenery.Stands && Clock.Time < end);
     }
 }

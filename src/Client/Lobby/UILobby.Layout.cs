@@ -93,7 +93,7 @@ public partial class UILobby
             tiles.Add(new Node(game.ToString(), place) { tile });
         }
         middle.Add(tiles);
-        tiles.Add(new Node("Ribbon", Place.TopLeft(96, 28, 51, 19)) { new Panel(new RibbonMaterial()), new Node("Text", Place.Inset(4, 0, 12, 2)) { new Label(Look.Text(16, 800)), new DetectTextLang("ยอดนิยม") } });
+        Games[Game.PlayGame.NINEK].Node.Add(new Node("Ribbon", Place.TopLeft(96, 28, -7, 19)) { new Panel(new RibbonMaterial()), new Node("Text", Place.Inset(4, 0, 12, 2)) { new Label(Look.Text(16, 800)), new DetectTextLang("ยอดนิยม") } });
         middle.Add(new Node("UIBTN", OfferColumn.Place) { new OfferColumn(OpenFirstPurchase) });
         return middle;
     }

@@ -3,8 +3,8 @@ using Velmora.Engine;
 namespace Velmora.Client;
 
 /// <summary>
-/// Between something that has opened and the rest of the screen. It fades in, and out again when its node has gone; one that follows takes
-/// over where it is.
+/// Between something that has opened and the rest of the screen. It fades in, unless it is there from the scene's first picture on, and out
+/// again when its node has gone; one that follows takes over where it is.
 /// </summary>
 /// <param name="after">It comes so many seconds late.</param>
 /// <param name="window">Behind a window the lobby is out of focus, too; it stands still meanwhile. Games go on in sight.</param>
@@ -30,7 +30,7 @@ public sealed class Veil(bool window = false, float after = 0) : Component, ILea
     protected override void Shown()
     {
         Afterimage.End();
-        Node.Opacity = 0;
+        Node.Opacity = Scene.Opens && after == 0 ? 1 : 0;
         if (_leaving is { Gone: false } before)
         {
             Node.Opacity = before.Opacity;
@@ -70,7 +70,7 @@ public sealed class Veil(bool window = false, float after = 0) : Component, ILea
             return;
         }
         _leaving = new Node("Veil") { _haze is not null ? _haze.Leave() : new Panel(Look.Veil) };
-        (_leaving.Touchable, _leaving.Opacity) = (false, Node.Opacity);
+        (_leaving.Fades, _leaving.Touchable, _leaving.Opacity) = (true, false, Node.Opacity);
         Scene.Add(_leaving.OnTop(Node.Root.Order));
         _leaving.Index = Node.Root.Index;   // behind what it belonged to
         _leaving.FadeTo(0, Seconds).With(Eases.Linear).Then(_leaving.Remove);
