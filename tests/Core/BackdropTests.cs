@@ -55,6 +55,8 @@ public sealed class BackdropTests : ScreenTest
             File.WriteAllText(kept + "-before", "of another time");
             var another = kept + ".1.new";
             File.WriteAllText(another, "what another window is storing");
+            File.WriteAllText(kept + ".2.new", "what a window has left behind that was killed");
+            File.SetLastWriteTimeUtc(kept + ".2.new", DateTime.UtcNow.AddDays(-2));
             Draw("shore", SKColors.Teal);
             var first = Start();
             Until(() => File.Exists(kept));
@@ -65,7 +67,12 @@ public sealed class BackdropTests : ScreenTest
             Assert.Equal(written, File.GetLastWriteTimeUtc(kept));
 
             var whole = File.ReadAllBytes(kept);
-            byte[][] damaged = [[], whole[..40], whole[..^4], [.. whole, 0, 0, 0, 0], [.. whole[..9], (byte)~whole[9], .. whole[10..]], [.. whole[..^1], (byte)~whole[^1]]];
+            byte[][] damaged =
+            [
+                [], whole[..40], whole[..^4], [.. whole, 0, 0, 0, 0], With(9, (byte)~whole[9]), With(whole.Length - 1, (byte)~whole[^1]),
+                // width, height, and kinds of transparency that there are not
+                With(36, 255, 255, 255, 127, 255, 255, 255, 127), With(44, 0), With(44, 99),
+            ];
             foreach (var bytes in damaged)
             {
                 File.WriteAllBytes(kept, bytes);
@@ -77,6 +84,8 @@ public sealed class BackdropTests : ScreenTest
 
             Draw("shore", SKColors.Coral);
             Assert.NotEqual(first, Start());
+
+            byte[] With(int at, params byte[] bytes) => [.. whole[..at], .. bytes, .. whole[(at + bytes.Length)..]];
         }
         finally
         {

@@ -36,11 +36,15 @@ public sealed partial class Backdrop
                 origin.Append($" {file.FullName} {file.Length} {file.LastWriteTimeUtc.Ticks}");
             }
             var kept = new Kept(Path.Combine(Folder, string.Join('-', layers.Select(static layer => layer!.Name))), Sum(0, MemoryMarshal.AsBytes(origin.ToString().AsSpan())));
-            Files.Add(kept.File);
+            lock (Files)
+                Files.Add(kept.File);
             return kept;
         }
 
-        /// <summary>The picture of the last start, whatever window it was made for. None when it is missing, damaged or outdated.</summary>
+        /// <summary>
+        /// The picture of the last start, whatever window it was made for. None when it is missing, damaged or outdated: nothing in this file
+        /// may keep the game from starting.
+        /// </summary>
         public Fitted? Read()
         {
             try
@@ -54,36 +58,39 @@ public sealed partial class Backdrop
                 file.ReadExactly(pixels.GetPixelSpan());
                 return head.Sum == Sum(head, pixels) ? new(pixels, head.Place, head.Size) : null;
             }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            catch (Exception)
             {
                 return null;
             }
         }
 
-        /// <summary>Takes the place of the one before, later and on another thread.</summary>
+        /// <summary>Takes the place of the one before, later and on another thread. Nobody waits for it, so a fault would end the program.</summary>
         public async void Write(SKBitmap pixels, SKRect place, Size size)
         {
             using (pixels)
-            {
-                await Task.Delay(TimeSpan.FromSeconds(KeptAfter)).ConfigureAwait(false);
-                var head = new Head(size, place, pixels.Width, pixels.Height, pixels.AlphaType, 0);
-                head.Sum = Sum(head, pixels);
-                lock (Files)
-                    try
+                try
+                {
+                    await Task.Delay(TimeSpan.FromSeconds(KeptAfter)).ConfigureAwait(false);
+                    var head = new Head(size, place, pixels.Width, pixels.Height, pixels.AlphaType, 0);
+                    head.Sum = Sum(head, pixels);
+                    lock (Files)
                     {
                         Directory.CreateDirectory(Folder);
-                        // what another window is storing just now has the same name and more behind a dot
-                        foreach (var old in Directory.EnumerateFiles(Folder).Where(static file => !Files.Any(kept => $"{file}.".StartsWith($"{kept}."))))
+                        foreach (var old in Directory.EnumerateFiles(Folder).Where(static file => !IsNeeded(file)))
                             System.IO.File.Delete(old);
                         if (Home.Refuses(Room) is null)
                             Home.WriteSafely(File, Bytes(ref head), pixels.GetPixelSpan());
                     }
-                    catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-                    {
-                        Log.Info($"The next start will take longer: {e.Message}");
-                    }
-            }
+                }
+                catch (Exception e)
+                {
+                    Log.Info($"The next start will take longer: {e.Message}");
+                }
         }
+
+        /// <summary>What another window is storing just now has a name of ours and more behind a dot; after a day nobody is storing it any more.</summary>
+        static bool IsNeeded(string file) =>
+            Files.Contains(file) || Files.Any(kept => file.StartsWith($"{kept}.")) && System.IO.File.GetLastWriteTimeUtc(file) > DateTime.UtcNow.AddDays(-1);
 
         uint Sum(Head head, SKBitmap pixels)
         {
