@@ -1,4 +1,6 @@
+using System.Net;
 using System.Net.NetworkInformation;
+using System.Net.Sockets;
 
 namespace Velmora.LocalServer;
 
@@ -19,8 +21,8 @@ public sealed class HomeServer : IAsyncDisposable
     public HomeServer(string folder, IReadOnlyDictionary<int, int> ports, Action<string> log) => _watching = Task.Run(() => Watch(folder, ports, log));
 
     /// <summary>
-    /// The ports of this user's server, by those that the settings name. Another user of this machine may have these; then they are free
-    /// ones, which the folder tells the user's other windows.
+    /// The ports of this user's server, by those that the settings name. Another user of this machine may have these, or the system itself;
+    /// then they are free ones, which the folder tells the user's other windows.
     /// </summary>
     public static IReadOnlyDictionary<int, int> FindPorts(string folder)
     {
@@ -34,7 +36,7 @@ public sealed class HomeServer : IAsyncDisposable
                 return File.Exists(file) ? Pair(File.ReadAllText(file).Split(' ').Select(int.Parse)) : Pair(wanted);
             var taken = TakenPorts();
             var further = 0;
-            while (wanted.Any(port => taken.Contains(port + further)))
+            while (wanted.Any(port => taken.Contains(port + further) || IsForbidden(port + further)))
                 further += 100;
             var free = wanted.Select(port => port + further).ToArray();
             // also a disk that takes nothing must not lead him to the other's server
@@ -53,6 +55,22 @@ public sealed class HomeServer : IAsyncDisposable
     }
 
     static HashSet<int> TakenPorts() => [.. IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners().Select(listener => listener.Port)];
+
+    /// <summary>Windows keeps some ports for itself: nobody listens there, and nobody may.</summary>
+    static bool IsForbidden(int port)
+    {
+        using var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        try
+        {
+            socket.Bind(new IPEndPoint(IPAddress.Loopback, port));
+            return false;
+        }
+        catch (SocketException fault)
+        {
+            // any other fault may come from the user's second window, which is starting the server just now
+            return fault.SocketErrorCode == SocketError.AccessDenied;
+        }
+    }
 
     /// <summary>Ends when there is a server, or when it is known that there can be none.</summary>
     public Task Ready => _ready.Task;

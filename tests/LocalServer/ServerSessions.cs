@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Runtime.InteropServices;
 using Velmora.LocalServer;
 
 namespace Velmora.Tests.LocalServer;
@@ -452,6 +453,37 @@ public sealed class ServerSessions : ServerTest
             await home.DisposeAsync();
         Directory.Delete(folders[1], true);
     }
+
+    /// <summary>Linux keeps the low ports for itself, unless a program has a right to them, as one that runs as root.</summary>
+    [Fact]
+    public async Task PortsThatTheSystemKeepsForItselfArePassedOver()
+    {
+        const int Low = 1000, RightToLowPorts = 1 << 10;
+        if (!OperatingSystem.IsLinux() || int.Parse(File.ReadAllText("/proc/sys/net/ipv4/ip_unprivileged_port_start")) <= Low)
+            return;
+        await _server.DisposeAsync();
+        File.WriteAllText(Path.Combine(_folder, "settings.yaml"), $"ports: [{_server.Ports[0]}]\nweb_port: {Low}\n");
+        IReadOnlyDictionary<int, int>? ports = null;
+        // rights are a thread's own
+        var other = new Thread(() =>
+        {
+            var (version, rights) = (new[] { 0x20080522, 0 }, new int[6]);
+            Assert.Equal(0, capget(version, rights));
+            rights[0] &= ~RightToLowPorts;
+            Assert.Equal(0, capset(version, rights));
+            ports = HomeServer.FindPorts(_folder);
+        });
+        other.Start();
+        other.Join();
+        Assert.InRange(ports![Low], 1024, 9999);
+        Assert.Equal(ports[Low] - Low, ports[_server.Ports[0]] - _server.Ports[0]);
+    }
+
+    [DllImport("libc")]
+    static extern int capget(int[] version, [In, Out] int[] rights);
+
+    [DllImport("libc")]
+    static extern int capset(int[] version, int[] rights);
 
     [Fact]
     public async Task AccountsAreForTheirUserAlone()
