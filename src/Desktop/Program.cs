@@ -78,6 +78,7 @@ try
 catch (NoDisplayException e)
 {
     Console.Error.WriteLine(e.Message);
+    LastWords.Say(e);
     return 1;
 }
 finally

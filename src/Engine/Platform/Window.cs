@@ -100,8 +100,10 @@ public sealed unsafe class Window : IDisposable
 
     static void FindDisplay()
     {
-        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
-            throw new NoDisplayException($"There is no display to open a window on ({SDL_GetError()}). Log in to a desktop, or use a virtual display: xvfb-run -a ./play");
+        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
+            return;
+        var orElse = OperatingSystem.IsLinux() ? $", or use a virtual display: xvfb-run -a {Environment.ProcessPath}" : "";
+        throw new NoDisplayException($"There is no display to open a window on ({SDL_GetError()}). Log in to a desktop{orElse}");
     }
 
     const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
