@@ -1,7 +1,8 @@
 // The game in a window, with its server behind it.
 //   --link ADDRESS   as if the game had been opened by this link; its token goes to the server after a Facebook sign-in
 //   --log            tells in the terminal all that happens, not only what goes wrong
-//   --time           prints how long the start took until the first picture and until the login screen, and the sign-in until the lobby; ends there
+//   --time           prints how long the start took until the first picture and until the login screen, and the sign-in until the lobby; ends there.
+//                    Signs in as a player of its own, so it needs VELMORA_HOME
 //   --memory         draws without the graphics card
 //   --size 1920x1080 how large the window opens, as far as the screen has room
 //   --probe          answers another program's questions about what stands on the screen
@@ -14,6 +15,12 @@ using Velmora.LocalServer;
 using Clock = Velmora.Engine.Clock;
 using WebRequest = Velmora.Client.WebRequest;
 
+var timed = args.Contains("--time");
+if (timed && Environment.GetEnvironmentVariable("VELMORA_HOME") is null or "")
+{
+    Console.Error.WriteLine("--time signs in as a player of its own: set VELMORA_HOME to another folder than yours.");
+    return 1;
+}
 _ = Fonts.Prepare();
 Log.Terminal = args.Contains("--log") ? LogLevel.Info : LogLevel.Warning;
 var folder = Velmora.LocalServer.Settings.StandardFolder;
@@ -29,7 +36,7 @@ if (here)
 {
     // Without any network this machine still reaches itself.
     Device.IsOnline = static () => true;
-    server = new(folder, ports, static line => Log.Print(Console.Out, line));
+    server = new(folder, ports, line => Log.Print(timed ? Console.Error : Console.Out, line));
     Home.Needed = GameServer.Needed(folder);
     WebRequest.Ready = server.Ready.ContinueWith(_ => Clock.SetDate(DateTime.UtcNow.AddHours(server.HoursAhead)));
 }
@@ -53,7 +60,6 @@ Main.Start();
 Main.Quitting += WindowLoop.Quit;
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
 using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
-var timed = args.Contains("--time");
 var options = new WindowOptions(Game.ProductName)
 {
     Icon = Path.Combine(Resources.Folder, "UI/app/velmora.png"),
@@ -89,7 +95,7 @@ finally
     if (server is not null)
         await server.DisposeAsync();
 }
-return 0;
+return timed && !StartTimes.Complete ? 1 : 0;
 
 // Ctrl+C in the terminal closes the game in order, as the window's own button does.
 static void Quit(PosixSignalContext signal)

@@ -14,8 +14,12 @@ static class StartTimes
 
     const string Player = "level8@velmora.test";
 
+    /// <summary>All of them were printed.</summary>
+    public static bool Complete { get; private set; }
+
     public static void Print(HomeServer? server)
     {
+        Routine.Start(NeedServer(server));
         var first = true;
         double? opened = null;
         long? entered = null;
@@ -32,15 +36,27 @@ static class StartTimes
             else if (entered is null && Clock.Now > opened + Pause)
             {
                 entered = Stopwatch.GetTimestamp();
-                if (!Probe.Enter(server, Player))
-                    WindowLoop.Quit();
+                Probe.Enter(server, Player);
             }
             else if (entered is { } since && Scene.Find<UILobby>() is not null && Scene.Find<Backdrop>() is { Stands: true })
             {
                 Tell("start.lobby.ms", Stopwatch.GetElapsedTime(since));
+                Complete = true;
                 WindowLoop.Quit();
             }
         };
+    }
+
+    /// <summary>Only a server of its own lets the player in who is measured.</summary>
+    static IEnumerable<Wait> NeedServer(HomeServer? server)
+    {
+        // Only an open window can be closed.
+        yield return Wait.Frame;
+        yield return Wait.Until(() => server is not { Ready.IsCompleted: false });
+        if (server is { HasOwn: true })
+            yield break;
+        Console.Error.WriteLine("--time needs a server of its own. Here it does not start, another program has it, or the settings name one elsewhere.");
+        WindowLoop.Quit();
     }
 
     static TimeSpan SinceStart

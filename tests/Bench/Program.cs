@@ -18,7 +18,16 @@ Log.ToTerminal = false;
     ("memory.hour", ProgramBench.Hour),
     ("wire", WireBench.Run),
 ];
-foreach (var (name, measure) in all)
-    if (args.Length == 0 || args.Any(a => a.StartsWith(name) || name.StartsWith(a)))
-        foreach (var (figure, value) in measure())
-            Console.WriteLine($"{figure} {value.ToString("0.###", CultureInfo.InvariantCulture)}");
+try
+{
+    foreach (var (name, measure) in all)
+        if (args.Length == 0 || args.Any(a => a.StartsWith(name) || name.StartsWith(a)))
+            foreach (var (figure, value) in measure())
+                Console.WriteLine($"{figure} {value.ToString("0.###", CultureInfo.InvariantCulture)}");
+    return 0;
+}
+catch (UnmeasuredException e)
+{
+    Console.Error.WriteLine(e.Message);
+    return 1;
+}

@@ -31,11 +31,13 @@ static class StartBench
         {
             Environment = { ["VELMORA_HOME"] = home }, RedirectStandardOutput = true, RedirectStandardError = true,
         })!;
-        game.ErrorDataReceived += static (_, _) => { };
-        game.BeginErrorReadLine();
+        var errors = game.StandardError.ReadToEndAsync();
         var figures = game.StandardOutput.ReadToEnd().Split('\n').Where(line => line.StartsWith("start.")).Select(line => line.Split(' '))
             .ToDictionary(line => line[0], line => double.Parse(line[1], CultureInfo.InvariantCulture));
         game.WaitForExit();
-        return figures.Count == 3 ? figures : throw new InvalidOperationException($"The game did not reach its lobby (it ended with {game.ExitCode})");
+        return game.ExitCode == 0 ? figures : throw new UnmeasuredException(errors.Result.Trim());
     }
 }
+
+/// <summary>The game can't be measured; the message is what it said about it.</summary>
+sealed class UnmeasuredException(string message) : Exception(message);
