@@ -794,7 +794,7 @@ public class ServerAnswers
         Assert.Equal((24L * 3600 + 6) * 2000 + 3_000_000, Last("SC_PIGGY_UPDATE").Long("cur_chip"));
         var chips = _me.Chip;
         Pass(5.9 * 24 * 3600);
-        Pig.Break(_world, _me, _clock.Now);
+        Pig.Break(_world, _me, Pig.Sell(_world, _me));
         Assert.Equal(1_129_000_000, _me.Chip - chips);
         Assert.Equal(0, Last("SC_PIGGY_DATA").Long("cur_chip"));
     }
@@ -805,6 +805,7 @@ public class ServerAnswers
     [InlineData(0, 60, 30 * 3600)]
     [InlineData(7 * 24 * 3600 - 30, 60, 60)]         // its week ends meanwhile
     [InlineData(7 * 24 * 3600 - 30, 60, 30 * 3600)]
+    [InlineData(7 * 24 * 3600 - 30, 3600, 60)]       // he stays there for long
     public void APigPaysWhatWasInItWhenItWasBought(int age, int sells, int delivers)
     {
         Pig.Enter(_world, _me);
@@ -812,16 +813,14 @@ public class ServerAnswers
         Ask("CS_PIGGY_CHECK_BREAK_CHIP", ("chip", 5));
         var (shown, before) = (Last("SC_PIGGY_DATA").Long("cur_chip"), _me.Chip);
         Pass(sells);
-        var bought = _clock.Now;
+        var sold = Pig.Sell(_world, _me);
         Pass(delivers);
-        Ask("CS_PIGGY_REQUEST_DATA");
-        var later = Last("SC_PIGGY_DATA").Long("cur_chip");
-        Pig.Break(_world, _me, bought);
+        Pig.Break(_world, _me, sold);
         Assert.Equal(shown, _me.Chip - before);
-        // What has come in since then is in the next one.
-        Assert.Equal(age == 0 ? later - shown : later, Last("SC_PIGGY_DATA").Long("cur_chip"));
-        Pig.Break(_world, _me, bought);
-        Assert.Equal(shown + later - (age == 0 ? shown : 0), _me.Chip - before);
+        // What has come in since he went there is in the next one, or since the old one was over.
+        var next = 2000L * (age == 0 ? sells + delivers : delivers);
+        Assert.Equal(next, Last("SC_PIGGY_DATA").Long("cur_chip"));
+        Assert.Equal(next, Pig.Sell(_world, _me));
     }
 
     /// <summary>The client's clock is a moment behind: he has seen the old one full.</summary>
@@ -835,11 +834,8 @@ public class ServerAnswers
         Ask("CS_PIGGY_REQUEST_DATA");
         Pass(late);
         Ask("CS_PIGGY_CHECK_BREAK_CHIP", ("chip", 5));
-        var before = _me.Chip;
-        Pig.Break(_world, _me, _clock.Now);
-        Assert.Equal(pays, _me.Chip - before);
-        Pig.Break(_world, _me, _clock.Now);
-        Assert.Equal(pays, _me.Chip - before);
+        Assert.Equal(pays, Pig.Sell(_world, _me));
+        Assert.InRange(Pig.Sell(_world, _me), 0, 2000 * late);
     }
 
     /// <summary>What seems to have begun in the future has begun now, and lasts no longer than ever.</summary>

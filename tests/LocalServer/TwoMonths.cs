@@ -66,7 +66,7 @@ public class TwoMonths
         Assert.Equal(_balance += chips, _me.Chip);
     }
 
-    static HttpContext Form(params (string Name, string Value)[] fields)
+    internal static HttpContext Form(params (string Name, string Value)[] fields)
     {
         var context = new DefaultHttpContext();
         context.Request.Form = new FormCollection(fields.ToDictionary(static field => field.Name, static field => new Microsoft.Extensions.Primitives.StringValues(field.Value)));

@@ -9,25 +9,21 @@ public sealed class Pig
     /// <summary>What came in for games is told so many seconds after the return to the lobby, so that it is seen to fall in.</summary>
     const int TellGamesAfter = 6;
 
-    /// <summary>So long is a player at the store.</summary>
-    static readonly TimeSpan _patience = TimeSpan.FromMinutes(10);
-
-    /// <summary>So long may a client still show a pig that has ended.</summary>
+    /// <summary>By so much a client may see a pig end later than it does, or sooner.</summary>
     static readonly TimeSpan _late = TimeSpan.FromSeconds(5);
-    const int MostWeighed = 20;
 
     public DateTimeOffset Since { get; set; }
 
-    /// <summary>For games played meanwhile.</summary>
-    public long Won { get; set; }
+    /// <summary>For games played meanwhile. An earlier server could take out more than there was.</summary>
+    public long Won { get; set => field = Math.Max(value, 0); }
 
     /// <summary>How many games have been counted.</summary>
     public int Games { get; set; }
 
-    /// <summary>What the player went to the store for, until it is paid.</summary>
-    public List<Weighing> Weighed { get; set; } = [];
+    /// <summary>What the player has gone to the store for, until it is sold or he is back.</summary>
+    public Weighing? Wanted { get; set; }
 
-    /// <summary>The one before at its end, if nobody has broken it.</summary>
+    /// <summary>The one before at its end, if nobody has bought it.</summary>
     public Weighing? Ended { get; set; }
 
     /// <summary>The last day on which it was told what came in since the one before, and what was in it then.</summary>
@@ -36,7 +32,11 @@ public sealed class Pig
 
     internal static readonly Dictionary<string, Answer> Answers = new()
     {
-        ["CS_PIGGY_REQUEST_DATA"] = (world, player, _) => Tell(world, player),
+        ["CS_PIGGY_REQUEST_DATA"] = (world, player, _) =>
+        {
+            player.Bonuses.Pig.Look(world);
+            Tell(world, player);
+        },
         ["CS_PIGGY_CHECK_BREAK_CHIP"] = (world, player, _) =>
         {
             player.Bonuses.Pig.Weigh(world, player);
@@ -50,10 +50,15 @@ public sealed class Pig
     /// <summary>The pig's own figure counts, not what the client shows. It is kept, since the pig may end before the store has sold it.</summary>
     void Weigh(World world, Player player)
     {
-        var chips = Inside(world, player);
-        Weighed.Add(Ended != null && (world.Now - Ended.At).Duration() < _late ? Ended with { At = world.Now } : new(world.Now, chips, Won));
-        if (Weighed.Count > MostWeighed)
-            Weighed.RemoveAt(0);
+        var now = new Weighing(world.Now, Inside(world, player), Won);
+        Wanted = Ended != null && (now.At - Ended.At).Duration() < _late ? Ended : now;
+    }
+
+    /// <summary>Whoever looks at the pig is back from the store. Only when it ends the window asks by itself, also while he is there.</summary>
+    void Look(World world)
+    {
+        if (Wanted?.At >= Since && Since.AddDays(world.Contents.Pig.Days) - world.Now > _late)
+            Wanted = null;
     }
 
     static void Tell(World world, Player player)
@@ -106,18 +111,26 @@ public sealed class Pig
         long At(DateTimeOffset moment) => Math.Min((long)(moment - pig.Since).TotalSeconds * rules.PerSecond + pig.Won, rules.Full);
     }
 
-    /// <summary>Pays what was in the pig when the player went to buy it. The next one has begun then, unless another one already had.</summary>
-    internal static void Break(World world, Player player, DateTimeOffset bought)
+    /// <summary>
+    /// The store takes what was in the pig when the player went there, however long he has stayed; or what is inside, if it was not
+    /// weighed. The next one begins with that, unless another one already had.
+    /// </summary>
+    internal static long Sell(World world, Player player)
     {
         var pig = player.Bonuses.Pig;
         var now = new Weighing(world.Now, Inside(world, player), pig.Won);
-        var sold = pig.Weighed.FindLast(one => one.At <= bought && bought <= one.At + _patience) ?? now;
-        pig.Weighed.RemoveAll(one => one.At <= bought);
-        pig.Ended = null;
+        var sold = pig.Wanted ?? now;
+        (pig.Wanted, pig.Ended) = (null, null);
         if (pig.Since <= sold.At)
             (pig.Since, pig.Won, pig.ToldChips) = (sold.At, pig.Won - sold.Won, 0);
-        player.Send("SC_PIGGY_BREAK_COMPLETE", ("chip", sold.Chips));
-        player.AddChip(sold.Chips);
+        return sold.Chips;
+    }
+
+    /// <summary>One that was sold is paid for.</summary>
+    internal static void Break(World world, Player player, long chips)
+    {
+        player.Send("SC_PIGGY_BREAK_COMPLETE", ("chip", chips));
+        player.AddChip(chips);
         Tell(world, player);
     }
 }

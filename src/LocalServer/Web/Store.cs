@@ -15,7 +15,7 @@ public sealed class Purchase
     public DateTimeOffset Bought { get; set; }
     /// <summary>Who bought it; 0 if the store was not told.</summary>
     public int Buyer { get; set; }
-    /// <summary>What the buyer was shown for a super chip; 0 for everything else, and where nobody knows.</summary>
+    /// <summary>What the buyer was shown for a super chip, or what was in his pig; 0 for everything else, and where nobody knows.</summary>
     public long Chips { get; set; }
     /// <summary>Who was paid.</summary>
     public int UserID { get; set; }
@@ -30,7 +30,7 @@ public sealed class Purchase
 sealed class Store(World world, Reports reports)
 {
     const string Package = "com.lorvanta.dorel.";
-    const string SuperChip = "logindeal_t3";
+    const string SuperChip = "logindeal_t3", Piggy = "piggybank_t3";
     const string Game = "20";
     const int Remembered = 1_000;
 
@@ -64,7 +64,12 @@ sealed class Store(World world, Reports reports)
                     Signature = Convert.ToBase64String(RandomNumberGenerator.GetBytes(32)),
                     Bought = world.Time.GetUtcNow(),
                     Buyer = buyer?.UserID ?? 0,
-                    Chips = product == Package + SuperChip && buyer != null ? Bonuses.SuperChipOf(world, buyer) : 0,
+                    Chips = buyer == null ? 0 : product[Package.Length..] switch
+                    {
+                        SuperChip => Bonuses.SuperChipOf(world, buyer),
+                        Piggy => Pig.Sell(world, buyer),
+                        _ => 0,
+                    },
                 };
                 world.Keeper.Must();
                 if (world.State.Purchases.Count >= Remembered)
@@ -134,7 +139,7 @@ sealed class Store(World world, Reports reports)
     /// <summary>As the mail about it names it.</summary>
     static string SourceOf(Purchase purchase) => purchase.Product[Package.Length..] switch
     {
-        "piggybank_t3" => "piggy_break",
+        Piggy => "piggy_break",
         SuperChip => "daily_iap",
         "newbie_t4" => "newbie_package",
         "buyonce_t8" => "first_purchase_package",
@@ -146,7 +151,7 @@ sealed class Store(World world, Reports reports)
     {
         switch (purchase.Product[Package.Length..])
         {
-            case "piggybank_t3": Pig.Break(world, player, purchase.Bought); break;
+            case Piggy: Pig.Break(world, player, purchase.Chips > 0 ? purchase.Chips : Pig.Sell(world, player)); break;
             case SuperChip: Bonuses.PaySuperChip(world, player, purchase.Bought, purchase.Chips); break;
             // as the last-dance window promises
             case "bankrupt_t3": player.AddChip(Bonuses.VipShare(player, product.Chips)); break;
