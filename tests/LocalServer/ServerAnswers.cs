@@ -136,6 +136,26 @@ public class ServerAnswers
         Assert.Equal((60_000_000, 0), Ask("CS_CONFIRM_RECIVE_LOTTO_STOCK_REWARD", ("number", won.Int("number")), ("round", won.Long("round_"))));
     }
 
+    /// <summary>He wins every day, and takes nothing for weeks.</summary>
+    [Fact]
+    public void PrizesWaitHoweverManyDrawsFollow()
+    {
+        const int days = 20;
+        _me.Chip = days * 100_000_000;
+        for (var day = 0; day < days; day++)
+        {
+            for (var number = 0; number < 100; number++)
+                Ask("CS_CONFIRM_BUY_LOTTO_STOCK", ("number", number), ("amount", 1));
+            _clock.Now = _clock.Now.AddDays(1);
+            Ask("CS_REQUEST_LOTTO_STOCK_HISTORY");
+        }
+        foreach (var won in Rows("SC_SEND_LOTTO_STOCK_HISTORY", "history").Where(static ticket => ticket.Flag("win")))
+            Ask("CS_CONFIRM_RECIVE_LOTTO_STOCK_REWARD", ("number", won.Int("number")), ("round", won.Long("round_")));
+        Assert.Equal(days * 60_000_000, _me.Chip);
+        Ask("CS_REQUEST_LOTTO_STOCK_HISTORY");
+        Assert.Equal(11 * 100, _me.Bonuses.Tickets.Count);
+    }
+
     /// <summary>A slip that was opened for one draw buys nothing for the next.</summary>
     [Fact]
     public void ASlipIsForTheDrawThatItNames()

@@ -123,25 +123,30 @@ static class Lotto
     {
         var round = Round(world);
         var tickets = player.Bonuses.Tickets;
-        // those of the last draws in which he took part stay
+        // those of the last draws in which he took part stay, and every prize until he has had it
         var oldest = tickets.Select(static ticket => ticket.Round).Distinct().OrderDescending().ElementAtOrDefault(DaysKept);
-        tickets.RemoveAll(ticket => ticket.Round < oldest);
+        tickets.RemoveAll(ticket => ticket.Round < oldest && !Waits(world, ticket));
         player.Send("SC_SEND_LOTTO_STOCK_REWARD", ("round", round), ("until", round - ClosesBefore),
             ("history", LastDraws(world).Select(static draw => new Fields(("round_", draw.Key), ("number", draw.Value)))), ("recv_noti", player.Bonuses.LottoNews));
         TellTickets(world, player);
         TellRecommended(world, player);
     }
 
-    /// <summary>The newest, as many as there is room for, and every prize that waits: a draw has one at most.</summary>
-    static void TellTickets(World world, Player player) =>
-        player.Send("SC_SEND_LOTTO_STOCK_HISTORY", ("history", player.Bonuses.Tickets.AsEnumerable().Reverse()
-            .Where((ticket, place) => place < byte.MaxValue - DaysKept - 1 || !ticket.Received && Won(world, ticket)).Select(ticket => new Fields(
+    /// <summary>Every prize that waits, and as many of the newest as there is room for beside these.</summary>
+    static void TellTickets(World world, Player player)
+    {
+        var tickets = player.Bonuses.Tickets.AsEnumerable().Reverse().ToList();
+        var told = tickets.OrderByDescending(ticket => Waits(world, ticket)).Take(byte.MaxValue).ToHashSet();
+        player.Send("SC_SEND_LOTTO_STOCK_HISTORY", ("history", tickets.Where(told.Contains).Select(ticket => new Fields(
             ("number", ticket.Number), ("amount", ticket.Amount), ("recieved", ticket.Received), ("round_", ticket.Round), ("win", Won(world, ticket))))));
+    }
 
     static bool Won(World world, Ticket ticket) => world.State.LottoDraws.TryGetValue(ticket.Round, out var number) && number == ticket.Number;
 
+    static bool Waits(World world, Ticket ticket) => !ticket.Received && Won(world, ticket);
+
     static Ticket? Winning(World world, Player player, Fields request) => player.Bonuses.Tickets.Find(ticket =>
-        ticket.Round == request.Long("round") && ticket.Number == request.Int("number") && !ticket.Received && Won(world, ticket));
+        ticket.Round == request.Long("round") && ticket.Number == request.Int("number") && Waits(world, ticket));
 
     static bool IsClosed(World world, long round) => world.Now.ToUnixTimeSeconds() > round - ClosesBefore;
 
