@@ -45,14 +45,30 @@ public class ServerAnswers
         Assert.Equal((0, 0), Ask("CS_PIAP_SPIN_WHEEL", ("gold", 0)));
         Ask("CS_PIAP_REQUEST_WHEEL");
         _me.AccumulatePay = 60;
-        Assert.Equal((0, 0), Ask("CS_PIAP_SPIN_WHEEL", ("gold", -1000)));
-        Assert.Equal([-1, -1, -1, -2], Enumerable.Range(0, 4).Select(_ => Ask("CS_PIAP_SPIN_WHEEL", ("gold", 0)).Gold));
+        Assert.Equal([0, -1, -1, -1, -2], Enumerable.Range(0, 5).Select(_ => Ask("CS_PIAP_SPIN_WHEEL", ("gold", 1000)).Gold));
 
         var multiplier = new[] { 0, 2, 4, 6, 8, 2, 4, 6, 10 }[Last("SC_SEND_WHEEL_RESULT").Int("result")];
         Assert.Equal((1_000_000 * multiplier, 0), Ask("CS_PIAP_ACCEPT_CHIP", ("chip", long.MaxValue)));
         Assert.Equal((0, 0), Ask("CS_PIAP_ACCEPT_CHIP", ("chip", 1_000_000)));
         Ask("CS_PIAP_REQUEST_WHEEL");
         Assert.Equal(2, Last("SC_SEND_WHEEL_DATA").Int("tier"));
+    }
+
+    /// <summary>The client names the price of the spin whose answer it has missed.</summary>
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(4, 1)]
+    [InlineData(1, -1000)]
+    public void ASpinThatIsPressedAgainAfterALostLineBringsThePrizeOfTheFirst(int spins, int named)
+    {
+        _me.AccumulatePay = 60;
+        for (var i = 0; i < spins; i++)
+            Ask("CS_PIAP_SPIN_WHEEL", ("gold", i));
+        var won = Last("SC_SEND_WHEEL_RESULT").Int("result");
+        _seen.Clear();
+        Assert.Equal((0, 0), Ask("CS_PIAP_SPIN_WHEEL", ("gold", named)));
+        var told = Assert.Single(_seen);
+        Assert.Equal(("SC_SEND_WHEEL_DATA", "pending", spins, won), (told.Name, told.Values.Text("state"), told.Values.Int("spin"), told.Values.Int("result")));
     }
 
     [Theory]

@@ -163,7 +163,7 @@ public class TwoMonths
                 case 8:
                     var reached = tier <= 6 && paid.GetValueOrDefault(_wall.Month) >= _opens[tier];
                     _told.Remove("SC_SEND_WHEEL_RESULT");
-                    Asks("CS_PIAP_SPIN_WHEEL", ("gold", 0));
+                    Asks("CS_PIAP_SPIN_WHEEL", ("gold", 1000));
                     Assert.Equal(reached, _told.TryGetValue("SC_SEND_WHEEL_RESULT", out var result));
                     prize = result?.Int("result") ?? prize;
                     break;

@@ -57,6 +57,12 @@ static class Wheel
         var price = (wheel.WheelSpins + 2) / 3;
         if (request.Long("gold") != price)
             world.Log($"Player {player.UserID} named {request.Long("gold")} gold for a spin that costs {price}");
+        // The answer to his last spin was lost with the line: he gets that one's prize, and pays for none that he didn't want.
+        if (request.Long("gold") < price)
+        {
+            Tell(world, player);
+            return;
+        }
         if (price > player.Gold)
         {
             player.Send("SC_DIALOG_CODE", ("code", 1));
