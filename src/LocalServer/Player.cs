@@ -18,7 +18,7 @@ public sealed class Player
     public string LineUrl { get; set; } = "";
 
     public long Chip { get; set; }
-    /// <summary>Chips in front of the player at a table. They return to the balance if the server ends meanwhile.</summary>
+    /// <summary>Chips in front of the player at a table, as far as they return to the balance if the server ends meanwhile.</summary>
     public long ChipAtTable { get; set; }
     /// <summary>Chips that lie in running games and can still win, also where the player has left meanwhile. They return in the same way.</summary>
     public long ChipInGame { get; set; }

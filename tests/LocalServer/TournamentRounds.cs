@@ -380,6 +380,56 @@ public class TournamentRounds
         Assert.InRange(_world.State.Race.End - _world.Seconds, 1, _world.Contents.Race.Seconds);
     }
 
+    /// <summary>He came with 5,000,000, and has won far more than he has brought to the table.</summary>
+    [Theory]
+    [InlineData("", 5_000_000)]
+    [InlineData("in a hand", 5_000_000)]
+    [InlineData("back from the lobby", 5_000_000)]
+    [InlineData("with a new line", 5_000_000)]
+    [InlineData("filled up", 5_000_000)]
+    [InlineData("in the lobby", 4_950_000)]
+    [InlineData("behind the period", 4_950_000)]
+    public void When_the_server_ends_nobody_takes_home_what_he_has_won_in_the_race(string where, long chips)
+    {
+        const long stack = 235_170;
+        Tournaments.Begin(_world);
+        EnterRace();
+        Ask("CS_PLAYER_SIT", ("seat", -1), ("buyin", 50_000L), ("auto_chipin", true));
+        if (where == "filled up")
+        {
+            Seat().Chip = 0;
+            Pass(10);
+            Assert.Equal(4_900_000, _me.Chip);
+        }
+        Seat().Chip = stack - Seat().Paid;
+        switch (where)
+        {
+            case "in a hand": Seat().Pay(stack - 20_000); break;
+            case "back from the lobby": EnterRace(); break;
+            case "with a new line":
+                _me.Link = null;
+                SignIn(reconnect: true);
+                break;
+            case "in the lobby": Ask("CS_USER_LEAVE_ROOM"); break;
+            case "behind the period": Tournaments.Close(_world); break;
+        }
+        if (_me.Room is RaceTable table)
+        {
+            Assert.Equal(stack, Seat().Chip + Seat().Paid);
+            // computer players keep theirs
+            Assert.All(table.Seated.Where(static seat => seat.IsBot), static seat => Assert.Equal(seat.Chip, seat.Player.ChipAtTable));
+        }
+        Restart();
+        Assert.Equal(chips, _me.Chip);
+        if (where == "in the lobby")
+        {
+            EnterRace();
+            Assert.Equal(stack, Seat().Chip);
+        }
+
+        Seat Seat() => ((RaceTable)_me.Room!).SeatOf(_me)!;
+    }
+
     [Fact]
     public void A_restart_gives_back_what_lay_on_the_table_and_keeps_points_and_prize()
     {

@@ -42,6 +42,8 @@ public sealed class Racer
     public long Scored { get; set; }
     /// <summary>A person's chips, while he is away from the tables.</summary>
     public long Stack { get; set; }
+    /// <summary>So many he has brought himself.</summary>
+    public long Brought { get; set; }
     /// <summary>A computer player's points at the end, about.</summary>
     public int Pace { get; set; }
     /// <summary>He was away when it ended: the result waits for him until the next one ends.</summary>
@@ -159,6 +161,9 @@ static class Tournaments
         foreach (var room in world.Rooms.All<RaceTable>().Where(room => room.Race == race))
         {
             room.Tell("SC_TOURNAMENT_IS_OPEN", ("IsTournamentOpen", false));
+            // with the period the fee is gone, too
+            foreach (var seat in room.Seats.Values.Where(static seat => !seat.IsBot))
+                seat.Own = 0;
             foreach (var player in room.People.ToList())
                 world.Clock.After(Farewell, () =>
                 {

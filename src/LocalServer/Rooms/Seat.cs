@@ -5,11 +5,18 @@ public enum SeatStatus { WAIT, PLAY, FOLD }
 /// <summary>A taken seat. Each game derives its own, with what it needs to know.</summary>
 public class Seat(int number, Player player)
 {
-    long _chip, _paid;
+    long _chip, _paid, _own = long.MaxValue;
     SeatStatus _status;
 
     /// <summary>Its chips are worth nothing elsewhere.</summary>
     public bool IsPlayMoney { get; init; }
+
+    /// <summary>No more of its chips than these are worth anything elsewhere.</summary>
+    public long Own
+    {
+        get => _own;
+        set => Change(value, _chip, _paid, _status);
+    }
 
     public int Number = number;
     public readonly Player Player = player;
@@ -27,12 +34,7 @@ public class Seat(int number, Player player)
     public long Chip
     {
         get => _chip;
-        set
-        {
-            _chip = value;
-            if (!IsPlayMoney)
-                Player.ChipAtTable = value;
-        }
+        set => Change(_own, value, _paid, _status);
     }
 
     /// <summary>What has changed the stack, but not yet in the clients' picture: won chips still fly there, and lost ones or a king's stake lie before him.</summary>
@@ -45,23 +47,33 @@ public class Seat(int number, Player player)
     public long Paid
     {
         get => _paid;
-        set => Change(_status, value);
+        set => Change(_own, _chip, value, _status);
     }
 
     public SeatStatus Status
     {
         get => _status;
-        set => Change(value, _paid);
+        set => Change(_own, _chip, _paid, value);
     }
 
     /// <summary>What comes back if the server ends before the game does: a folded hand has lost.</summary>
-    long InPlay => IsPlayMoney || _status == SeatStatus.FOLD ? 0 : _paid;
-
-    void Change(SeatStatus status, long paid)
+    (long Stack, long Hand) Returns
     {
-        Player.ChipInGame -= InPlay;
-        (_status, _paid) = (status, paid);
-        Player.ChipInGame += InPlay;
+        get
+        {
+            if (IsPlayMoney)
+                return default;
+            var stack = Math.Min(_chip, _own);
+            return (stack, _status == SeatStatus.FOLD ? 0 : Math.Min(_chip + _paid, _own) - stack);
+        }
+    }
+
+    void Change(long own, long chip, long paid, SeatStatus status)
+    {
+        var (stack, hand) = Returns;
+        (_own, _chip, _paid, _status) = (own, chip, paid, status);
+        Player.ChipAtTable += Returns.Stack - stack;
+        Player.ChipInGame += Returns.Hand - hand;
     }
 
     public bool IsBot => Player.IsComputer;

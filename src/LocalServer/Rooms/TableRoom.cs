@@ -38,7 +38,7 @@ public abstract partial class TableRoom(int id, Table table, Contents contents, 
     /// <summary>One of the game's own messages from a seated player. What is out of turn or not allowed is left unanswered.</summary>
     protected virtual void Play(Seat seat, string message, Fields values) { }
 
-    /// <summary>Where a buy-in comes from.</summary>
+    /// <summary>Where the chips come from that he plays with.</summary>
     protected virtual void Fetch(Player player, long chips) => player.Chip -= chips;
 
     /// <summary>Where the chips go of who is not at the table any more.</summary>
@@ -182,9 +182,10 @@ public abstract partial class TableRoom(int id, Table table, Contents contents, 
             var player = seat.Player;
             if (seat.Chip < Table.Cost && Math.Min(seat.TopUpTo - seat.Chip, player.Chip) is > 0 and var chips)
             {
+                Fetch(player, chips);
                 seat.Chip += chips;
                 TellChip(seat);
-                player.AddChip(-chips);
+                player.TellChip();
                 Tells?.Invoke(player, "auto_buyin", chips);
             }
             if (seat.Chip >= Table.Cost && !seat.Leaves)

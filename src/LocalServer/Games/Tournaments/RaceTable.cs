@@ -2,7 +2,7 @@ namespace Velmora.LocalServer;
 
 /// <summary>
 /// A table of the quick tournament. The buy-in is the entry fee: nobody gets it back, but whoever comes back to the tables while the
-/// period lasts finds his stack there.
+/// period lasts finds his stack there. Only if the server ends meanwhile does it return, and never more than he has brought.
 /// </summary>
 public sealed class RaceTable(int id, Contents contents, Random random, Race race) : TournamentTable(id, contents.Table(PlayGame.NINEK, contents.Race.Stake), contents, random)
 {
@@ -32,7 +32,26 @@ public sealed class RaceTable(int id, Contents contents, Random random, Race rac
         racer.Stack = 0;
         player.Chip += stack;   // for a moment: it is taken from there
         Take(place, player, Math.Max(stack, Math.Min(wanted, player.Chip)), topUp ? wanted : 0);
+        SeatOf(player)!.Own += racer.Brought - stack;
         return true;
+    }
+
+    // Only what a person has brought is worth anything elsewhere
+
+    protected override NineKSeat NewSeat(int number, Player player) =>
+        player.IsComputer ? base.NewSeat(number, player) : new(number, player) { Own = 0 };
+
+    protected override void Fetch(Player player, long chips)
+    {
+        base.Fetch(player, chips);
+        if (!player.IsComputer)
+            SeatOf(player)!.Own += chips;
+    }
+
+    protected override void Stood(Seat seat)
+    {
+        if (!seat.IsBot && race.Find(seat.Player) is { } racer)
+            racer.Brought = seat.Own;
     }
 
     /// <summary>Behind the period nothing more is dealt, and nobody pays for another stack.</summary>
