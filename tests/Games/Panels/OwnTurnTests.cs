@@ -1,5 +1,6 @@
 using Velmora.Client;
 using Velmora.Engine;
+using static Velmora.Client.UIPlayAuto;
 
 namespace Velmora.Tests;
 
@@ -94,7 +95,7 @@ public class OwnTurnTests : OpenTableTest
         var view = Scene.Find<UIGamePlayerParent>()!;
         view.ShowAutoCmdUI();
         var panel = Scene.Find<UIPlayAuto>()!;
-        Loop.Pass(0.5);
+        Loop.Pass(1);
         if (choice.Length > 0)
             Click(panel.Node.Find("Choices/" + choice)!);
         if (then > 0)
@@ -115,13 +116,43 @@ public class OwnTurnTests : OpenTableTest
         Assert.Equal(cmd == 0, Scene.Find<UIPlayCmd>() is not null);
     }
 
+    /// <summary>They lie where the buttons of the own turn were.</summary>
+    [Fact]
+    public void A_press_that_was_meant_for_the_own_turn_chooses_nothing_for_the_next()
+    {
+        var table = Play(max: 100_000);
+        var panel = Panel();
+        Loop.Pass(0.5);
+        Click(panel.Node.Find("Raise")!);
+        Loop.Pass(0.5);
+        Click(panel.UIRaise.Find("Quick1")!);
+        table.TableChangeTurn(new() { Seat = Other, Wait_t = 12 });
+        var ahead = Scene.Find<UIPlayAuto>()!;
+        Loop.Pass(0.5);
+        Choose("AlwaysCall", AutoCmdType.NONE);
+        Choose("AlwaysCall", AutoCmdType.ALWAYS_CALL);
+
+        // A bet brings other boxes; the one that was there before can still be pressed.
+        table.TableUpdatePlayerKChip(Other, 200);
+        table.TableChangeTurn(new() { Seat = Other + 1, Wait_t = 12 });
+        Choose("AlwaysFold", AutoCmdType.ALWAYS_CALL);
+        Choose("AlwaysCall", AutoCmdType.NONE);
+        Choose("AlwaysFold", AutoCmdType.ALWAYS_FOLD);
+
+        void Choose(string choice, AutoCmdType chosen)
+        {
+            Click(ahead.Node.Find("Choices/" + choice)!);
+            Assert.Equal(chosen, ahead.Chosen);
+        }
+    }
+
     [Fact]
     public void Who_stands_up_before_it_is_done_has_no_turn_any_more()
     {
         var table = Play();
         var view = Scene.Find<UIGamePlayerParent>()!;
         view.ShowAutoCmdUI();
-        Loop.Pass(0.5);
+        Loop.Pass(1);
         Click(Scene.Find<UIPlayAuto>()!.Node.Find("Choices/AlwaysCheck")!);
         table.TableUpdatePlayerKChip(Other, 200);
         view.DoAutoCmd();
@@ -138,7 +169,7 @@ public class OwnTurnTests : OpenTableTest
         var table = Play();
         var view = Scene.Find<UIGamePlayerParent>()!;
         view.ShowAutoCmdUI();
-        Loop.Pass(0.5);
+        Loop.Pass(1);
         var choices = Scene.Find<UIPlayAuto>()!.Node.Find("Choices")!;
         Click(choices.Find("CheckOrFold")!);
         table.TableUpdatePlayerKChip(Other, 200);

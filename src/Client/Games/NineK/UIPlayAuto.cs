@@ -17,11 +17,14 @@ public sealed class UIPlayAuto : AutoPanel
     public UIPlayAuto(TableNineK table)
     {
         _table = table;
-        _AlwaysCheck = new("ผ่านตลอด", DoToggle);
-        _CheckOrFold = new("ผ่าน/หมอบ", DoToggle);
-        _AlwaysCall = new("ตามทุกครั้ง", DoToggle);
-        _CallCurrent = new("ตาม", DoToggle);
-        _AlwaysFold = new("หมอบ", DoToggle);
+        _AlwaysCheck = Offer("ผ่านตลอด");
+        _CheckOrFold = Offer("ผ่าน/หมอบ");
+        _AlwaysCall = Offer("ตามทุกครั้ง");
+        _CallCurrent = Offer("ตาม");
+        _AlwaysFold = Offer("หมอบ");
+
+        // They take the place of the buttons that have just been pressed.
+        Choice Offer(string text) => new(text, DoToggle) { PressableAfter = 1 };
     }
 
     public AutoCmdType Chosen => _AutoAction;

@@ -73,7 +73,7 @@ public sealed class UITutorial : Component
     public void ShowGame03(Node? slider = null)
     {
         if (Game.Me.Level <= Const.MAX_LEVEL_NEWBIE && Seated)
-            Show(3, "เลื่อนเพื่อเลือกจำนวนชิป\nหรือแตะจำนวนด่วนด้านล่าง", slider);
+            Show(3, "เลื่อนเลือกจำนวนชิปแล้วกด “เพิ่ม”\nหรือแตะจำนวนด่วนเพื่อเพิ่มทันที", slider);
     }
 
     /// <param name="button">What it is about.</param>
