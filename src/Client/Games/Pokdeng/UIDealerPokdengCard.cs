@@ -8,7 +8,7 @@ public sealed class UIDealerPokdengCard : Component
 {
     const float Backs = 0.9f;
 
-    readonly UIHand _Card = new(3, static (place, count) => UIGamePlayerChildPokdeng.Fan(place, count, 16));
+    readonly UIHand _Card = new(3, static (place, count) => UIGamePlayerChildPokdeng.Fan(place, count, 16, 25, 20));
     readonly ScoredHand _hand;
 
     public UIDealerPokdengCard() => _hand = new(_Card);

@@ -5,7 +5,7 @@ using Velmora.Engine;
 namespace Velmora.Client;
 
 /// <summary>A taken seat at a Pokdeng table. Two cards lie beside each other, a third one comes between them.</summary>
-public sealed class UIGamePlayerChildPokdeng(bool king = false) : CardSeat(static seat => new(3, (place, count) => Fan(place, count, ((UIGamePlayerChildPokdeng)seat).Spread)))
+public sealed class UIGamePlayerChildPokdeng(bool king = false) : CardSeat(static seat => new(3, ((UIGamePlayerChildPokdeng)seat).Fan))
 {
     /// <summary>Card sizes: the own hand, and backs; open hands of others have the full size.</summary>
     const float Mine = 86 / UIHand.Width, Backs = 42 / UIHand.Width;
@@ -20,14 +20,15 @@ public sealed class UIGamePlayerChildPokdeng(bool king = false) : CardSeat(stati
 
     // ---- where the cards lie
 
-    /// <summary>The own cards are large, and need less room between them.</summary>
-    float Spread => IsOwn && !king ? 20 : 15;
+    /// <summary>The own cards are large: three lie between the own name and the neighbour's, like two.</summary>
+    (Vector2 At, float Turn) Fan(int place, int count) => IsOwn && !king ? Fan(place, count, 20, 18, 10) : Fan(place, count, 15, 24, 20);
 
     /// <summary>The third card is the one in the middle.</summary>
-    public static (Vector2 At, float Turn) Fan(int place, int count, float spread)
+    /// <param name="ofTwo">How far from the middle each of two cards lies; the outer ones of three lie so far, and are turned so much.</param>
+    public static (Vector2 At, float Turn) Fan(int place, int count, float ofTwo, float ofThree, float turn)
     {
         var side = place == 0 ? -1 : place == 1 ? 1 : 0;
-        return count < 3 ? (new(side * spread, 0), -side * 7) : (new(side * (spread + 9), side == 0 ? 5 : -3), -side * 20);
+        return count < 3 ? (new(side * ofTwo, 0), -side * 7) : (new(side * ofThree, side == 0 ? 5 : -3), -side * turn);
     }
 
     public override Vector2 HandOnScreen => FanNode.ScreenPosition;
