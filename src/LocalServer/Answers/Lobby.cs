@@ -104,15 +104,16 @@ static class Lobby
             Join(world, player, room, autoSit);
     }
 
-    /// <summary>The dearest stake at which the player can sit down ten times.</summary>
+    /// <summary>Where his bets still lie, or the dearest stake at which the player can sit down ten times.</summary>
     static void QuickJoin(World world, Player player, PlayGame game, bool autoSit)
     {
         // the arenas have joins of their own, and an older client sends both
         if (game is PlayGame.CHICKEN or PlayGame.BOXING)
             return;
         var stakes = world.Contents.Stakes[game];
-        var stake = Array.FindLastIndex(stakes, cost => world.Contents.BuyIn.Sum() / 2 * cost * 10 <= player.Chip);
-        JoinStake(world, player, game, Math.Max(stake, 0), 0, autoSit);
+        var stake = world.Rooms.WithBetsOf(player, game)?.Table.StakeIndex
+            ?? Math.Max(0, Array.FindLastIndex(stakes, cost => world.Contents.BuyIn.Sum() / 2 * cost * 10 <= player.Chip));
+        JoinStake(world, player, game, stake, 0, autoSit);
     }
 
     static void ChangeRoom(World world, Player player, Fields request)
@@ -129,6 +130,11 @@ static class Lobby
         if (room is not { IsClosed: false })
         {
             player.Send("SC_DIALOG", ("message", "ห้องนี้ปิดไปแล้วค่ะ"));
+            return;
+        }
+        if (!room.LetsIn(player))
+        {
+            player.Send("SC_DIALOG_CODE", ("code", 2));
             return;
         }
         player.Room?.Leave(player);

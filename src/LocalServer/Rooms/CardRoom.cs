@@ -42,6 +42,9 @@ public abstract class CardRoom<TSeat>(int id, Table table, Contents contents, Ra
     /// <summary>Who has neither folded nor gone.</summary>
     protected IEnumerable<TSeat> Remaining => Players.Where(seat => seat.Status == SeatStatus.PLAY);
 
+    /// <summary>Who can't sit down finds nothing to do here. Chips that lie in other games don't count, nor does the stack of a tournament, which stays there.</summary>
+    public sealed override bool LetsIn(Player player) => player.Chip + (player.Room is { IsClosed: true } ? 0 : player.ChipAtTable) >= Table.Cost;
+
     protected sealed override void Standing(Seat seat)
     {
         if (GameRunning && Remaining.FirstOrDefault(player => player == seat) is { } player)

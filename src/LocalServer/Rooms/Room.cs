@@ -42,11 +42,17 @@ public abstract class Room(int id, Table table, Contents contents, Random random
     /// <summary>Chips that are nobody's for now.</summary>
     public long Pot => Staked.Sum(static stake => stake.Chips);
 
+    /// <summary>What he has paid into a game that is still open, also if he has gone.</summary>
+    public long StakeOf(Player player) => Staked.Where(stake => stake.Player == player).Sum(static stake => stake.Chips);
+
     /// <summary>It plays for whoever is here, and to the end of his game for who has gone. The others rest: nothing moves where nobody sees it.</summary>
     public bool IsBusy => People.Count > 0 || Staked.Any(static stake => !stake.Player.IsComputer);
 
     /// <summary>Nobody comes in by himself: by a list, behind a friend or from another table.</summary>
     public virtual bool IsClosed => false;
+
+    /// <summary>Some let nobody in who has no chips to play with.</summary>
+    public virtual bool LetsIn(Player player) => true;
 
     /// <summary>It goes on without who has lost his line, and he comes back to it until it is over.</summary>
     public virtual bool HoldsOn => false;
@@ -71,7 +77,7 @@ public abstract class Room(int id, Table table, Contents contents, Random random
     /// <summary>By a mail, when he has gone and nothing of his is open any more.</summary>
     void TellResult(Player player)
     {
-        if (!Staked.Any(stake => stake.Player == player && stake.Chips > 0) && _results.Remove(player, out var won) && won != 0)
+        if (StakeOf(player) == 0 && _results.Remove(player, out var won) && won != 0)
             Tells?.Invoke(player, "game_result", won);
     }
 

@@ -48,8 +48,12 @@ public sealed class Rooms(World world, string? script)
         Liveliest(table, room => room != except && room.Free > 0) ?? Open(table);
 
     /// <summary>The dice board where his bets still lie, or one with a free seat.</summary>
-    public TableRoom? For(Player player, Table table) =>
-        Of(table).FirstOrDefault(room => room is DiceRoom && room.Staked.Any(stake => stake.Player == player && stake.Chips > 0)) ?? WithFreeSeat(table);
+    public TableRoom? For(Player player, Table table) => WithBetsOf(player, table.Game, table.StakeIndex) as TableRoom ?? WithFreeSeat(table);
+
+    /// <summary>The dice board or arena, of any stake or of this one, where his bets still lie, or most of them. A hand of cards that he has left is lost.</summary>
+    public Room? WithBetsOf(Player player, PlayGame game, int? stake = null) => _byId.Values
+        .Where(room => room is DiceRoom or ArenaRoom && room.Table.Game == game && (stake == null || room.Table.StakeIndex == stake) && room.StakeOf(player) > 0)
+        .MaxBy(room => room.StakeOf(player));
 
     public TableRoom? Liveliest(Table table, Func<TableRoom, bool> fits) =>
         Of(table).Where(fits).MaxBy(static room => room.People.Count * 100 + room.Seats.Count);

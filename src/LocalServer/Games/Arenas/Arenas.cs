@@ -31,9 +31,9 @@ static class Arenas
     static void List(World world, Player player, PlayGame game) => player.Send($"SC_USER_ROOM_LIST_{game}", ("rooms",
         world.Contents.Stakes[game].Select((cost, stake) => new Fields(("user_count", Lobby.Crowd(world, game, stake, 0)), ("min_cost", cost))).Reverse()));
 
-    /// <summary>The dearest room whose smallest bet the player has ten times.</summary>
+    /// <summary>Where his bets still lie, or the dearest room whose smallest bet the player has ten times.</summary>
     static void QuickJoin(World world, Player player, PlayGame game) =>
-        Join(world, player, game, Math.Max(0, Array.FindLastIndex(world.Contents.Stakes[game], cost => 10 * cost <= player.Chip)));
+        Join(world, player, game, world.Rooms.WithBetsOf(player, game)?.Table.StakeIndex ?? Math.Max(0, Array.FindLastIndex(world.Contents.Stakes[game], cost => 10 * cost <= player.Chip)));
 
     public static void Join(World world, Player player, PlayGame game, int stake)
     {
