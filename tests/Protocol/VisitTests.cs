@@ -82,7 +82,7 @@ public sealed class VisitTests : LobbyTest
 
     void ComesTo(Func<bool> there)
     {
-        for (var wait = 0; !there() || Scene.Next is not null || Scene.Find<PlayScene>() is null; wait++)
+        for (var wait = 0; !there() || Scene.Next is not null || Scene.Find<PlayScene>() is not { Node.Touchable: true }; wait++)
         {
             Assert.True(wait < 100, $"never at the table, but in {Scene.Name}");
             Pass(0.1);
