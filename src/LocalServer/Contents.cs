@@ -29,7 +29,7 @@ public sealed class Contents
     public Racing Race { get; set; } = new();
     public Dictionary<int, Climb> Ladders { get; set; } = [];
     public Filling Bags { get; set; } = new();
-    public List<string> Strangers { get; set; } = [];
+    public Dictionary<string, int> Strangers { get; set; } = [];
     /// <summary>The strangers, who play in the quick tournament and nowhere else.</summary>
     [YamlIgnore] public List<Person> Racers { get; private set; } = [];
     public Giving Presents { get; set; } = new();
@@ -137,8 +137,6 @@ public sealed class Contents
         public string Gender { get; set; } = "";
     }
 
-    const int Faces = 12;
-
     int _lastBot = 900_000;
 
     /// <summary>The built-in contents, changed by a file if there is one.</summary>
@@ -150,7 +148,7 @@ public sealed class Contents
             contents = Yaml.ReadOver(contents, File.ReadAllText(file), file);
         if (contents.Fault() is { } fault)
             throw new IOException($"{file}: {fault}");
-        contents.Racers = [.. contents.Strangers.Select(static (name, i) => new Person { FirstName = name, Face = i % Faces + 1 })];
+        contents.Racers = [.. contents.Strangers.Select(static one => new Person { FirstName = one.Key, Face = one.Value })];
         var id = 800_000;
         foreach (var person in contents.People.Concat(contents.Racers))
             person.Player = new Player

@@ -112,6 +112,25 @@ public class ServerAnswers
         List<Fields> Ranking(string message, string list) => [.. ((List<object>)((Fields)Last(message)[list]!)["users"]!).Cast<Fields>()];
     }
 
+    /// <summary>One first name is one face: two of them look like the same person.</summary>
+    [Fact]
+    public void NobodyStandsInARankingTwice()
+    {
+        for (var vip = 0; vip <= 15; vip++, _clock.Now = _clock.Now.AddDays(1))
+        {
+            _me.VIPLevel = vip;
+            _seen.Clear();
+            Ask("CS_USER_REQUEST_MAXIMUM_CHIP");
+            Ask("CS_USER_REQUEST_GAME_MAXIMUM_CHIP");
+            Ask("CS_USER_REQUEST_GAME_MAXIMUM_CHIP_PAST7");
+            var lists = _seen.SelectMany(static seen => seen.Values.Values.OfType<Fields>().Select(list => (seen.Name, People: ((List<object>)list["users"]!).Cast<Fields>().ToList()))).ToList();
+            Assert.Equal(16, lists.Count);
+            Assert.All(lists, static list => Assert.Distinct(list.People.Select(static person => person.Text("FirstName"))));
+            Assert.All(lists.SelectMany(static list => list.People), person =>
+                Assert.Equal(_world.Contents.People.Find(one => one.FirstName == person.Text("FirstName"))!.Face, Rankings.FaceOf(_world.Contents, person.Text("UserName"))));
+        }
+    }
+
     [Fact]
     public void AWinningTicketPaysOnce()
     {

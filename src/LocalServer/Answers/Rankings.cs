@@ -6,7 +6,7 @@ namespace Velmora.LocalServer;
 /// </summary>
 static class Rankings
 {
-    const int Places = 30, Refreshed = 300, FirstRival = 700_000, RivalsInBand = 28;
+    const int Places = 30, Refreshed = 300, FirstRival = 700_000;
     const long TournamentBest = 250_000_000;
 
     /// <summary>The highest VIP level of each band.</summary>
@@ -89,18 +89,19 @@ static class Rankings
     static Fields Tournament(World world, int daysAgo)
     {
         var luck = new Random(HashCode(world.Today.DayNumber - daysAgo));
-        var guests = Enumerable.Range(0, Bands.Length).SelectMany(band => Rivals(world, band)).OrderBy(_ => luck.Next()).Take(Places).ToList();
+        var guests = Enumerable.Range(0, Bands.Length).SelectMany(band => Rivals(world, band)).OrderBy(_ => luck.Next())
+            .DistinctBy(static guest => guest.FirstName).Take(Places).ToList();
         return Ranked(guests.Select(guest => (guest, (long)(Math.Pow(luck.NextDouble(), 2) * TournamentBest) / 100 * 100)));
     }
 
     static int BandOf(int vip) => Array.FindIndex(Bands, highest => vip <= highest) is >= 0 and var band ? band : Bands.Length - 1;
 
-    /// <summary>The same people every week, with names that those of the contents file lend them.</summary>
+    /// <summary>The same people every week, each with the names that two of the contents file lend him.</summary>
     static IEnumerable<Player> Rivals(World world, int band)
     {
         var people = world.Contents.People;
         var (lowest, highest) = (band == 0 ? 0 : Bands[band - 1] + 1, Bands[band]);
-        for (var i = 0; i < RivalsInBand; i++)
+        for (var i = 0; i < people.Count; i++)
         {
             var (first, id) = (Namesake(people, band, i), FirstRival + band * 100 + i);
             yield return new()
@@ -116,7 +117,7 @@ static class Rankings
     /// <summary>The face of a rival with this name at the sign-in service, that of who lends him his. Nothing if there is no such rival.</summary>
     public static int? FaceOf(Contents contents, string name)
     {
-        if (!name.StartsWith('u') || !int.TryParse(name.AsSpan(1), out var id) || id - FirstRival is not (>= 0 and var place) || place / 100 >= Bands.Length || place % 100 >= RivalsInBand)
+        if (!name.StartsWith('u') || !int.TryParse(name.AsSpan(1), out var id) || id - FirstRival is not (>= 0 and var place) || place / 100 >= Bands.Length || place % 100 >= contents.People.Count)
             return null;
         return Namesake(contents.People, place / 100, place % 100).Face;
     }
