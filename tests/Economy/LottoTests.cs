@@ -179,6 +179,16 @@ public class LottoTests : LobbyTest
     }
 
     [Fact]
+    public void The_help_has_the_times_of_the_players_own_clock()
+    {
+        Open();
+        var midnightHere = (int)new DateTimeOffset(new DateTime(2027, 1, 16)).ToUnixTimeSeconds();
+        UILotto.UpdateRewardHistory(midnightHere, midnightHere - 600, [], true);
+        Tap($"{Window}/Help");
+        Assert.Equal("ซื้อได้ถึง 23:50 น. แล้วออกรางวัลเวลา 00:00 น. ทุกวัน", Text($"{Window}/FAQ/Lines/Line2/Text"));
+    }
+
+    [Fact]
     public void The_players_wish_to_be_told_is_sent()
     {
         Open();

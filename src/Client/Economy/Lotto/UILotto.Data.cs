@@ -84,8 +84,9 @@ public partial class UILotto
     public static void Forget() => (_LottoBuyHistory, Recv_Noti) = ([], true);
 
     /// <summary>The day of a draw, where the player is.</summary>
-    public static string DateOf(int round) =>
-        (DateTimeOffset.FromUnixTimeSeconds(round).UtcDateTime + (Clock.Local - Clock.Utc)).ToString("dd/MM/yyyy", CultureInfo.InvariantCulture);
+    public static string DateOf(int round) => LocalTime(round, "dd/MM/yyyy");
+
+    static string LocalTime(int moment, string format) => DateTimeOffset.FromUnixTimeSeconds(moment).LocalDateTime.ToString(format, CultureInfo.InvariantCulture);
 
     public static string TitleOf(int round) => string.Format(LangDB._T("งวดประจำวันที่ {0}/{1}/{2}"), (object[])DateOf(round).Split('/'));
 }

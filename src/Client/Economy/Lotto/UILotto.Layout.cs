@@ -27,7 +27,8 @@ public sealed partial class UILotto
     {
         _FAQ = HelpPage.Make("เล่นล็อตโต้อย่างไร", CloseFAQ,
             ("UI/icon/colour/lotto", "เลือกเลขสองตัว ตั้งแต่ 00 ถึง 99 หรือให้ระบบสุ่มให้"), ("UI/chips/chip5", "หวยหนึ่งใบราคา 1M ชิป ซื้อกี่ใบก็ได้"),
-            ("UI/icon/colour/calendar", "ออกรางวัลวันละครั้ง ดูเลขที่ออกได้ที่มุมขวาล่าง"), ("UI/icon/colour/gift", "ถูกรางวัลรับใบละ 60M ชิป แตะใบที่ถูกเพื่อรับรางวัล"));
+            ("UI/icon/colour/calendar", "ออกรางวัลวันละครั้ง"), ("UI/icon/colour/horn", "ดูเลขที่ออกได้ที่มุมขวาล่าง"),
+            ("UI/icon/colour/gift", "ถูกรางวัลรับใบละ 60M ชิป แตะใบที่ถูกเพื่อรับรางวัล"));
         _Recv_Noti.Changed += ToggleNoti;
     }
 
@@ -53,7 +54,7 @@ public sealed partial class UILotto
 
     void MakeNumber(Node window)
     {
-        window.Add(new Node("Help", Place.TopLeft(46, 46, 33, 39)) { new IconButton(Resources.Icon("help"), () => HelpPage.Open(_FAQ)) });
+        window.Add(new Node("Help", Place.TopLeft(46, 46, 33, 39)) { new IconButton(Resources.Icon("help"), OpenFAQ) });
         window.Add(new Node("Day", Place.TopLeft(380, 40, 100, 41)) { _LottoDay });
         window.Add(new Node("Notify", Place.TopLeft(92, 42, 500, 41)) { new Node("Bell", Place.Left(24, 24, 16)) { new Picture(Resources.Icon("bell")) }, _Recv_Noti });
         window.Add(new Node("Drum", Place.TopLeft(240, 240, 48, 105)) { _drum });

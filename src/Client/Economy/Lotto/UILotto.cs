@@ -122,6 +122,14 @@ public sealed partial class UILotto : Component, ILottoScreen, IClosing
         GameNetwork.Line?.SendChangeNotiLottoStock(on);
     }
 
+    /// <summary>In this order the times are clear also where midnight lies between them.</summary>
+    void OpenFAQ()
+    {
+        if (currentRound != 0)
+            _FAQ.Find("Lines/Line2/Text")!.Get<DetectTextLang>()!.Setarg("ซื้อได้ถึง {0} น. แล้วออกรางวัลเวลา {1} น. ทุกวัน", LocalTime(canBuyUntil, "HH:mm"), LocalTime(currentRound, "HH:mm"));
+        HelpPage.Open(_FAQ);
+    }
+
     void CloseFAQ()
     {
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_BACK);
