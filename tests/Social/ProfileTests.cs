@@ -85,6 +85,34 @@ public class ProfileTests : LobbyTest
     }
 
     [Theory]
+    [InlineData("button")]
+    [InlineData("Return")]
+    [InlineData("Escape")]
+    public void The_next_code_can_be_typed_once_the_answer_was_closed(string by)
+    {
+        Open("CanvasRedeem");
+        Type("11111");
+        Click("CanvasRedeem/Window/ClaimEvent");
+        Type("2");
+        Line.Say(SC_DIALOG, static w => w.WriteString("ไม่พบโค้ดนี้"));
+        Type("3");
+        if (by == "button")
+            Click("CanvasDialog/Window/OK");
+        else
+            Input.KeyDown(Enum.Parse<Key>(by));
+        Loop.Pass(0.1);
+        Assert.True(DialogText is null && Popups.Here!.IsOpen("CanvasRedeem"));
+        Type("52719");
+        Assert.Equal("52719", Field("CanvasRedeem/Window/Event/Field").Text);
+
+        static void Type(string text)
+        {
+            Input.TextTyped(text);
+            Loop.Pass(0.5);
+        }
+    }
+
+    [Theory]
     [InlineData("12345abcDE", "A1B2C3D4", true)]
     [InlineData("12345abcDG", "A1B2C3D4", false)]
     public void A_reward_code_has_two_parts(string first, string second, bool sound)

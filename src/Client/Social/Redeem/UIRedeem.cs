@@ -142,9 +142,18 @@ public sealed class UIRedeem : Component
         {
             line.SendEventCode(_TextField[0].Text);
             Game.EventCode = "";
+            Run(TypeAgain());
         }
         _TextField[0].Text = "";
         Qel.FirebaseAT.LogEvent("ChipFree_EventCode");
+    }
+
+    /// <summary>The answer is a message over the window, and the keys are for that until it has been closed.</summary>
+    IEnumerable<Wait> TypeAgain()
+    {
+        yield return Wait.Until(static () => Scene.Find<UIDialog>() is not null);
+        yield return Wait.Until(static () => Scene.Find<UIDialog>() is null);
+        _TextField[0].Focus();
     }
 
     /// <summary>These codes are taken in elsewhere: nothing is sent.</summary>
