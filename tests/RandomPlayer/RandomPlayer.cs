@@ -49,7 +49,12 @@ sealed partial class RandomPlayer : IDisposable
         Clock.SetDate(_calendar.Now.UtcDateTime);
         StartServer();
         SynchronizationContext.SetSynchronizationContext(_thread);
-        Packet.NewConnection = () => new MemoryLine(Serve);
+        Packet.NewConnection = () => new MemoryLine(line =>
+        {
+            // what was wrong when the last one broke has not gone on since
+            _since.Clear();
+            return Serve(line);
+        });
         WebRequest.Send = Ask;
         Browser.Launch = static _ => { };
         Forget();
@@ -158,6 +163,9 @@ sealed partial class RandomPlayer : IDisposable
         }
     }
 
+    /// <summary>What was paid for a way up a ladder isn't gone before that has begun: without a line it comes back.</summary>
+    long Missing => _ledger.Missing - World.State.Players.SelectMany(static player => player.Runs).Where(static run => !run.Value.HasBegun).Sum(run => World.Contents.Ladders[run.Key].Chips);
+
     bool HasTournament => World.Rooms.Busy.Any(static room => room is Server.TournamentTable);
 
     void Pass(double seconds)
@@ -168,11 +176,11 @@ sealed partial class RandomPlayer : IDisposable
             _calendar.Now += TimeSpan.FromSeconds(0.1);
             lock (World.Gate)
             {
-                var before = _ledger.Missing;
+                var before = Missing;
                 // a tournament keeps its fees, and a new friend may just have said yes
                 var tournament = HasTournament;
                 World.Advance(TimeSpan.FromSeconds(0.1));
-                var made = before - _ledger.Missing;
+                var made = before - Missing;
                 if (!tournament && !HasTournament && made % World.Contents.Presents.NewFriend != 0)
                     Fault($"The games have made {made:n0} chips out of nothing");
             }
