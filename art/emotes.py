@@ -758,6 +758,9 @@ def dragon():
         body(42, 322, 45, 13, 5) + at(25, -35, head, 0.62, 12) + sparkle(-28, -42, 8) + sparkle(46, 4, 7))
 
 
+# Who adds one also gives it a button (UIPlayerInfo._ListEmotion) and a VIP level (Helper.EmoVIPLevel), and raises the last id in the
+# three lines of messages.txt that say emo_id:u8(0..35): the server hangs up on a higher one. These 36 fill the player window's four rows.
+#
 #        drawing    flight      delay  move  hit frames start at    gone  sound      [its front, where it matters]
 EMOTES = [
     (egg,       'arc',      0,   1.4, (0.75, 0.87, 1.15), 2.2, 'EGG'),
