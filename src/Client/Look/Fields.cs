@@ -3,43 +3,12 @@ using Velmora.Engine;
 namespace Velmora.Client;
 
 /// <summary>A field to write into; its rim lights up while it has the focus.</summary>
-public sealed class TextField : WritingField
+public class TextField : WritingField
 {
     readonly Panel _panel = new(Look.Field);
 
-    /// <summary>Lines on their way, the oldest first. The text begins with them until they have come back.</summary>
-    readonly List<string> _sent = [];
-
-    public TextField(TextStyle style, string placeholder = "") : base(style, placeholder)
-    {
+    public TextField(TextStyle style, string placeholder = "") : base(style, placeholder) =>
         Focused += focused => _panel.Material = focused ? Look.FieldFocused : Look.Field;
-        // Who changes a line that is on its way writes a new one.
-        Changed += text =>
-        {
-            while (!text.StartsWith(string.Concat(_sent), StringComparison.Ordinal))
-                _sent.RemoveAt(_sent.Count - 1);
-        };
-    }
-
-    /// <summary>The line to send now: what was typed behind those on their way or, with nothing there, the first of them again.</summary>
-    public string Sent()
-    {
-        var next = Text[string.Concat(_sent).Length..];
-        if (string.IsNullOrWhiteSpace(next))
-            return _sent.FirstOrDefault("");
-        _sent.Add(next);
-        return next;
-    }
-
-    /// <summary>One that is not known is the first: the server may have changed its words.</summary>
-    public void CameBack(string line)
-    {
-        if (_sent.Count == 0)
-            return;
-        var next = Text[string.Concat(_sent).Length..];
-        _sent.RemoveAt(Math.Max(0, _sent.FindIndex(sent => sent.Trim() == line.Trim())));
-        Text = string.Concat(_sent) + next;
-    }
 
     protected override void Attached()
     {

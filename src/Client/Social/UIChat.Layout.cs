@@ -11,7 +11,7 @@ public sealed partial class UIChat
 
     static readonly Surface Body = new() { Body = Gradient.Down((0, "#fa352270"), (1, "#fa160c36")), Rim = Look.Gold, RimWidth = 3, Radius = 24, Shadow = 10, ShadowDown = 6 };
 
-    readonly TextField _InputText = new(Look.Text(20, 600), LangDB._T("พิมพ์ข้อความ..."));
+    readonly TalkField _InputText = new(Look.Text(20, 600), LangDB._T("พิมพ์ข้อความ..."));
     readonly ChatLog _ChatLog = new();
     readonly Node _logView = new("Log", Place.Inset(6, 6, 6, 6));
     readonly Node _StrickerList = new("Stickers", Place.Inset(6, 6, 6, 6)), _EmotionList = new("Emotions", Place.Inset(6, 6, 6, 6));

@@ -62,7 +62,7 @@ public sealed partial class UIChat : Component, IBack
 
     public void SendText()
     {
-        if (MayTalk() && GameNetwork.Line is not null && _InputText.Sent().Trim() is { Length: > 0 } text)
+        if (MayTalk() && GameNetwork.Line is not null && _InputText.NextLine().Trim() is { Length: > 0 } text)
             Send(text, ChatType.NORMAL);
     }
 

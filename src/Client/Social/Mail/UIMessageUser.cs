@@ -21,7 +21,7 @@ public sealed class UIMessageUser : Component, IUpdate
     readonly Face _Profile = new();
     readonly Label _Name = new(Look.Text(21, 700) with { AlignX = AlignX.Left });
     readonly SignButton _Mute, _close;
-    readonly TextField _InputText = new(Look.Text(18, 600)) { Margin = 24 };
+    readonly TalkField _InputText = new(Look.Text(18, 600)) { Margin = 24 };
     readonly DetectTextLang _placeholder = new("พิมพ์ข้อความของคุณที่นี่");
     readonly IconButton _SendBTN;
 
@@ -158,7 +158,7 @@ public sealed class UIMessageUser : Component, IUpdate
         if (string.IsNullOrWhiteSpace(_InputText.Text))
             return;
         SoundManager.Click();
-        GameNetwork.Line?.SendUserMessage(_user_id, _InputText.Sent());
+        GameNetwork.Line?.SendUserMessage(_user_id, _InputText.NextLine());
     }
 
     /// <summary>Return sends as the button does.</summary>

@@ -1,0 +1,40 @@
+using Velmora.Engine;
+
+namespace Velmora.Client;
+
+/// <summary>Where the lines of a talk are written. Each stays there until the server has sent it back: on a bad line it can be sent again.</summary>
+public sealed class TalkField : TextField
+{
+    /// <summary>Lines on their way, the oldest first. The text begins with them.</summary>
+    readonly List<string> _sent = [];
+
+    public TalkField(TextStyle style, string placeholder = "") : base(style, placeholder)
+    {
+        // Who changes a line that is on its way writes a new one.
+        Changed += text =>
+        {
+            while (!text.StartsWith(string.Concat(_sent), StringComparison.Ordinal))
+                _sent.RemoveAt(_sent.Count - 1);
+        };
+    }
+
+    /// <summary>The line to send now: what was typed behind those on their way or, with nothing there, the first of them again.</summary>
+    public string NextLine()
+    {
+        var next = Text[string.Concat(_sent).Length..];
+        if (string.IsNullOrWhiteSpace(next))
+            return _sent.FirstOrDefault("");
+        _sent.Add(next);
+        return next;
+    }
+
+    /// <summary>One that is not known is the first: the server may have changed its words.</summary>
+    public void CameBack(string line)
+    {
+        if (_sent.Count == 0)
+            return;
+        var next = Text[string.Concat(_sent).Length..];
+        _sent.RemoveAt(Math.Max(0, _sent.FindIndex(sent => sent.Trim() == line.Trim())));
+        Text = string.Concat(_sent) + next;
+    }
+}
