@@ -27,10 +27,7 @@ public static class Home
     /// <summary>Files that the program cannot do without, once they exist.</summary>
     public static string[] Needed { get; set; } = [];
 
-    /// <summary>
-    /// The folder that takes no file of so many bytes, if there is one: its disk is full, or it is not for this user. Or a needed file
-    /// that somebody else has made.
-    /// </summary>
+    /// <summary>The folder that takes no file of so many bytes, if there is one: its disk is full, or it is not for this user.</summary>
     public static string? Refuses(int bytes)
     {
         foreach (var folder in Needed.Select(static file => Path.GetDirectoryName(file)!).Prepend(Cache).Prepend(Data).Distinct())
@@ -43,8 +40,11 @@ public static class Home
             {
                 return folder;
             }
-        return Needed.FirstOrDefault(IsForbidden);
+        return null;
     }
+
+    /// <summary>A needed file that somebody else has made, if there is one.</summary>
+    public static string? ForbiddenFile() => Needed.FirstOrDefault(IsForbidden);
 
     static bool IsForbidden(string file)
     {

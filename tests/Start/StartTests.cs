@@ -90,7 +90,7 @@ public class StartTests : ScreenTest
         {
             Start();
             Until(static () => Scene.Find<UIDialog>() is not null);
-            Assert.Contains(file, Scene.Find<UIDialog>()!.Text);
+            Assert.StartsWith($"เกมเขียนไฟล์ลงในโฟลเดอร์นี้ไม่ได้ค่ะ\n{file}", Scene.Find<UIDialog>()!.Text);
         }
         finally
         {
@@ -113,7 +113,7 @@ public class StartTests : ScreenTest
         {
             Start();
             Until(static () => Scene.Find<UIDialog>() is not null);
-            Assert.Contains(accounts, Scene.Find<UIDialog>()!.Text);
+            Assert.StartsWith($"เกมเปิดไฟล์นี้ไม่ได้ค่ะ\n{accounts}", Scene.Find<UIDialog>()!.Text);
         }
         finally
         {

@@ -42,6 +42,7 @@ public sealed class SceneInit : Component
     readonly Label _ProgressText = new(Look.Counter);
     readonly DetectTextLang _ProgressStatusText = new(Loading);
     readonly Panel _Warning = new(null);
+    Routine? _prepared;
 
     public static Node Template()
     {
@@ -115,7 +116,7 @@ public sealed class SceneInit : Component
         foreach (var wait in UntilDone(done => loader.LoadBundle(preloadBundleName, ProgressLoad, bundles => done(bundles is not null)), "Load bundle is failed", needsNetwork: true))
             yield return wait;
 
-        yield return Preparing;
+        yield return Prepare();
         FirebaseAT.LogEvent("bundle_complete");
         Reminders.Schedule();
         ActivityCollector.SendUserActivity("load_bundle_complete");
@@ -124,15 +125,18 @@ public sealed class SceneInit : Component
     }
 
     /// <summary>Begins with the last report: the full bar is seen for half a second, in which the login screen's things are made ready.</summary>
-    Routine Preparing => field ??= Run(Prepare());
-
-    static IEnumerable<Wait> Prepare()
+    Routine Prepare()
     {
-        if (Game._BundleLoader is { } loader)
-            SoundManager.LoadClips(loader);
-        yield return Wait.Frame;
-        // The one that is shown finds its pictures open and its code compiled.
-        _ = SceneLogin.Template();
+        return _prepared ??= Run(Steps());
+
+        static IEnumerable<Wait> Steps()
+        {
+            if (Game._BundleLoader is { } loader)
+                SoundManager.LoadClips(loader);
+            yield return Wait.Frame;
+            // The one that is shown finds its pictures open and its code compiled.
+            _ = SceneLogin.Template();
+        }
     }
 
     /// <summary>
@@ -156,10 +160,11 @@ public sealed class SceneInit : Component
             if (result == true)
                 yield break;
             Log.Warning(warning);
-            if (Home.Refuses(Room) is { } path)
+            var (reason, path) = Home.Refuses(Room) is { } folder ? (Refused, folder) : (Forbidden, Home.ForbiddenFile());
+            if (path is not null)
             {
                 var read = false;
-                Game.Dialog(string.Format(LangDB._T(File.Exists(path) ? Forbidden : Refused), path), () => read = true, () => read = true, UIDialog.Type.OK);
+                Game.Dialog(string.Format(LangDB._T(reason), path), () => read = true, () => read = true, UIDialog.Type.OK);
                 yield return Wait.Until(() => read);
                 failures = -1;
                 continue;
@@ -234,6 +239,6 @@ public sealed class SceneInit : Component
             _ProgressBar.Show(progress.LoadedFile, progress.TotalFile, progress.Progress);
         _ProgressText.Text = $"{progress.LoadedFile}/{progress.TotalFile}";
         if (progress.LoadedFile == progress.TotalFile)
-            _ = Preparing;
+            Prepare();
     }
 }
