@@ -158,9 +158,9 @@ static class PanelTrials
 
     static void Info(int vip)
     {
-        var table = Enter(Everybody);
+        Enter(Everybody);
         Game.Me.VIPLevel = vip;
-        Popups.Here!.Open("CanvasPlayerInfo");
+        Scene.Find<UIGamePlayerParent>()!.SeatAction(5);
         Scene.Find<UIPlayerInfo>()!.SetData(Someone());
     }
 }
