@@ -41,12 +41,6 @@ public sealed class Node : IEnumerable
     /// <summary>Survives a change of scene. Counts for roots only.</summary>
     public bool Stay { get; set; }
 
-    /// <summary>
-    /// Only what is left of something that has closed. It goes at once when another scene is asked for: the window may keep its last picture
-    /// until that one is there. Counts for roots only.
-    /// </summary>
-    public bool Fades { get; set; }
-
     /// <summary>True from the moment it was removed: nothing finds it any more, and calls on it do nothing.</summary>
     public bool Gone { get; private set; }
 

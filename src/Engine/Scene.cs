@@ -40,7 +40,7 @@ public static class Scene
         Next = name;
         Name = "";
         foreach (var root in _roots)
-            if (root.Fades)
+            if (root.Get<Leftover>() is not null)
                 root.Remove();
         Loop.Changed();
     }

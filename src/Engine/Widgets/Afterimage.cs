@@ -33,7 +33,7 @@ public sealed class Afterimage : Drawing
         using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Round(size.X), (int)MathF.Round(size.Y)));
         Painter.PaintAlone(window, surface.Canvas, new(scale));
         var middle = (window.Find("Window") ?? window).ScreenMiddle / Screen.Size + new Vector2(0.5f);
-        _last = new Node("Afterimage") { Fades = true }.Holding(new Afterimage(surface.Snapshot()));
+        _last = new Node("Afterimage") { new Afterimage(surface.Snapshot()), new Leftover() };
         (_last.Touchable, _last.Place) = (false, _last.Place.WithPivot(middle.X, middle.Y));
         Scene.Add(_last.OnTop(window.Order));
         _last.Index = window.Index;   // what opens now, or has just opened, lies over it
@@ -58,3 +58,9 @@ public sealed class Afterimage : Drawing
         _paint.Dispose();
     }
 }
+
+/// <summary>
+/// On a root that is only what something closed has left behind for a moment. It goes at once when another scene is asked for: the window may
+/// keep its last picture until that one is there.
+/// </summary>
+public sealed class Leftover : Component;

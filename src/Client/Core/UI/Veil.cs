@@ -69,8 +69,8 @@ public sealed class Veil(bool window = false, float after = 0) : Component, ILea
             next.Node.FadeTo(1, Seconds).With(Eases.Linear);
             return;
         }
-        _leaving = new Node("Veil") { _haze is not null ? _haze.Leave() : new Panel(Look.Veil) };
-        (_leaving.Fades, _leaving.Touchable, _leaving.Opacity) = (true, false, Node.Opacity);
+        _leaving = new Node("Veil") { _haze is not null ? _haze.Leave() : new Panel(Look.Veil), new Leftover() };
+        (_leaving.Touchable, _leaving.Opacity) = (false, Node.Opacity);
         Scene.Add(_leaving.OnTop(Node.Root.Order));
         _leaving.Index = Node.Root.Index;   // behind what it belonged to
         _leaving.FadeTo(0, Seconds).With(Eases.Linear).Then(_leaving.Remove);
