@@ -61,11 +61,11 @@ public sealed partial class UISocialLoginController : Component, IBack
         ShowStep(_AcceptGiftPage, "เพื่อนๆ ส่งของขวัญให้คุณ", "รับทั้งหมด", hostess: 2);
         // Without gifts, and with nothing left to send, it only passes by, and nobody needs to see it.
         Node.Opacity = 0;
-        var late = Clock.Time + Spinner.Patience;
-        yield return Wait.Until(() => FriendGift.IsReady || Clock.Time > late);
-        if (!FriendGift.IsReady || FriendGift._GiftList.Count > 0)
-            ComeIn();
+        var late = After(Spinner.Patience, ComeIn);
         yield return Wait.Until(static () => FriendGift.IsReady);
+        late.Stop();
+        if (FriendGift._GiftList.Count > 0)
+            ComeIn();
         Ready();
         OnAllButtonPress += AfterAcceptGiftPage;
         FriendGift.OnUpdateGiftList += CheckGiftList;
@@ -92,9 +92,9 @@ public sealed partial class UISocialLoginController : Component, IBack
     IEnumerable<Wait> OpenNextPage()
     {
         ShowStep(null);
-        if (!Friend.IsReady)
-            ComeIn();
+        var late = After(Spinner.Patience, ComeIn);
         yield return Wait.Until(static () => Friend.IsReady);
+        late.Stop();
         var friends = Game.GetUser()?.Friend._Friends.Count ?? 0;
         if (friends > 0 && HaveAll(friends))
         {
