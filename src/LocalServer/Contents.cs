@@ -29,7 +29,7 @@ public sealed class Contents
     public Racing Race { get; set; } = new();
     public Dictionary<int, Climb> Ladders { get; set; } = [];
     public Filling Bags { get; set; } = new();
-    public Dictionary<string, int> Strangers { get; set; } = [];
+    public List<string> Strangers { get; set; } = [];
     /// <summary>The strangers, who play in the quick tournament and nowhere else.</summary>
     [YamlIgnore] public List<Person> Racers { get; private set; } = [];
     public Giving Presents { get; set; } = new();
@@ -137,6 +137,8 @@ public sealed class Contents
         public string Gender { get; set; } = "";
     }
 
+    const int Faces = 12;
+
     int _lastBot = 900_000;
 
     /// <summary>The built-in contents, changed by a file if there is one.</summary>
@@ -148,7 +150,7 @@ public sealed class Contents
             contents = Yaml.ReadOver(contents, File.ReadAllText(file), file);
         if (contents.Fault() is { } fault)
             throw new IOException($"{file}: {fault}");
-        contents.Racers = [.. contents.Strangers.Select(static one => new Person { FirstName = one.Key, Face = one.Value })];
+        contents.Racers = [.. contents.Strangers.Select(Stranger)];
         var id = 800_000;
         foreach (var person in contents.People.Concat(contents.Racers))
             person.Player = new Player
@@ -168,6 +170,11 @@ public sealed class Contents
             };
         return contents;
     }
+
+    /// <summary>Who is written without a face gets one by his place.</summary>
+    static Person Stranger(string line, int place) => line.LastIndexOf(' ') is > 0 and var end && int.TryParse(line.AsSpan(end), out var face)
+        ? new() { FirstName = line[..end], Face = face }
+        : new() { FirstName = line, Face = place % Faces + 1 };
 
     /// <summary>What the games cannot do without, in the words of whoever edits the file.</summary>
     string? Fault()

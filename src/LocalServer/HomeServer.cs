@@ -56,7 +56,10 @@ public sealed class HomeServer : IAsyncDisposable
 
     static HashSet<int> TakenPorts() => [.. IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners().Select(listener => listener.Port)];
 
-    /// <summary>Windows keeps some ports for itself: nobody listens there, and nobody may. Elsewhere these are the low ones, and trying the others would only take time.</summary>
+    /// <summary>
+    /// Windows keeps some ports for itself: nobody listens there, and nobody may. Elsewhere these are the low ones, and trying the others
+    /// would only take time.
+    /// </summary>
     static bool IsForbidden(int port)
     {
         if (port >= 1024 && !OperatingSystem.IsWindows())

@@ -396,6 +396,16 @@ public class ServerAnswers
         File.Delete(file);
     }
 
+    /// <summary>Own files from before the faces go on.</summary>
+    [Fact]
+    public void AStrangerIsANameWithOrWithoutAFace()
+    {
+        var file = Path.GetTempFileName();
+        File.WriteAllText(file, "strangers: [ดาว เดือนเพ็ญ, กบ บางแสน 5, บีม]");
+        Assert.Equal([("ดาว เดือนเพ็ญ", 1), ("กบ บางแสน", 5), ("บีม", 3)], Contents.Load(file).Racers.Select(static one => (one.FirstName, one.Face)));
+        File.Delete(file);
+    }
+
     [Theory]
     [InlineData("สมชาย\nใจดี\u202E", "สมชาย ใจดี")]
     [InlineData("ที่น้ำก๊๊๊๊๊๊๊๊๊๊๊๊๊๊๊๊", "ที่น้ำก๊๊")]

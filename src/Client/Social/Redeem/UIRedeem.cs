@@ -153,7 +153,8 @@ public sealed class UIRedeem : Component
     {
         yield return Wait.Until(static () => Scene.Find<UIDialog>() is not null);
         yield return Wait.Until(static () => Scene.Find<UIDialog>() is null);
-        _TextField[0].Focus();
+        if (Input.Focus is null)
+            _TextField[0].Focus();
     }
 
     /// <summary>These codes are taken in elsewhere: nothing is sent.</summary>
