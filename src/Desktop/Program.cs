@@ -9,6 +9,7 @@
 using System.Net;
 using System.Runtime.InteropServices;
 using Velmora.Client;
+using Velmora.Client.Qel.Auth.Lorvanta;
 using Velmora.Desktop;
 using Velmora.Engine;
 using Velmora.LocalServer;
@@ -38,6 +39,7 @@ if (here)
     Device.IsOnline = static () => true;
     server = new(folder, ports, line => Log.Print(timed ? Console.Error : Console.Out, line));
     Home.Needed = GameServer.Needed(folder);
+    ZADEDAZIZA.Opened += window => window.Node.Add(new Node("Mail") { new MailNotice(window, reference => MailCodes.Find(folder, reference, Clock.Utc)) });
     WebRequest.Ready = server.Ready.ContinueWith(_ => Clock.SetDate(DateTime.UtcNow.AddHours(server.HoursAhead)));
 }
 

@@ -1,6 +1,7 @@
 using System.Net;
 using System.Text.Json;
 using System.Text.RegularExpressions;
+using Velmora.LocalServer;
 
 namespace Velmora.Tests.LocalServer;
 
@@ -71,6 +72,30 @@ public sealed class WebAccountTests : WebTest
         var newer = await Code("register");
         Assert.Equal("id required", await Confirm("register", id, otp));
         Assert.Equal("ok", await Confirm("register", newer.Id, newer.Otp));
+    }
+
+    [Fact]
+    public async Task TheWindowsOfThisUserFindACodeAsLongAsItCounts()
+    {
+        var (used, wrong) = (await Code("register"), await Code("register", "manee@velmora.test"));
+        Assert.Equal(used.Otp, Find(used.Id));
+        Assert.Equal(wrong.Otp, Find(wrong.Id));
+        Assert.Null(Find(wrong.Id, minutes: 31));
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(Home, "codes")));
+        for (var i = 0; i < 5; i++)
+            await Confirm("register", wrong.Id, "0000");
+        Assert.Null(Find(wrong.Id));
+        Assert.Equal("ok", await Confirm("register", used.Id, used.Otp));
+        Assert.Null(Find(used.Id));
+
+        var old = await Code("login");
+        await Server.Stop();
+        Assert.Equal(old.Otp, Find(old.Id));
+        await using (new GameServer(new Settings { Ports = [0], WebPort = 0, Folder = Home }))
+            Assert.Null(Find(old.Id));
+
+        string? Find(string id, int minutes = 0) => MailCodes.Find(Home, id, DateTimeOffset.UtcNow.AddMinutes(minutes));
     }
 
     [Theory]

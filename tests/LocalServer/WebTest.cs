@@ -7,12 +7,13 @@ public abstract class WebTest : IAsyncLifetime
 {
     protected readonly List<string> Log = [];
     protected readonly string Content = Directory.CreateTempSubdirectory("velmora-web").FullName;
+    protected readonly string Home = Directory.CreateTempSubdirectory("velmora-home").FullName;
     protected readonly HttpClient Http = new() { Timeout = TimeSpan.FromSeconds(60) };
     protected GameServer Server = null!;
 
     public async ValueTask InitializeAsync()
     {
-        Server = new GameServer(new Settings { Ports = [0], WebPort = 0, Content = Content }, line =>
+        Server = new GameServer(new Settings { Ports = [0], WebPort = 0, Content = Content, Folder = Home }, line =>
         {
             lock (Log)
                 Log.Add(line);
@@ -26,6 +27,7 @@ public abstract class WebTest : IAsyncLifetime
         Http.Dispose();
         await Server.DisposeAsync();
         Directory.Delete(Content, true);
+        Directory.Delete(Home, true);
     }
 
     protected void Write(string file, string text)

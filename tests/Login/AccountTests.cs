@@ -1,6 +1,7 @@
 using System.Net;
 using Velmora.Client.Qel;
 using Velmora.Client.Qel.Auth.Lorvanta;
+using Velmora.Desktop;
 using Velmora.Engine;
 using WebRequest = Velmora.Client.WebRequest;
 
@@ -94,6 +95,39 @@ public class AccountTests : ScreenTest
         Assert.Equal(_results[1], _results[2]);
         ZADEDAZIZA.Logout();
         Assert.False(ZADEDAZIZA.IsLoggedIn());
+    }
+
+    [Fact]
+    public void A_code_that_came_by_mail_is_written_by_a_press_on_the_page_that_waits_for_it()
+    {
+        var mails = new Dictionary<string, string> { ["REF1"] = "AB12", ["REF2"] = "CD34" };
+        Open();
+        ZADEDAZIZA.GetInstance()!.Node.Add(new Node("Mail") { new MailNotice(ZADEDAZIZA.GetInstance()!, mails.GetValueOrDefault) });
+        Write("LoginWithOTP", Email);
+        Assert.Null(Notice());
+        Press("RequestOTPButton");
+        Assert.Equal("AB12", Notice());
+
+        Press("LoginPasswordButton");
+        Assert.Null(Notice());
+        Press("ForgetPasswordButton");
+        Write("ResetID", Email);
+        _answer = (200, """{ "data": { "id": "REF2" } }""");
+        Press("GetOTPButton");
+        Assert.Equal("CD34", Notice());
+        Click("Take");
+        var field = Shown<WritingField>("ResetIDConfirm")[0];
+        Assert.Equal(("CD34", true), (field.Text, field.HasFocus));
+        Loop.Frame();
+        Assert.Null(Notice());
+
+        Press("BackButton");
+        Assert.Equal("AB12", Notice());
+        mails.Clear();   // it was used in another window, or is too old
+        Loop.Pass(0.5);
+        Assert.Null(Notice());
+
+        static string? Notice() => Scene.Find("Code")?.Get<Label>()!.Text;
     }
 
     [Fact]

@@ -139,19 +139,6 @@ sealed partial class Player : IDisposable
             }
     }
 
-    /// <summary>Waits for a line in the terminal, and gives what its first group holds.</summary>
-    public string Read(string pattern)
-    {
-        var found = "";
-        Until($"the terminal says \"{pattern}\"", () =>
-        {
-            lock (_said)
-                found = _said.Select(line => Regex.Match(line, pattern)).LastOrDefault(static match => match.Success)?.Groups[1].Value ?? "";
-            return found != "";
-        });
-        return found;
-    }
-
     /// <summary>The server's own figure for the account, as it stands on the disk; none while it is being written.</summary>
     public long? Balance() => Account(static account => account.GetProperty("Chip").GetInt64() + account.GetProperty("ChipAtTable").GetInt64());
 

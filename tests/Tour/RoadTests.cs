@@ -58,8 +58,7 @@ public sealed class RoadTests
 
         player.Write("RegisterID > อีเมล", player.Email);
         player.Return();
-        var code = player.Read("([A-Z0-9]{4}) is your code to register");
-        player.Write("RegisterConfirm > รหัส OTP", code);
+        player.Press("Mail > ใส่รหัสนี้", "mail");
         player.Write("RegisterConfirm > รหัสผ่านใหม่", Password);
         player.Write("RegisterConfirm > ยืนยันรหัสผ่าน", Password);
         player.Photograph("registration");

@@ -1,6 +1,7 @@
 using System.Net;
 using Velmora.Client;
 using Velmora.Client.Qel.Auth.Lorvanta;
+using Velmora.Desktop;
 using Velmora.Engine;
 using WebRequest = Velmora.Client.WebRequest;
 
@@ -19,9 +20,11 @@ static class LoginTrials
         new("login/language", () => { Title(terms: false); Press("Confirm"); }),
         new("login/code", () => Account()),
         new("login/code sent", () => { Account(); Fill("LoginWithOTP", "somchai@velmora.example"); Press("RequestOTPButton"); Loop.Pass(2); Fill("LoginWithOTP", "somchai@velmora.example", "AB12"); }),
+        new("login/code by e-mail", () => { Account(); Mail(); Fill("LoginWithOTP", "somchai@velmora.example"); Press("RequestOTPButton"); Loop.Pass(1); }),
         new("login/code refused", () => { Account("email not exists"); Fill("LoginWithOTP", "somchai@velmora.example"); Press("RequestOTPButton"); }),
         new("login/password", () => { Account("incorrect password"); Press("LoginPasswordButton"); Fill("LoginWithPassword", "somchai@velmora.example", "Sabaidee1"); Press("LoginButton"); }),
         new("login/register", () => { Account("email exists"); Press("RegisterButton"); Fill("RegisterID", "somchai@velmora.example"); Press("GetOTPButton"); }),
+        new("login/new account's code", () => { Register(); Mail(); Loop.Pass(1); }),
         new("login/new account", () => NewAccount("simple password")),
         new("login/done", () => NewAccount(API.StatusOK)),
         new("login/no answer", () => { Account(null); Fill("LoginWithOTP", "somchai@velmora.example"); Press("RequestOTPButton"); }),
@@ -62,13 +65,24 @@ static class LoginTrials
             Content = new StringContent($$"""{ "message": "{{refusal}}", "data": { "id": "K7QX2M9A" } }"""),
         });
 
-    static void NewAccount(string answer)
+    static void Mail()
+    {
+        var window = ZADEDAZIZA.GetInstance()!;
+        window.Node.Add(new Node("Mail") { new MailNotice(window, static _ => "WM7Q") });
+    }
+
+    static void Register()
     {
         Account();
         Press("RegisterButton");
         Fill("RegisterID", "somchai@velmora.example");
         Press("GetOTPButton");
         Loop.Pass(0.5);
+    }
+
+    static void NewAccount(string answer)
+    {
+        Register();
         Answer(answer);
         Fill("RegisterConfirm", "AB12", "sabaidee", "sabaidee");
         Press("ConfirmButton");

@@ -43,6 +43,7 @@ sealed class LoginWithOTP : Page
     }
 
     public override WritingField FirstField => _EmailField;
+    public override (string, WritingField)? Awaited => (ZADEDAZIZA.Loginrequest.Id, _OTPField);
     public override Button MainButton => _LoginButton;
 
     public override void Setup()

@@ -143,6 +143,7 @@ abstract class SetPassword : Page
     }
 
     public override WritingField FirstField => _OTPField;
+    public override (string, WritingField)? Awaited => (_flow.Request.Id, _OTPField);
     public override Button MainButton => _ConfirmButton;
 
     public override void Setup()

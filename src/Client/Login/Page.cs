@@ -23,6 +23,9 @@ abstract class Page(ZADEDAZIZA overlay) : Component
     /// <summary>Where typing begins.</summary>
     public virtual WritingField? FirstField => null;
 
+    /// <summary>The code that it waits for, if it does: the reference that it was sent with, and its field.</summary>
+    public virtual (string Reference, WritingField Field)? Awaited => null;
+
     /// <summary>What Return presses.</summary>
     public abstract Button MainButton { get; }
 

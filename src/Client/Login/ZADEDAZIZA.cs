@@ -35,6 +35,9 @@ public sealed class ZADEDAZIZA : Component, IUpdate, IBack
     /// <summary>The game's server did not take the sign-in that is kept: the player is asked once before it is tried again.</summary>
     public static bool Refused { get; set; }
 
+    /// <summary>Raised when the window comes into sight.</summary>
+    public static event Action<ZADEDAZIZA>? Opened;
+
     static ZADEDAZIZA? Instance;
 
     readonly Node _Logo = new("Logo", Place.Top(500, 157, 0, 24)) { new Picture(Resources.Sprite("UI/logo")) };
@@ -137,7 +140,10 @@ public sealed class ZADEDAZIZA : Component, IUpdate, IBack
     static ZADEDAZIZA Open(string appId, Action<LoginResult> cb, string? font)
     {
         if (GetInstance() is not { } overlay)
+        {
             overlay = Instance = Scene.Add(Template()).Get<ZADEDAZIZA>()!;
+            Opened?.Invoke(overlay);
+        }
         Refused = false;
         overlay.api = new(appId);
         overlay.LoginCallback = cb;
@@ -151,6 +157,11 @@ public sealed class ZADEDAZIZA : Component, IUpdate, IBack
         }
         return overlay;
     }
+
+    Page? OpenPage => Array.Find(_Pages, static p => p.IsOpen);
+
+    /// <summary>The code that the open page waits for: the reference that it was sent with, and its field.</summary>
+    public (string Reference, WritingField Field)? Awaited => OpenPage?.Awaited;
 
     /// <summary>The end: tells the caller and takes the window away.</summary>
     internal void End(LoginResult result)
@@ -181,7 +192,7 @@ public sealed class ZADEDAZIZA : Component, IUpdate, IBack
     {
         _Logo.Active = Screen.Width <= Screen.Height;
         _Waiting.Active = api.Waiting > 0;
-        if (Input.Focus is not null || Scene.Find<UIDialog>() is not null || Array.Find(_Pages, static p => p.IsOpen) is not { } page)
+        if (Input.Focus is not null || Scene.Find<UIDialog>() is not null || OpenPage is not { } page)
             return;
         if (Input.Pressed(Key.Tab))
             page.FirstField?.Focus();

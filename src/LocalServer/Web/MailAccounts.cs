@@ -6,7 +6,7 @@ namespace Velmora.LocalServer;
 
 /// <summary>
 /// The account service: an e-mail address with a password, or with a code that arrives as an e-mail. The e-mails are lines
-/// in the server's log.
+/// in the server's log; the game's windows find their codes by <see cref="MailCodes"/>.
 ///
 /// An address with one of the refusals in it is refused in those words wherever they can occur, and needs no account:
 /// "me+otp-expired@velmora.test", "me+app_id-required@velmora.test".
@@ -109,9 +109,26 @@ sealed class MailAccounts(World world)
             foreach (var old in _requests.Where(old => old.Value.Until < world.Time.GetUtcNow() || (old.Value.Purpose, old.Value.Email) == (purpose, email)).ToList())
                 _requests.Remove(old.Key);
             _requests[id] = request;
+            KeepCodes();
         }
         world.Log($"E-mail to {email}: {request.Code} is your code to {purpose switch { "register" => "register", "login" => "sign in", _ => "choose a new password" }}, for half an hour (Ref: {id})");
         return new("", new { id });
+    }
+
+    /// <summary>Tells the game's windows which codes count now; after a start those of the last run don't.</summary>
+    public void KeepCodes()
+    {
+        if (world.Settings.Folder is not { } folder)
+            return;
+        try
+        {
+            lock (_requests)
+                MailCodes.Write(folder, _requests.Where(request => request.Value.Wrong < Tries).Select(request => (request.Key, request.Value.Code, request.Value.Until)));
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            world.Log($"The game's windows can't show the codes of e-mails: {fault.Message}");
+        }
     }
 
     /// <summary>Only the login does without a password.</summary>
@@ -133,11 +150,12 @@ sealed class MailAccounts(World world)
                     ("short password", password.Length < 8),
                     ("simple password", !password.Any(char.IsUpper) || !password.Any(char.IsLower) || !password.Any(char.IsDigit))))
                 ?? Refuse(request.Email, ("incorrect otp", code != request.Code));
-            if (refusal?.Word == "incorrect otp")
-                request.Wrong++;
+            if (refusal?.Word == "incorrect otp" && ++request.Wrong == Tries)
+                KeepCodes();
             if (refusal != null)
                 return refusal.Value;
             _requests.Remove(id);
+            KeepCodes();
         }
         return then(request.Email, password);
     }

@@ -29,6 +29,7 @@ sealed class WebServices
         _world = world;
         _content = new(world.Settings.Content, world.Log);
         var accounts = new MailAccounts(world);
+        accounts.KeepCodes();
         var reports = new Reports();
         var relay = new PushRelay();
         var people = new SocialSignIns(world);
