@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Text.Json;
 
 namespace Velmora.LocalServer;
@@ -18,6 +19,8 @@ public sealed class State
     public List<Donation> Donations { get; set; } = [];
     public Dictionary<int, BoxerBook> Boxers { get; set; } = [];
     public Race Race { get; set; } = new();
+
+    static readonly TimeSpan _patience = TimeSpan.FromSeconds(1);
 
     public static string FileOf(string folder) => Path.Combine(folder, "state.json");
 
@@ -59,10 +62,20 @@ public sealed class State
             next.Write(bytes);
             next.Flush(flushToDisk: true);
         }
-        if (File.Exists(file))
-            File.Replace(file + ".new", file, Path.Combine(folder, "state.old.json"));
-        else
-            File.Move(file + ".new", file);
+        for (var began = Stopwatch.GetTimestamp(); ; Thread.Sleep(20))
+            try
+            {
+                // A try that failed may have put the old file aside already.
+                if (File.Exists(file))
+                    File.Replace(file + ".new", file, Path.Combine(folder, "state.old.json"));
+                else
+                    File.Move(file + ".new", file);
+                return;
+            }
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException && Stopwatch.GetElapsedTime(began) < _patience)
+            {
+                // Windows replaces no file that somebody has open; who only looks into it, as a virus scanner does, is done in a moment.
+            }
     }
 
     /// <summary>A new file that nobody else on this machine can read.</summary>

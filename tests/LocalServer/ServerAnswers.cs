@@ -769,6 +769,24 @@ public class ServerAnswers
         Directory.Delete(folder, true);
     }
 
+    [Fact]
+    public async Task ASaveWaitsForWhoeverHoldsTheFilesForAMoment()
+    {
+        var folder = Directory.CreateTempSubdirectory("velmora-state").FullName;
+        State.Save(folder, [1]);
+        var inTheWay = Directory.CreateDirectory(Path.Combine(folder, "state.old.json"));
+        var saving = Task.Run(() => State.Save(folder, [2]));
+        await Task.Delay(100);
+        inTheWay.Delete();
+        await saving;
+        Assert.Equal([2], File.ReadAllBytes(State.FileOf(folder)));
+
+        File.Delete(inTheWay.FullName);
+        inTheWay.Create();
+        Assert.ThrowsAny<SystemException>(() => State.Save(folder, [3]));
+        Directory.Delete(folder, true);
+    }
+
     List<string> Said(Action what)
     {
         _seen.Clear();
