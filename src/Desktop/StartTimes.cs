@@ -38,7 +38,7 @@ static class StartTimes
                 entered = Stopwatch.GetTimestamp();
                 Probe.Enter(server, Player);
             }
-            else if (entered is { } since && Scene.Find<UILobby>() is not null && Scene.Find<Backdrop>() is { Stands: true })
+            else if (entered is { } since && Scene.Find<UILobby>() is not null && Scene.Find<Backdrop>() is not { Stands: false })
             {
                 Tell("start.lobby.ms", Stopwatch.GetElapsedTime(since));
                 Complete = true;
