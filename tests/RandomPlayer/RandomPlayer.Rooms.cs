@@ -16,11 +16,15 @@ sealed partial class RandomPlayer
         _ => [],
     };
 
+    /// <summary>What was wrong in one room is nothing that lasts in the next.</summary>
+    Server.Room? _room;
+
     void CheckRoom(Server.Player account)
     {
         var compared = Room(account).ToList();
-        foreach (var gone in _since.Keys.Where(what => what.StartsWith("Room: ") && !compared.Exists(one => "Room: " + one.What == what)).ToList())
+        foreach (var gone in _since.Keys.Where(what => what.StartsWith("Room: ") && (account.Room != _room || !compared.Exists(one => "Room: " + one.What == what))).ToList())
             _since.Remove(gone);
+        _room = account.Room;
         foreach (var (what, here, there) in compared)
             MayNotLast(Flies().IsMatch(what) ? 10 : 2, !Equals(here, there), "Room: " + what, () => $"{here ?? "nothing"}, not {there ?? "nothing"}");
     }
