@@ -78,6 +78,7 @@ public static class WindowLoop
         _quit = false;
         var events = new List<InputEvent>();
         var still = 0;
+        var opened = false;
         var last = Stopwatch.GetTimestamp();
         var date = DateTime.UtcNow;
         var trims = Clock.Now + TidyEvery;
@@ -89,8 +90,12 @@ public static class WindowLoop
             _naps = still >= StillFrames;
             events.Clear();
             window.PumpEvents(events);
+            // While a scene is being built the window shows the last one: what is pressed then, or during its first drawing, is not meant for it.
+            var opens = Scene.Opens;
             foreach (var e in events)
-                Report(window, e);
+                if (!(opens || opened) || e.Kind is not (InputKind.PointerDown or InputKind.KeyDown))
+                    Report(window, e);
+            opened = opens;
 
             var (now, today) = (Stopwatch.GetTimestamp(), DateTime.UtcNow);
             var (seconds, passed) = (Stopwatch.GetElapsedTime(last, now).TotalSeconds, (today - date).TotalSeconds);
