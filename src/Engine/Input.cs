@@ -297,7 +297,7 @@ public static class Input
         // A second button: the first one's press ends without a click.
         if (pointer.Down)
             Up(pointer, null);
-        if (hit is not null && IsAfterthought(pointer, hit, pointer.Position))
+        if (IsAfterthought(pointer, hit, pointer.Position))
             hit = null;
         else
             (pointer.Last, pointer.LastAt) = (hit, Clock.Time);
@@ -313,10 +313,13 @@ public static class Input
         hit?.Press(pointer);
     }
 
-    /// <summary>The further presses of a quick series are not meant for what the first one has opened, nor for what it has uncovered.</summary>
-    public static bool IsAfterthought(Pointer pointer, Touchable hit, Vector2 at) =>
+    /// <summary>
+    /// The further presses of a quick series are not meant for what the first one has opened, nor for what it has uncovered. One that hits
+    /// nothing belongs to the series, too: what has opened there may still be unseen.
+    /// </summary>
+    public static bool IsAfterthought(Pointer pointer, Touchable? hit, Vector2 at) =>
         Clock.Time - pointer.LastAt < DoubleClick && Vector2.Distance(at, pointer.Start) < DragDistance
-        && (hit.Node.ShownAt >= pointer.LastAt || pointer.Last is { Gone: true } or { IsShown: false });
+        && (hit is null ? pointer.Last is not null : hit.Node.ShownAt >= pointer.LastAt || pointer.Last is { Gone: true } or { IsShown: false });
 
     static void Move(Pointer pointer)
     {

@@ -330,4 +330,26 @@ public class NodeTests : ScreenTest
             Assert.Equal(presses, pressed);
         }
     }
+
+    [Fact]
+    public void A_double_click_on_an_empty_place_is_not_for_what_comes_there_in_the_same_moment()
+    {
+        var pressed = 0;
+        Loop.Pass(1);
+        Press();
+        Press();
+        Scene.Add(new Node("late") { new Button(() => pressed++) });
+        Press();
+        Assert.Equal(0, pressed);
+        Loop.Pass(0.4);
+        Press();
+        Assert.Equal(1, pressed);
+
+        static void Press()
+        {
+            Input.PointerDown(50, 50);
+            Input.PointerUp(50, 50);
+            Loop.Pass(0.1);
+        }
+    }
 }
