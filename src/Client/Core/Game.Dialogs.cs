@@ -19,6 +19,7 @@ public static partial class Game
     /// <param name="rich">The text may have colours and sizes. Never for one that holds what a player wrote.</param>
     public static Node Dialog(string message, Action? onOk, Action? onCancel, UIDialog.Type type, bool rich = false)
     {
+        Scene.Find("LoadingChangeRoom")?.Remove();
         var node = UIDialog.Template();
         node.Stay = type == UIDialog.Type.OK;
         Scene.Add(node);

@@ -148,6 +148,7 @@ public class TableWindowTests : OpenTableTest
 
     [Theory]
     [InlineData("dialog")]
+    [InlineData("question that has gone at once")]
     [InlineData("line")]
     [InlineData("time")]
     [InlineData("refused")]
@@ -162,6 +163,7 @@ public class TableWindowTests : OpenTableTest
         switch (what)
         {
             case "dialog": Game.ShowDialog("ไม่ได้ค่ะ"); break;
+            case "question that has gone at once": Game.ShowDialog("ชิปไม่พอค่ะ", type: UIDialog.Type.OK_CANCEL).Remove(); break;
             case "line": TestLine.Last.HangUp(); break;
             case "time": Loop.Pass(9.1); break;
             default: Game.ShowNotify("ไม่พบห้องให้เปลี่ยนค่ะ"); break;

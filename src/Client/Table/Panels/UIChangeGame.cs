@@ -59,7 +59,7 @@ public sealed class LoadingChangeRoom : Component, IUpdate
 
     public void Update()
     {
-        if (GameNetwork.Line is null || Scene.Find<UIDialog>() is not null)
+        if (GameNetwork.Line is null)
             Node.Remove();
     }
 }
