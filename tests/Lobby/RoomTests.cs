@@ -61,6 +61,21 @@ public class RoomTests : LobbyTest, IAnalytics
         Assert.Equal(message, Sent());
     }
 
+    [Theory]
+    [InlineData("CanvasSelectRoom", "15,250")]
+    [InlineData("CanvasRoom", "15.25K")]
+    [InlineData("CanvasRoomKang", "15.25K")]
+    [InlineData("CanvasRoomChicken", "15.25K")]
+    public void Chips_that_come_while_a_room_is_chosen_are_seen_at_once(string window, string chips)
+    {
+        EnterLobby();
+        Popups.Here!.Open(window);
+        Loop.Frame();
+        Line.Say(Packet.PacketId.SC_USER_UPDATE_CHIP, static w => w.WriteUInt64(15_250));
+        Loop.Pass(0.1);
+        Assert.Equal(chips, Text($"{window}/Window/Chip/TxtChip"));
+    }
+
     [Fact]
     public void Any_numbers_of_players_can_be_shown()
     {

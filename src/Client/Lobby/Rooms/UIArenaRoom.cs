@@ -16,7 +16,7 @@ public abstract class UIArenaRoom(Game.PlayGame game) : Component, IArenaRoomCho
         new Node("Window", Place.Centre(980, 590, 0, -10))
         {
             new WindowFrame(title, closes: true),
-            RoomHead.Chips(rooms._TxtChip),
+            RoomHead.Chips(rooms._TxtChip, rooms.UpdateChip),
             new Node("CCU", Place.TopRight(400, 44, 40, 46)) { rooms._CCU },
             new Node("RoomList", RoomHead.List) { ScrollList.Make(rooms._RoomContainer, 0) },
             rooms._Waiting,
@@ -29,13 +29,14 @@ public abstract class UIArenaRoom(Game.PlayGame game) : Component, IArenaRoomCho
 
     protected override void Shown()
     {
-        _TxtChip.Text = Helper.ChipText(Game.Me.Chip);
         _CCU.Text = string.Format(LangDB._T(Const.TXT_PLAYING), $"{Players:n0}");
         ClearRoom();
         (_Waiting.Active, _Empty.Active) = (true, false);
         if (GameNetwork.Line is { } line)
             RequestRooms(line);
     }
+
+    void UpdateChip() => _TxtChip.Text = Helper.ChipText(Game.Me.Chip);
 
     public void ClearRoom()
     {

@@ -56,7 +56,7 @@ public sealed class UIRoom : Component
         var window = new Node("Window", Place.Centre(Width, Height, 0, -10))
         {
             new WindowFrame(title, closes: true),
-            RoomHead.Chips(rooms._TxtChip),
+            RoomHead.Chips(rooms._TxtChip, rooms.UpdateChip),
             new Node("AllPlayer", rooms.HasKinds ? Place.Top(400, 64, 0, 36) : Place.TopRight(400, 44, 40, 46)) { rooms._AllPlayer },
             rooms._RoomList,
             rooms._TableArea,
@@ -78,9 +78,10 @@ public sealed class UIRoom : Component
         _Seat9 = true;
         _TxtKonToggle.Text = "9";
         ShowTables(false);
-        _TxtChip.Text = Helper.ChipText(Game.Me.Chip);
         ShowRooms();
     }
+
+    void UpdateChip() => _TxtChip.Text = Helper.ChipText(Game.Me.Chip);
 
     List<Room.PlayerCountData> Stakes => [.. Game.RoomPlayers(_game, Mode).OrderBy(static r => r.RoomCost)];
 
@@ -161,12 +162,25 @@ static class RoomHead
     public static Label Players() => new(Look.Body with { AlignX = AlignX.Right });
 
     /// <summary>The own chips.</summary>
-    public static Node Chips(Label amount) => new("Chip", Place.TopLeft(190, 44, 40, 46))
+    /// <param name="write">Writes them in the window's own way, whenever they change.</param>
+    public static Node Chips(Label amount, Action write) => new("Chip", Place.TopLeft(190, 44, 40, 46))
     {
+        new Balance(write),
         new Panel(Look.Pill),
         new Node("Icon", Place.Left(34, 34, 6)) { new Picture(Resources.Sprite("UI/chips/chip5")) },
         new Node("TxtChip", Place.Inset(46, 0, 16, 0)) { amount },
     };
+
+    sealed class Balance(Action write) : Component
+    {
+        protected override void Shown()
+        {
+            write();
+            Remote.OnUpdateUserChip += write;
+        }
+
+        protected override void Hidden() => Remote.OnUpdateUserChip -= write;
+    }
 
     /// <summary>For an empty list: there is always a seat at the smallest stake.</summary>
     public static Node NoRooms(Game.PlayGame game) => EmptyList.Make("rooms", "ยังไม่มีห้องให้เลือก แต่มีที่นั่งรอคุณอยู่ค่ะ",

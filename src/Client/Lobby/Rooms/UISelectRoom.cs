@@ -16,7 +16,7 @@ public sealed class UISelectRoom : Component
             new Node("Window", Place.Centre(820, 500, 0, -10))
             {
                 new WindowFrame("NineK", closes: true),
-                RoomHead.Chips(choice._TxtChip),
+                RoomHead.Chips(choice._TxtChip, choice.UpdateChip),
                 new Node("Basic", Place.Centre(350, 320, -186, -44)) { MakeKind("ห้องทั่วไป", "3 ใบเก", Look.Jade, [32, 45, 50], choice.BasicRoomButton) },
                 UINextTimeTournament.Banner(Game.PlayGame.NINEK, Place.Bottom(460, 86, 0, -94)),
                 new Node("Master", Place.Centre(350, 320, 186, -44)) { MakeKind("ห้องมาสเตอร์", "2 ใบเก", Look.Amethyst, [35, 51], choice.MasterRoomButton) },
@@ -46,8 +46,6 @@ public sealed class UISelectRoom : Component
         }
         return fan;
     }
-
-    protected override void Shown() => UpdateChip();
 
     public void UpdateChip() => _TxtChip.Text = Game.UpdateUserChip(Game.Me.Chip);
 
