@@ -12,6 +12,9 @@ sealed class Arrival
     /// <summary>A root is seen at once when they are there so many milliseconds after the frame's drawing began.</summary>
     const int Patience = 10;
 
+    /// <summary>The same for the first frame of one that takes another's place: without it both would be missing.</summary>
+    const int Longest = 100;
+
     /// <summary>While a root is drawn onto nothing, how each picture is made, and what then puts it to its place.</summary>
     static Dictionary<object, Func<Action>>? _asked;
 
@@ -19,12 +22,14 @@ sealed class Arrival
     static readonly SKImage Nothing = SKImage.Create(new SKImageInfo(1, 1));
 
     readonly Task<Action?>[] _making;
+    int _patience;
 
     /// <summary>All pictures are there.</summary>
     public bool Complete { get; private set; }
 
     Arrival(Node root)
     {
+        _patience = root.TakesOver ? Longest : Patience;
         var size = Screen.Size * Screen.Scale;
         using var nothing = new SKNoDrawCanvas((int)MathF.Ceiling(size.X), (int)MathF.Ceiling(size.Y));
         var asked = _asked = [];
@@ -60,7 +65,12 @@ sealed class Arrival
 
     /// <summary>Whether the root can be seen in this frame.</summary>
     /// <param name="began">When its drawing did.</param>
-    public bool IsSeen(long began) => Complete || Take(Math.Max(0, Patience - (int)Stopwatch.GetElapsedTime(began).TotalMilliseconds));
+    public bool IsSeen(long began)
+    {
+        var patience = _patience;
+        _patience = Patience;
+        return Complete || Take(Math.Max(0, patience - (int)Stopwatch.GetElapsedTime(began).TotalMilliseconds));
+    }
 
     bool Take(int patience)
     {

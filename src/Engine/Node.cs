@@ -428,6 +428,9 @@ public sealed class Node : IEnumerable
     /// <summary>For roots only: the pictures that it was seen with first.</summary>
     internal Arrival? Arrival { get; set; }
 
+    /// <summary>For roots only: it has just taken the place of one that closes, so it is waited for a little longer. Ends with the next showing.</summary>
+    public bool TakesOver { get; set; }
+
     /// <summary>For roots only: nothing shows through it, so what stands behind it isn't drawn.</summary>
     internal bool Covers { get; set; }
 
@@ -530,7 +533,7 @@ public sealed class Node : IEnumerable
     {
         if (Shown || Gone || !_active)
             return;
-        (Shown, ShownAt, Arrival) = (true, Clock.Time, null);
+        (Shown, ShownAt, Arrival, TakesOver) = (true, Clock.Time, null, false);
         for (var i = 0; i < _components.Count && Shown; i++)
             Show(_components[i]);
         for (var i = 0; i < _children.Count && Shown; i++)

@@ -10,7 +10,14 @@ public sealed class ArrivalTests : ScreenTest
     readonly OffscreenCanvas _canvas = new(1280, 720);
     readonly ManualResetEventSlim _may = new(true);
 
-    public ArrivalTests() => WindowLoop.Expected = true;
+    /// <summary>In milliseconds, for a picture that may be made.</summary>
+    int _takes;
+
+    public ArrivalTests()
+    {
+        WindowLoop.Expected = true;
+        Seen();   // a window's very first picture waits for everything
+    }
 
     public override void Dispose()
     {
@@ -25,6 +32,7 @@ public sealed class ArrivalTests : ScreenTest
         var sprite = new Sprite(() =>
         {
             _may.Wait();
+            Thread.Sleep(_takes);
             using var surface = SKSurface.Create(new SKImageInfo(200, 200));
             surface.Canvas.Clear(SKColors.Red);
             return surface.Snapshot();
@@ -77,6 +85,58 @@ public sealed class ArrivalTests : ScreenTest
         other.RemoveNow();
         window.RemoveNow();
         Assert.Equal((0, 0, 100), Seen());
+    }
+
+    /// <summary>Two more presses follow the one that opens a window: the first before it is seen, the second once it is.</summary>
+    [Theory]
+    [InlineData(0, 0)]     // a quick series at one place
+    [InlineData(30, 1)]    // the hand has gone to where the window's button will be
+    public void What_a_press_has_opened_feels_no_other_press_of_the_same_series(float x, int pressed)
+    {
+        var (window, felt) = (Slow("window"), 0);
+        window.Find("Picture")!.Get<Block>()!.Clicked = () => felt++;
+        Scene.Add(new Node("ground") { new Button(() => Scene.Add(window)) });
+        Loop.Pass(1);
+        _may.Reset();
+        Press(0);
+        Seen();
+        Press(x);
+        _may.Set();
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            Loop.Frame(0, _canvas.Canvas);
+            return Input.Hit(default)?.Node.Name == "Picture";
+        }, 60_000));
+        Press(x);
+        Assert.Equal(pressed, felt);
+
+        static void Press(float x)
+        {
+            Input.PointerDown(x, 0);
+            Input.PointerUp(x, 0);
+            Loop.Pass(0.1);
+        }
+    }
+
+    [Fact]
+    public void A_window_that_takes_anothers_place_is_waited_for_a_little_longer()
+    {
+        var window = Over("first");
+        _may.Reset();
+        Scene.Add(window);
+        Assert.Equal(0, Seen().Red);
+        _may.Set();
+        Until(() => Seen().Red == 255);
+        _takes = 30;
+        // A busy machine may take longer than anybody waits.
+        Until(() =>
+        {
+            window.Remove();
+            window = Scene.Add(Over("next"));
+            return Seen().Red == 255;
+        });
+
+        Node Over(string name) => Slow(name).Over(Layer.Above, static () => { });
     }
 
     [Fact]

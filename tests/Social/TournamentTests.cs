@@ -289,6 +289,12 @@ public sealed class TournamentTests : LobbyTest
         Loop.Pass(2);
         Assert.NotNull(Scene.Find<UITournamentResult>());
 
+        // The offer that follows has nothing of it behind.
+        WindowLoop.Expected = true;
+        Scene.Find<UITournamentResult>()!.Close();
+        WindowLoop.Expected = false;
+        Assert.Equal((true, null), (Scene.Find<UIQuickTourPackageBCD>() is not null, Scene.Find("Afterimage")));
+
         static void End()
         {
             GameNetwork.GetRemote()!.DoTournamentResult(Game.PlayGame.NINEK, [], new() { rank = 4 }, 0, 0, 0);

@@ -36,6 +36,7 @@ public sealed class Veil(bool window = false, float after = 0) : Component, ILea
             Node.Opacity = before.Opacity;
             _haze?.Follow(before.Get<Haze>());
             before.RemoveNow();
+            Node.Root.TakesOver = true;
         }
         Standing.Add(this);
         Scene.Loaded += Meet;
@@ -66,6 +67,7 @@ public sealed class Veil(bool window = false, float after = 0) : Component, ILea
         {
             next.Node.Opacity = Node.Opacity;
             next._haze?.Follow(_haze);
+            next.Node.Root.TakesOver = true;
             next.Node.FadeTo(1, Seconds).With(Eases.Linear);
             return;
         }

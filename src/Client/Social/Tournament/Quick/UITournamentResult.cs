@@ -62,13 +62,13 @@ public sealed partial class UITournamentResult : Component, ITournamentResult
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.UI_MOVE);
     }
 
-    /// <summary>Chips for the next time are offered behind it.</summary>
+    /// <summary>Chips for the next time are offered in its place.</summary>
     public void Close()
     {
         if (Gone)
             return;
-        UIQuickTourPackageBCD.Open();
         Node.Root.Remove();
+        UIQuickTourPackageBCD.Open();
     }
 
     [GeneratedRegex("<[^>]*>")]
