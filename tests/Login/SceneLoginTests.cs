@@ -1,5 +1,6 @@
 using System.Net;
 using System.Text.RegularExpressions;
+using SDL;
 using Velmora.Client;
 using Velmora.Client.Qel.Auth.Lorvanta;
 using Velmora.Engine;
@@ -41,6 +42,40 @@ public class SceneLoginTests : ClientTest
     }
 
     static bool Waits => Scene.Find("Waiting") is not null;
+
+    [Fact]
+    public void Who_comes_back_sees_the_title_whole_from_its_first_picture_on()
+    {
+        if (Environment.GetEnvironmentVariable("DISPLAY") is null or "")
+            SDL3.SDL_SetHint("SDL_VIDEO_DRIVER", "dummy");
+        Scene.Define("Before", static () => new Node("Before"));
+        Scene.Load("Before");
+        Loop.Frame();
+        bool? whole = null;
+        WindowLoop.Presented += Look;
+        try
+        {
+            WindowLoop.Run(new("Velmora tests") { DrawWith = DrawWith.Memory }, () =>
+            {
+                if (WindowLoop.HasBegun && Scene.Name == "Before")
+                    Scene.Load("Login");
+                if (whole is not null)
+                    WindowLoop.Quit();
+            });
+        }
+        finally
+        {
+            WindowLoop.Presented -= Look;
+            Screen.Fit(1280, 720);
+        }
+        Assert.True(whole);
+
+        void Look()
+        {
+            if (Scene.Name == "Login")
+                whole ??= Scene.FindAll<Backdrop>().TrueForAll(static scenery => scenery.Stands);
+        }
+    }
 
     [Fact]
     public void A_new_player_accepts_the_terms_and_chooses_a_language()

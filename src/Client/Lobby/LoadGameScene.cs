@@ -24,12 +24,11 @@ public sealed class LoadGameScene : Component
         scene._Progress.Add(scene._ProgressBar);
         scene._waits.Add(new Node("Status", Place.Bottom(680, 44, y: 96)) { new Label(Look.Outlined(24, 5, Look.OnFelt)), scene._ProgressStatusText });
         scene._waits.Add(scene._Progress);
-        var scenery = new Backdrop(Resources.Sprite("UI/loading/background"));
         return new Node("LoadGameScene")
         {
             new Node("Sky") { new Panel(Look.Sky) },
-            new Node("Background") { scenery },
-            new LastPicture(scenery),
+            new Node("Background") { new Backdrop(Resources.Sprite("UI/loading/background")) },
+            new LastPicture(Spinner.Patience),
             scene._waits,
             scene,
         };
@@ -111,17 +110,13 @@ public sealed class LoadGameScene : Component
 /// <summary>Between a table, or the title screen, and the lobby: for as long as the lobby's pictures take.</summary>
 public sealed class SceneChangeGame : Component
 {
-    public static Node Template()
+    public static Node Template() => new("ChangeGame")
     {
-        var scenery = Scenery();
-        return new("ChangeGame")
-        {
-            new Node("Sky") { new Panel(Look.Sky) },
-            new Node("Background") { scenery },
-            new LastPicture(scenery),
-            new SceneChangeGame(),
-        };
-    }
+        new Node("Sky") { new Panel(Look.Sky) },
+        new Node("Background") { Scenery() },
+        new LastPicture(Spinner.Patience),
+        new SceneChangeGame(),
+    };
 
     public static Backdrop Scenery() => new(Resources.Sprite("UI/loading/change"));
 
@@ -143,22 +138,23 @@ public sealed class SceneChangeGame : Component
     }
 }
 
-/// <summary>The window keeps the picture of the scene before until there is more to see than an empty sky, and for a moment longer.</summary>
-sealed class LastPicture(Backdrop scenery) : Component
+/// <summary>The window keeps the picture of the scene before until all backdrops that are seen stand.</summary>
+/// <param name="longer">And for so many seconds more, where most players would only see the scene flash by.</param>
+sealed class LastPicture(float longer = 0) : Component
 {
     /// <summary>After so many seconds an empty sky is better than a window that stands still.</summary>
     const float Longest = 1;
 
-    protected override void Created() => Run(Hold());
+    // Who only passes through may be on the way to the next scene before this one starts.
+    protected override void Created() => WindowLoop.Hold(Longest);
+
+    protected override void Started() => Run(Hold());
 
     IEnumerable<Wait> Hold()
     {
-        var end = Clock.Time + Longest;
-        do
-        {
-            WindowLoop.Hold(Spinner.Patience);
-            yield return Wait.Frame;
-        }
-        while (!scenery.Stands && Clock.Time < end);
+        var seen = Scene.FindAll<Backdrop>().FindAll(static scenery => scenery.Node.Opacity > 0);
+        var end = Clock.Now + Longest;
+        yield return Wait.Until(() => Clock.Now >= end || seen.TrueForAll(static scenery => scenery.Stands));
+        WindowLoop.Hold(longer);
     }
 }

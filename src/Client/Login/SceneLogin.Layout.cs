@@ -39,6 +39,7 @@ public sealed partial class SceneLogin
         return new Node("CanvasMain")
         {
             scene,
+            new LastPicture(),
             scenery,
             scene._Buttons,
         };
