@@ -121,6 +121,52 @@ public class CalendarTests : LobbyTest
         Assert.True(Opens("CanvasSocialLogin"));
     }
 
+    /// <summary>Also for who closes the calendar before there was time to make it ready.</summary>
+    [Theory, InlineData(0.5), InlineData(3)]
+    public void The_card_game_opens_on_a_stage_that_stands(double after)
+    {
+        Tell(1);
+        Cards();
+        EnterLobby();
+        WindowLoop.Expected = true;
+        try
+        {
+            Loop.Pass(after);
+            Popups.Here!.Back();
+            // The clock stands: its patience doesn't end before the picture is there.
+            Assert.True(SpinWait.SpinUntil(static () =>
+            {
+                Loop.Frame(0);
+                return Opens("CanvasGameShow");
+            }, 60_000));
+            Assert.True(Scene.Find("CanvasGameShow/Window/Stage")!.Get<Backdrop>()!.Stands);
+        }
+        finally
+        {
+            WindowLoop.Expected = false;
+        }
+    }
+
+    [Fact]
+    public void Between_the_card_game_and_the_greeting_the_lobby_is_neither_seen_nor_pressed()
+    {
+        UISocialLoginController.alreadyopen = false;
+        Cards();
+        EnterLobby();
+        Loop.Pass(1);
+        WindowLoop.Expected = true;
+        Popups.Here!.Back();
+        WindowLoop.Expected = false;
+        Loop.Frame();
+        var greeting = Scene.Find("CanvasSocialLogin")!;
+        for (; greeting.Opacity < 1; Loop.Frame())
+            Assert.Equal(1, Scene.Find("Afterimage")?.Opacity);
+        greeting.RemoveNow();
+        Assert.Equal("Afterimage", Input.Hit(default)?.Node.Name);
+        Loop.Pass(1);
+        Assert.Null(Scene.Find("Afterimage"));
+    }
+
     /// <summary>What the server says wrongly costs its show, never the way into the lobby.</summary>
     [Theory]
     [InlineData(1, new int[0], "052", "34")]

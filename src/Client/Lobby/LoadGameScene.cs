@@ -124,7 +124,7 @@ public sealed class SceneChangeGame : Component
 
     IEnumerable<Wait> Pass()
     {
-        yield return Backdrop.Prepare(Node, LobbyArt.Ready ? [UILobby.Scenery()] : []);
+        yield return Backdrop.Prepare(Node, !LobbyArt.Ready ? [] : DailyController.ComesFirst ? [UILobby.Scenery(), DailyController.Scenery()] : [UILobby.Scenery()]);
         BackToLobby();
     }
 

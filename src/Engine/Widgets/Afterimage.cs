@@ -23,7 +23,8 @@ public sealed class Afterimage : Drawing
     Afterimage(SKImage picture) => _picture = picture;
 
     /// <summary>Called while the window still shows. Where only tests look, or nobody has seen it yet, nothing is left.</summary>
-    public static void Leave(Node window)
+    /// <param name="stays">So many seconds it stands there as it was, for something that comes in its place.</param>
+    public static void Leave(Node window, float stays = 0)
     {
         if (!WindowLoop.Expected || Scene.Next is not null || !window.Shown || window.Arrival is { Complete: false })
             return;
@@ -34,11 +35,13 @@ public sealed class Afterimage : Drawing
         Painter.PaintAlone(window, surface.Canvas, new(scale));
         var middle = (window.Find("Window") ?? window).ScreenMiddle / Screen.Size + new Vector2(0.5f);
         _last = new Node("Afterimage") { new Afterimage(surface.Snapshot()), new Leftover() };
-        (_last.Touchable, _last.Place) = (false, _last.Place.WithPivot(middle.X, middle.Y));
+        _last.Place = _last.Place.WithPivot(middle.X, middle.Y);
+        if (stays > 0)
+            _last.Add(new Block());   // what stands behind it is still to be seen
         Scene.Add(_last.OnTop(window.Order));
         _last.Index = window.Index;   // what opens now, or has just opened, lies over it
-        _last.ScaleTo(Smallest, Seconds).With(Eases.Linear);
-        _last.FadeTo(0, Seconds).With(Eases.Linear).Then(_last.Remove);
+        _last.ScaleTo(Smallest, Seconds).With(Eases.Linear).After(stays);
+        _last.FadeTo(0, Seconds).With(Eases.Linear).After(stays).Then(_last.Remove);
     }
 
     /// <summary>Something new opens: nothing old lies over it, nor in its picture of what stands behind.</summary>

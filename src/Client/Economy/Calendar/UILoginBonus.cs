@@ -10,6 +10,12 @@ public sealed partial class UILoginBonus : Component, ILoginBonusScreen, IReward
 {
     const float StampSeconds = 0.6f, RewardSeconds = 3, Patience = 5;
 
+    /// <summary>After so many seconds the window stands still, and there is time for the stage of the card game.</summary>
+    const float Rests = 1;
+
+    /// <summary>After so many seconds an empty stage is better than a window that does not close.</summary>
+    const float LongestStay = 1;
+
     List<List<LoginBonus.LoginBonusData>> _days = Game.LoginBonusData;
     int _date = Game.LoginBonusDate;
     bool _receivable = Game.LoginBonusRecieve;
@@ -20,11 +26,15 @@ public sealed partial class UILoginBonus : Component, ILoginBonusScreen, IReward
     /// <summary>It was taken here: the window shows it, and closes.</summary>
     bool _taken;
 
+    bool _closed;
+    Routine? _prepared;
+
     protected override void Shown()
     {
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.UI_MOVE);
         Qel.FirebaseAT.LogEvent("daily_bonus_show");
         ShowDays();
+        After(Rests, () => Prepare());
     }
 
     void ShowDays()
@@ -71,7 +81,7 @@ public sealed partial class UILoginBonus : Component, ILoginBonusScreen, IReward
 
     public void RecieveOrClose()
     {
-        if (closing)
+        if (closing || _closed)
             return;
         if (_receivable)
             RecieveItemButton();
@@ -127,13 +137,34 @@ public sealed partial class UILoginBonus : Component, ILoginBonusScreen, IReward
 
     void Close()
     {
-        if (Gone)
+        if (_closed)
             return;
+        _closed = true;
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_BACK);
         PiggyBank.DoDailyReceive();
         Qel.FirebaseAT.LogEvent("daily_bonus_close");
-        Node.Remove();
+        Run(GoOn());
+    }
+
+    IEnumerable<Wait> GoOn()
+    {
+        var (stage, end) = (Prepare(), Clock.Now + LongestStay);
+        yield return Wait.Until(() => stage.Done || Clock.Now >= end);
+        // At once: the card game takes over the stage.
+        Node.RemoveNow();
         if (!DailyController.DoOpen() && !CloseOnly)
             UISocialLoginController.DoOpen();
+    }
+
+    /// <summary>The stage of the card game, if one waits, so that it stands from the first picture on.</summary>
+    Routine Prepare()
+    {
+        return _prepared ??= Run(Steps());
+
+        IEnumerable<Wait> Steps()
+        {
+            if (DailyController.Waits)
+                yield return Backdrop.Prepare(Node, DailyController.Scenery());
+        }
     }
 }

@@ -20,5 +20,8 @@ public partial class DailyController
 
     public static void Forget() => SetData("", "", 0, false);
 
-    static bool Waits => _ServerReward.Length == BoxCount && _ServerUnSelect.Length == CardCount - BoxCount && (_ServerReward + _ServerUnSelect).All(char.IsAsciiDigit);
+    /// <summary>The lobby opens with it: the calendar was closed before.</summary>
+    public static bool ComesFirst => Waits && !Game.LoginBonusRecieve;
+
+    public static bool Waits => _ServerReward.Length == BoxCount && _ServerUnSelect.Length == CardCount - BoxCount && (_ServerReward + _ServerUnSelect).All(char.IsAsciiDigit);
 }

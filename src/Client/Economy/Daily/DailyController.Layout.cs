@@ -59,7 +59,7 @@ public sealed partial class DailyController
             {
                 new Panel(Look.Sky),
                 new Block { Clicked = game.ForceHideCard },
-                new Node("Stage") { new Backdrop(LobbyArt.Get("daily/far"), LobbyArt.Get("daily/table")) { Growing = 1 } },
+                new Node("Stage") { Scenery() },
                 dealer,
                 new Node("Title", Place.TopLeft(368, 70, 12, 55)) { new Panel(WindowFrame.Sign), new Node("Text", Place.Inset(40, 2, 40, 4)) { new Label(Look.Title), new DetectTextLang("เปิดป้ายลุ้นชิป") } },
                 game._bubble,
@@ -70,6 +70,8 @@ public sealed partial class DailyController
             },
         }.OnTop(Layer.Pages);
     }
+
+    public static Backdrop Scenery() => new(LobbyArt.Get("daily/far"), LobbyArt.Get("daily/table")) { Growing = 1 };
 
     void MakeCards()
     {

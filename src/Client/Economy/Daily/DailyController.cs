@@ -15,6 +15,9 @@ public sealed partial class DailyController : Component, IDailyGame, IBack, IUpd
     const double CrossRate = 0.05;
     const float FinalSeconds = 2;
 
+    /// <summary>So long its picture stays for the greeting, which waits for its gifts and then fades in.</summary>
+    const float Stays = 0.5f;
+
     // As they were at the opening: after a lost line the server tells them anew, and what is shown stays.
     readonly string _reward = _ServerReward, _unselect = _ServerUnSelect;
     readonly bool _bought = _IsRecvSuperchipBonus;
@@ -151,6 +154,7 @@ public sealed partial class DailyController : Component, IDailyGame, IBack, IUpd
         GameNetwork.Line?.SendDailyBonusReceiveEX(_CrossBonus);
         SoundManager.Click();
         (_ServerReward, _ServerUnSelect, _IsRecvSuperchipBonus) = ("", "", false);
+        Afterimage.Leave(Node, UISocialLoginController.alreadyopen ? 0 : Stays);
         Node.Remove();
         UISocialLoginController.DoOpen();
         FirebaseAT.LogEvent("daily_complete");
