@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using SDL;
 using Velmora.Client;
 using Velmora.Engine;
 
@@ -47,6 +48,27 @@ public abstract class ScreenTest : IDisposable
 
     /// <summary>Lets frames pass until something is done on another thread.</summary>
     protected static void Until(Func<bool> done) => Assert.True(Trials.Offline.Until(done), "waited in vain");
+
+    /// <summary>Where there is no display, windows open on none: all but the glass behaves the same.</summary>
+    internal static void NeedNoDisplay()
+    {
+        if (Environment.GetEnvironmentVariable("DISPLAY") is null or "")
+            SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "dummy");
+    }
+
+    /// <summary>Runs the game in a real window, until <see cref="WindowLoop.Quit"/>.</summary>
+    protected static void RunInWindow(Action eachFrame)
+    {
+        NeedNoDisplay();
+        try
+        {
+            WindowLoop.Run(new("Velmora tests", 640, 360) { DrawWith = DrawWith.Memory }, eachFrame);
+        }
+        finally
+        {
+            Screen.Fit(1280, 720);
+        }
+    }
 
     public virtual void Dispose()
     {

@@ -10,12 +10,10 @@ namespace Velmora.Tests;
 
 public unsafe class PlatformTests
 {
-    /// <summary>On the display if there is one, else on none: all but the glass behaves the same.</summary>
     [Fact]
     public void AWindowShowsWhatIsDrawnAndReportsWhatHappens()
     {
-        if (Environment.GetEnvironmentVariable("DISPLAY") is null or "")
-            SDL_SetHint("SDL_VIDEO_DRIVER", "dummy");
+        ScreenTest.NeedNoDisplay();
         using var window = Window.Open(new("Velmora tests", 640, 360));
         var events = new List<InputEvent>();
         window.PumpEvents(events);

@@ -4,7 +4,7 @@ using Velmora.Engine;
 
 namespace Velmora.Tests;
 
-/// <summary>The game in a real window; without a display in one that nobody sees.</summary>
+/// <summary>What the window does around the game.</summary>
 public sealed unsafe class WindowLoopTests : ScreenTest
 {
     /// <summary>While its first picture is being drawn somebody presses.</summary>
@@ -36,9 +36,7 @@ public sealed unsafe class WindowLoopTests : ScreenTest
         Input.TouchEnded += Count;
         try
         {
-            if (Environment.GetEnvironmentVariable("DISPLAY") is null or "")
-                SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "dummy");
-            WindowLoop.Run(new("Velmora tests", 640, 360) { DrawWith = DrawWith.Memory }, () =>
+            RunInWindow(() =>
             {
                 if (Input.Pressed(Key.A))
                     felt.Add("key " + last);
@@ -55,7 +53,6 @@ public sealed unsafe class WindowLoopTests : ScreenTest
         finally
         {
             Input.TouchEnded -= Count;
-            Screen.Fit(1280, 720);
         }
         Assert.Equal(["finger in time", "key in time"], felt);
         Assert.Equal(presses, releases);

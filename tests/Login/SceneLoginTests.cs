@@ -1,6 +1,5 @@
 using System.Net;
 using System.Text.RegularExpressions;
-using SDL;
 using Velmora.Client;
 using Velmora.Client.Qel.Auth.Lorvanta;
 using Velmora.Engine;
@@ -46,8 +45,6 @@ public class SceneLoginTests : ClientTest
     [Fact]
     public void Who_comes_back_sees_the_title_whole_from_its_first_picture_on()
     {
-        if (Environment.GetEnvironmentVariable("DISPLAY") is null or "")
-            SDL3.SDL_SetHint("SDL_VIDEO_DRIVER", "dummy");
         Scene.Define("Before", static () => new Node("Before"));
         Scene.Load("Before");
         Loop.Frame();
@@ -55,7 +52,7 @@ public class SceneLoginTests : ClientTest
         WindowLoop.Presented += Look;
         try
         {
-            WindowLoop.Run(new("Velmora tests") { DrawWith = DrawWith.Memory }, () =>
+            RunInWindow(() =>
             {
                 if (WindowLoop.HasBegun && Scene.Name == "Before")
                     Scene.Load("Login");
@@ -66,7 +63,6 @@ public class SceneLoginTests : ClientTest
         finally
         {
             WindowLoop.Presented -= Look;
-            Screen.Fit(1280, 720);
         }
         Assert.True(whole);
 
