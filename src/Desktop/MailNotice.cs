@@ -22,8 +22,11 @@ public sealed class MailNotice : Component, IUpdate
     string? _reference;
     double _looksAt;
 
+    MailNotice(ZADEDAZIZA window, Func<string, string?> find) => (_window, _find) = (window, find);
+
+    /// <summary>Watches over an account window, and goes with it.</summary>
     /// <param name="find">The code that came with a reference, as long as it counts.</param>
-    public MailNotice(ZADEDAZIZA window, Func<string, string?> find) => (_window, _find) = (window, find);
+    public static void Watch(ZADEDAZIZA window, Func<string, string?> find) => window.Node.Add(new Node("Mail") { new MailNotice(window, find) });
 
     protected override void Attached()
     {

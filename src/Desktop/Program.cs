@@ -39,7 +39,7 @@ if (here)
     Device.IsOnline = static () => true;
     server = new(folder, ports, line => Log.Print(timed ? Console.Error : Console.Out, line));
     Home.Needed = GameServer.Needed(folder);
-    ZADEDAZIZA.Opened += window => window.Node.Add(new Node("Mail") { new MailNotice(window, reference => MailCodes.Find(folder, reference, Clock.Utc)) });
+    ZADEDAZIZA.Opened += window => MailNotice.Watch(window, reference => MailCodes.Find(folder, reference, Clock.Utc));
     WebRequest.Ready = server.Ready.ContinueWith(_ => Clock.SetDate(DateTime.UtcNow.AddHours(server.HoursAhead)));
 }
 

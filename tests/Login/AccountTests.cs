@@ -102,7 +102,7 @@ public class AccountTests : ScreenTest
     {
         var mails = new Dictionary<string, string> { ["REF1"] = "AB12", ["REF2"] = "CD34" };
         Open();
-        ZADEDAZIZA.GetInstance()!.Node.Add(new Node("Mail") { new MailNotice(ZADEDAZIZA.GetInstance()!, mails.GetValueOrDefault) });
+        MailNotice.Watch(ZADEDAZIZA.GetInstance()!, mails.GetValueOrDefault);
         Write("LoginWithOTP", Email);
         Assert.Null(Notice());
         Press("RequestOTPButton");

@@ -65,11 +65,7 @@ static class LoginTrials
             Content = new StringContent($$"""{ "message": "{{refusal}}", "data": { "id": "K7QX2M9A" } }"""),
         });
 
-    static void Mail()
-    {
-        var window = ZADEDAZIZA.GetInstance()!;
-        window.Node.Add(new Node("Mail") { new MailNotice(window, static _ => "WM7Q") });
-    }
+    static void Mail() => MailNotice.Watch(ZADEDAZIZA.GetInstance()!, static _ => "WM7Q");
 
     static void Register()
     {

@@ -26,6 +26,7 @@ public sealed partial class UILoginBonus : Component, ILoginBonusScreen, IReward
     /// <summary>It was taken here: the window shows it, and closes.</summary>
     bool _taken;
 
+    /// <summary>It was closed, and goes as soon as what follows can be seen.</summary>
     bool _closed;
     Routine? _prepared;
 
@@ -137,7 +138,7 @@ public sealed partial class UILoginBonus : Component, ILoginBonusScreen, IReward
 
     void Close()
     {
-        if (_closed)
+        if (Gone || _closed)
             return;
         _closed = true;
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_BACK);
