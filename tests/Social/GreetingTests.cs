@@ -6,10 +6,12 @@ namespace Velmora.Tests;
 /// <summary>The last of the windows that greet a player after the sign-in.</summary>
 public class GreetingTests : SocialTest
 {
-    void Greet(int friends = 4, int gifts = 0)
+    /// <param name="again">The same player was here before, and has taken all that had come by then.</param>
+    void Greet(int friends = 4, int gifts = 0, bool again = false)
     {
         Befriend([.. Enumerable.Range(11, friends)]);
         FriendGift.Forget();
+        FriendGift.IsReady = again;
         FriendRecommended.Forget();
         UISocialLoginController.Reset();
         UISocialLoginController.DoOpen();
@@ -23,11 +25,13 @@ public class GreetingTests : SocialTest
     static string? Page => new[] { "FriendGift", "FriendAll", "FriendRecommended" }.FirstOrDefault(static page => Scene.Find("CanvasSocialLogin")?.FindBelow(page)?.Shown == true);
     static void PressAll() => Click(Scene.Find("CanvasSocialLogin")!.FindBelow("All")!);
 
-    [Fact]
-    public void Gifts_come_first_then_chips_for_friends_then_the_lobby()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Gifts_come_first_then_chips_for_friends_then_the_lobby(bool again)
     {
-        Greet(gifts: 2);
-        Assert.Equal("FriendGift", Page);
+        Greet(gifts: 2, again: again);
+        Assert.Equal(("FriendGift", true), (Page, Scene.Find<UISocialLoginController>()!.IsSeen));
         Sent();
         PressAll();
         Loop.Pass(0.1);

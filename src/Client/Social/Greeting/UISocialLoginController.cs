@@ -62,6 +62,8 @@ public sealed partial class UISocialLoginController : Component, IBack
         // Without gifts, and with nothing left to send, it only passes by, and nobody needs to see it.
         Node.Opacity = 0;
         var late = After(Spinner.Patience, ComeIn);
+        // The page is shown after this window, and only then forgets the empty list of an earlier day.
+        yield return Wait.Frame;
         yield return Wait.Until(static () => FriendGift.IsReady);
         late.Stop();
         if (FriendGift._GiftList.Count > 0)
