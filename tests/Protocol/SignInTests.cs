@@ -111,6 +111,43 @@ public class SignInTests : ClientTest
         Assert.Equal(3, TestLine.All.Count);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Questions_and_offers_go_with_their_player_and_what_he_was_told_stays(bool signedInElsewhere)
+    {
+        var line = SignIn();
+        line.Say(SC_DIALOG, static w => w.WriteString("ข่าว"));
+        line.Say(SC_DIALOG_CODE, static w => w.WriteUInt8(Const.DIALOG_CODE_NOT_ENOUGH_GOLD));
+        Loop.Frame();
+        UIQuickTourPackageA.Open();
+        Game.TourNotify(600);
+        Scene.Load("Lobby");
+        Loop.Frame();
+        Assert.Equal((2, true, true), Open());
+
+        if (signedInElsewhere)
+        {
+            line.Say(SC_DIALOG_ERROR, static w => w.WriteString("บัญชีนี้เข้าเล่นจากที่อื่น"));
+            line.HangUp();
+            Loop.Pass(0.1);
+        }
+        else
+        {
+            TestLine.Answers = false;
+            line.HangUp();
+            Loop.Pass(6);
+            Assert.Equal((3, true, true), Open());
+            Scene.FindAll<UIDialog>()[^1].CloseButton();
+            Loop.Pass(0.1);
+        }
+        Assert.Equal(("Login", "ข่าว"), (Scene.Name, DialogText));
+        Assert.Equal((signedInElsewhere ? 2 : 1, false, false), Open());
+
+        static (int Dialogs, bool Package, bool Notice) Open() =>
+            (Scene.FindAll<UIDialog>().Count, Scene.Find<UIQuickTourPackageA>() is not null, Scene.Find<UITourNotify>() is not null);
+    }
+
     [Fact]
     public void Silence_is_answered_with_a_ping_and_then_with_a_new_connection()
     {

@@ -122,6 +122,7 @@ public static partial class Game
         _Connecting = null;
         GameNetwork.ClearRemote();
         ClearData();
+        EndQuestions();
         GetSoundManager().ChangeBGMPlay(SoundManager.SoundType.BACKGROUND_TITLE);
         Scene.Load("Login");
     }

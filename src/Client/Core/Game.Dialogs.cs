@@ -29,6 +29,14 @@ public static partial class Game
         return node;
     }
 
+    /// <summary>What asks or offers something goes with its player. What he was only told stays: it may say why he is no longer signed in.</summary>
+    static void EndQuestions()
+    {
+        foreach (var root in Scene.Roots)
+            if (root.Order is >= Layer.Above and <= Layer.News || root.Get<UIDialog>() is { Asks: true })
+                root.Stay = false;
+    }
+
     /// <summary>A line in the bar at the top. Lines wait for each other.</summary>
     /// <param name="passing">It tells what goes on just now, and gives way to the next line at once.</param>
     public static void ShowNotify(string message, bool passing = false)

@@ -33,6 +33,9 @@ public sealed class UIDialog : Component
 
     public string Text => _Text.Text;
 
+    /// <summary>It has two answers.</summary>
+    public bool Asks => _Type == Type.OK_CANCEL;
+
     public void SetProperty(Action? ok_action, Action? cancel_action, Type type) =>
         (_OkAction, _CancelAction, _Type) = (ok_action, cancel_action, type);
 
