@@ -223,7 +223,6 @@ public class SceneLobbyTests : LobbyTest
         Scene.Load("Lobby");
         Loop.Pass(0.1);
         opened = 0;
-        ads.Shown?.Report(AdEvent.Closed);   // one may be due from an earlier table
         Lobby.ChangeGame();
         Loop.Frame();
         Assert.Equal("Lobby", Scene.Name);
@@ -244,6 +243,19 @@ public class SceneLobbyTests : LobbyTest
         ads.Shown!.Report(AdEvent.Closed);
         Loop.Pass(0.1);
         Assert.Equal(("Login", 1), (Scene.Name, opened));
+    }
+
+    [Theory]
+    [InlineData(7, true)]
+    [InlineData(8, false)]
+    public void An_ad_after_a_table_is_for_who_has_played_there(int user, bool shows)
+    {
+        var ads = new FakeAds();
+        AdMobInterstitial.Setup(new("", "", use_firebase: false), 0);
+        SceneLobby.EnableAds();
+        GameNetwork.GetRemote()!.DoUserData(new() { UserID = user, Level = 10 });
+        EnterLobby();
+        Assert.Equal(shows, ads.Shown is not null);
     }
 
     [Fact]

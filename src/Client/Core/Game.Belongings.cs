@@ -24,7 +24,7 @@ public static partial class Game
     static void ClearLobby()
     {
         (_Room, AlreadyShowNews, IsStandLeaveRoom) = (null, false, false);
-        SceneLobby.SetLoadedAction(null);
+        SceneLobby.Forget();
     }
 
     static void ForgetTournaments()
