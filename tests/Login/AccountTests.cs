@@ -107,6 +107,10 @@ public class AccountTests : ScreenTest
         Assert.Null(Notice());
         Press("RequestOTPButton");
         Assert.Equal("AB12", Notice());
+        Write("LoginWithOTP", "other@velmora.test");   // it would lead into the first one's account
+        Assert.Null(Notice());
+        Write("LoginWithOTP", Email);
+        Assert.Equal("AB12", Notice());
 
         Press("LoginPasswordButton");
         Assert.Null(Notice());

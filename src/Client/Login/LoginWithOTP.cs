@@ -43,7 +43,10 @@ sealed class LoginWithOTP : Page
     }
 
     public override WritingField FirstField => _EmailField;
-    public override (string, WritingField)? Awaited => (ZADEDAZIZA.Loginrequest.Id, _OTPField);
+
+    /// <summary>Only for the address that stands there: the code of another one would lead into that one's account.</summary>
+    public override (string, WritingField)? Awaited => _EmailField.Text == ZADEDAZIZA.Loginrequest.Email ? (ZADEDAZIZA.Loginrequest.Id, _OTPField) : null;
+
     public override Button MainButton => _LoginButton;
 
     public override void Setup()
