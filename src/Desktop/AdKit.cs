@@ -29,6 +29,7 @@ public sealed class AdKit : IAds
         readonly AdKind _kind;
         Action<AdEvent, string>? _report;
         string _user = "", _data = "";
+        bool _earned;
 
         public bool IsLoaded { get; private set; }
 
@@ -54,13 +55,21 @@ public sealed class AdKit : IAds
         {
             IsLoaded = false;
             _report?.Invoke(AdEvent.Opening, "");
-            Film.Play(_kind == AdKind.Rewarded, Earn, () => _report?.Invoke(AdEvent.Closed, ""));
+            Film.Play(_kind == AdKind.Rewarded, Earn, Close);
         }
 
         void Earn()
         {
-            _report?.Invoke(AdEvent.EarnedReward, "1 video");
+            _earned = true;
             Routine.Start(TellService(_user, _data));
+        }
+
+        /// <summary>What the game says about the reward would have been behind the film.</summary>
+        void Close()
+        {
+            if (_earned)
+                _report?.Invoke(AdEvent.EarnedReward, "1 video");
+            _report?.Invoke(AdEvent.Closed, "");
         }
 
         /// <summary>The player was promised the chips within three minutes, so one failure is not the end.</summary>

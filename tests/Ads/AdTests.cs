@@ -1,6 +1,7 @@
 using System.Text;
 using Velmora.Client;
 using Velmora.Client.Qel;
+using Velmora.Desktop;
 using Velmora.Engine;
 
 namespace Velmora.Tests;
@@ -92,6 +93,26 @@ public class AdTests : ScreenTest
             _ads.Shown!.Report(what);
         Loop.Pass(1);
         Assert.Equal((words, watched), (Told(), VideoAds.DisplayCurrent));
+    }
+
+    /// <summary>The service at once, or the reward were lost with the program; the game when nothing lies over it any more.</summary>
+    [Theory]
+    [InlineData(Film.Length + 1, "Reward", "EarnedReward Closed", 1)]
+    [InlineData(Film.Length - 1, "Skip", "Closed", 0)]
+    public void Our_own_film_tells_the_service_at_its_end_and_the_game_when_it_is_gone(float seen, string button, string words, int paid)
+    {
+        Game._BundleLoader = new Trials.LocalBundles();
+        _web.On("/reward", "");
+        var ad = new AdKit().Load("", AdKind.Rewarded, (what, _) => Tell($"{what}{(Scene.Find<Film>() is null ? "" : " behind it")}"));
+        Loop.Pass(1);
+        ad.SetServerSide("me", "lobby");
+        ad.Show();
+        Assert.Equal("Loaded Opening", Told());
+        Loop.Pass(seen);
+        Assert.Equal(("", paid), (Told(), _web.Count("/reward user_id=me&custom_data=lobby")));
+        Click(button);
+        Loop.Pass(1);
+        Assert.Equal((words, paid), (Told(), _web.Count("/reward")));
     }
 
     [Fact]
