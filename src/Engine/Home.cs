@@ -74,20 +74,36 @@ public static class Home
             file.Write(further);
             file.Flush(flushToDisk: true);
         }
-        // Windows replaces no file that somebody has open; who only looks into it, as a virus scanner does, is done in a moment.
+        try
+        {
+            Insist(() => File.Move(next, path, overwrite: true));
+        }
+        catch
+        {
+            File.Delete(next);
+            throw;
+        }
+    }
+
+    /// <summary>Reads a file as a whole, also when somebody has it open just then.</summary>
+    public static byte[] ReadSafely(string path)
+    {
+        byte[] bytes = [];
+        Insist(() => bytes = File.ReadAllBytes(path));
+        return bytes;
+    }
+
+    /// <summary>Windows keeps a file that somebody has open from others; who only looks into it, as a virus scanner does, is done in a moment.</summary>
+    static void Insist(Action step)
+    {
         for (var tries = 0; ; tries++)
             try
             {
-                File.Move(next, path, overwrite: true);
+                step();
                 return;
             }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            catch (Exception e) when (tries < 10 && e is IOException or UnauthorizedAccessException)
             {
-                if (tries == 10)
-                {
-                    File.Delete(next);
-                    throw;
-                }
                 Thread.Sleep(10);
             }
     }

@@ -161,7 +161,7 @@ public static class Preferences
             return values;
         try
         {
-            using var json = JsonDocument.Parse(File.ReadAllBytes(path));
+            using var json = JsonDocument.Parse(Home.ReadSafely(path));
             foreach (var member in json.RootElement.EnumerateObject())
                 values[member.Name] = member.Value.ValueKind switch
                 {

@@ -23,6 +23,23 @@ public class SettingsTests : ScreenTest
     }
 
     [Fact]
+    public void A_file_of_the_players_own_overrides_lines_unless_it_is_broken()
+    {
+        var file = Path.Combine(Home.Data, "settings.json");
+        var standard = Client.Settings.Read()["store_page"];
+        File.WriteAllText(file, """{ "store_page": "own" }""");
+        Assert.Equal("own", Client.Settings.Read()["store_page"]);
+        using (InTheWay.Hold(file))
+            Assert.Equal(standard, Client.Settings.Read()["store_page"]);
+        foreach (var broken in new[] { "{", "[]", """{ "store_page": "own", "store_page": "own" }""" })
+        {
+            File.WriteAllText(file, broken);
+            Assert.Equal(standard, Client.Settings.Read()["store_page"]);
+        }
+        File.Delete(file);
+    }
+
+    [Fact]
     public void A_switch_is_stored_when_it_changes()
     {
         var storage = Storage.GetInstance();

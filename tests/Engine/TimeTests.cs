@@ -164,6 +164,13 @@ public class TimeTests : ScreenTest
         Assert.Equal((5, 2f, "สวัสดี", false), (Preferences.GetInt("number"), Preferences.GetFloat("whole decimal"), Preferences.GetString("text"), Preferences.Has("gone")));
 
         var file = Path.Combine(Home.Data, "preferences.json");
+        using (var scanned = InTheWay.Hold(file))
+        {
+            Preferences.Reload();
+            Assert.Throws<IOException>(() => Preferences.GetInt("number"));
+            InTheWay.UntilAsked(scanned.Dispose, () => Assert.Equal(5, Preferences.GetInt("number")));
+        }
+
         File.WriteAllText(file, File.ReadAllText(file)[..20]);
         Preferences.Reload();
         Assert.Equal(0, Preferences.GetInt("number"));

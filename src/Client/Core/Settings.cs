@@ -36,7 +36,7 @@ public static partial class Settings
     [GeneratedRegex(@"(?<=\b127\.0\.0\.1:)\d+")]
     private static partial Regex LocalPort();
 
-    static Dictionary<string, string> Read()
+    internal static Dictionary<string, string> Read()
     {
         using var build = typeof(Settings).Assembly.GetManifestResourceStream("settings.json")!;
         using var text = new MemoryStream();
@@ -46,10 +46,10 @@ public static partial class Settings
         try
         {
             if (File.Exists(own))
-                foreach (var (key, value) in Parse(File.ReadAllBytes(own)))
+                foreach (var (key, value) in Parse(Home.ReadSafely(own)))
                     values[key] = value;
         }
-        catch (Exception e) when (e is JsonException or InvalidOperationException)
+        catch (Exception e) when (e is JsonException or InvalidOperationException or IOException or UnauthorizedAccessException)
         {
             Log.Error($"{own} can't be read, so the standard settings hold: {e.Message}");
         }
@@ -58,7 +58,7 @@ public static partial class Settings
 
     static Dictionary<string, string> Parse(byte[] text)
     {
-        using var json = JsonDocument.Parse(text, new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
+        using var json = JsonDocument.Parse(text, new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true, AllowDuplicateProperties = false });
         return json.RootElement.EnumerateObject().ToDictionary(line => line.Name, line => line.Value.ToString());
     }
 }
