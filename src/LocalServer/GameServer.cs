@@ -79,8 +79,7 @@ public sealed class GameServer : IAsyncDisposable
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            // "in use", as Windows, Linux and macOS say it
-            return fault.HResult is unchecked((int)0x80070020) or 11 or 35;
+            return State.IsInUse(fault);
         }
     }
 

@@ -24,7 +24,10 @@ public sealed class State
 
     public static string FileOf(string folder) => Path.Combine(folder, "state.json");
 
-    /// <summary>Reads the newest whole state. A file that cannot be read is set aside, never overwritten.</summary>
+    /// <summary>
+    /// Reads the newest whole state. A file that cannot be read is set aside, never overwritten. One that is only in use throws: an older
+    /// one must not count in its place.
+    /// </summary>
     public static State Load(string folder, Action<string> log)
     {
         foreach (var file in new[] { FileOf(folder), Path.Combine(folder, "state.old.json") })
@@ -41,7 +44,7 @@ public sealed class State
                 }
                 return state;
             }
-            catch (Exception fault) when (fault is JsonException or IOException)
+            catch (Exception fault) when (fault is JsonException or IOException && !IsInUse(fault))
             {
                 var aside = $"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
                 File.Move(file, aside, overwrite: true);
@@ -50,6 +53,9 @@ public sealed class State
         }
         return new State();
     }
+
+    /// <summary>Somebody else has the file open, or a part of it locked, as Windows, Linux and macOS say it.</summary>
+    public static bool IsInUse(Exception fault) => fault.HResult is unchecked((int)0x80070020) or unchecked((int)0x80070021) or 11 or 35;
 
     public byte[] ToBytes() => JsonSerializer.SerializeToUtf8Bytes(this);
 

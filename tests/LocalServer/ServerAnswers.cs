@@ -766,6 +766,11 @@ public class ServerAnswers
         Assert.Equal(5_000_400, State.Load(folder, log.Add).Players.Single().Chip);
         Assert.Single(log);
         Assert.Single(Directory.GetFiles(folder, "*.damaged-*"));
+
+        // a file that leads to itself can be read as little as one on a bad disk
+        File.CreateSymbolicLink(State.FileOf(folder), State.FileOf(folder));
+        Assert.Equal(5_000_400, State.Load(folder, log.Add).Players.Single().Chip);
+        Assert.Equal(2, log.Count);
         Directory.Delete(folder, true);
     }
 

@@ -518,6 +518,23 @@ public sealed class ServerSessions : ServerTest
         await HasOwn(home);
     }
 
+    [Fact]
+    public async Task AccountsThatSomebodyHasOpenAreWaitedFor()
+    {
+        using (var client = await Client.SignIn(_server, "a@b.c"))
+            await client.Until("SC_USER_ENTER_LOBBY");
+        await _server.DisposeAsync();
+        File.WriteAllBytes(Path.Combine(_folder, "state.old.json"), new State().ToBytes());
+        File.WriteAllText(Path.Combine(_folder, "settings.yaml"), $"ports: [{_server.Ports[0]}]\nweb_port: {_server.WebPort}\n");
+        await using var scanned = InTheWay.Hold(State.FileOf(_folder));
+        await using var home = Open(_folder);
+        await home.Ready;
+        Assert.False(home.HasOwn);
+        await scanned.DisposeAsync();
+        await HasOwn(home);
+        Assert.Single(home.Own!.World.State.Players);
+    }
+
     static async Task HasOwn(HomeServer home)
     {
         for (var waited = 0; waited < 600 && !home.HasOwn; waited++)
