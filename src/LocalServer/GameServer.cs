@@ -108,7 +108,7 @@ public sealed class GameServer : IAsyncDisposable
         await Deafen();
         if (_running != null)
         {
-            await World.Keeper.Save();
+            await World.Keeper.Save(isLast: true);
             Frames.Flush();
         }
         _lock?.Dispose();

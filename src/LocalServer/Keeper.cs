@@ -26,7 +26,8 @@ public sealed class Keeper(string? folder, State state, Lock gate, Clock clock, 
 
     public ValueTask Done() => _due || _door.CurrentCount == 0 ? new(Save(onlyDue: true)) : default;
 
-    public async Task Save(bool onlyDue = false)
+    /// <param name="isLast">Nobody plays any more, and no other save will follow.</param>
+    public async Task Save(bool onlyDue = false, bool isLast = false)
     {
         await _door.WaitAsync();
         try
@@ -41,8 +42,9 @@ public sealed class Keeper(string? folder, State state, Lock gate, Clock clock, 
                 foreach (var player in state.Players)
                     player.KeptChips = player.Chips;
             }
+            // all games wait for it, so a disk that takes nothing is not waited for each time
             if (!bytes.AsSpan().SequenceEqual(_saved))
-                State.Save(folder, bytes);
+                State.Save(folder, bytes, isPatient: isLast || _warning == null);
             _saved = bytes;
             lock (gate)
             {

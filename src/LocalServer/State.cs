@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Text.Json;
 
 namespace Velmora.LocalServer;
@@ -20,7 +19,8 @@ public sealed class State
     public Dictionary<int, BoxerBook> Boxers { get; set; } = [];
     public Race Race { get; set; } = new();
 
-    static readonly TimeSpan _patience = TimeSpan.FromSeconds(1);
+    /// <summary>They take about a second.</summary>
+    const int PatientTries = 40;
 
     public static string FileOf(string folder) => Path.Combine(folder, "state.json");
 
@@ -60,7 +60,8 @@ public sealed class State
     public byte[] ToBytes() => JsonSerializer.SerializeToUtf8Bytes(this);
 
     /// <summary>The new file takes the old one's place as a whole, and the old one stays beside it.</summary>
-    public static void Save(string folder, byte[] bytes)
+    /// <param name="isPatient">Waits for whoever has the old file open.</param>
+    public static void Save(string folder, byte[] bytes, bool isPatient = true)
     {
         var file = FileOf(folder);
         using (var next = Create(file + ".new"))
@@ -68,19 +69,28 @@ public sealed class State
             next.Write(bytes);
             next.Flush(flushToDisk: true);
         }
-        for (var began = Stopwatch.GetTimestamp(); ; Thread.Sleep(20))
+        Insist(isPatient ? PatientTries : 1, () =>
+        {
+            // A try that failed may have put the old file aside already.
+            if (File.Exists(file))
+                File.Replace(file + ".new", file, Path.Combine(folder, "state.old.json"));
+            else
+                File.Move(file + ".new", file);
+        });
+    }
+
+    /// <summary>Windows lets nobody write to a file that somebody has open; who only looks into it, as a virus scanner does, is done in a moment.</summary>
+    public static void Insist(int tries, Action write)
+    {
+        for (var tried = 1; ; tried++)
             try
             {
-                // A try that failed may have put the old file aside already.
-                if (File.Exists(file))
-                    File.Replace(file + ".new", file, Path.Combine(folder, "state.old.json"));
-                else
-                    File.Move(file + ".new", file);
+                write();
                 return;
             }
-            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException && Stopwatch.GetElapsedTime(began) < _patience)
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException && tried < tries)
             {
-                // Windows replaces no file that somebody has open; who only looks into it, as a virus scanner does, is done in a moment.
+                Thread.Sleep(20);
             }
     }
 

@@ -792,6 +792,38 @@ public class ServerAnswers
         Directory.Delete(folder, true);
     }
 
+    [Fact]
+    public async Task NobodyWaitsForADiskThatIsKnownToTakeNothing()
+    {
+        var folder = Directory.CreateTempSubdirectory("velmora-state").FullName;
+        var old = Path.Combine(folder, "state.old.json");
+        var keeper = new Keeper(folder, _world.State, _world.Gate, _world.Clock, static _ => { });
+        await keeper.Save();
+        Block();
+        await keeper.Save();
+        Assert.False(await TriesAgain());
+        Block();
+        Assert.True(await TriesAgain(isLast: true));
+        Block();
+        Assert.True(await TriesAgain());
+        Directory.Delete(folder, true);
+
+        void Block()
+        {
+            File.Delete(old);
+            Directory.CreateDirectory(old);
+            _me.Chip++;
+        }
+
+        async Task<bool> TriesAgain(bool isLast = false)
+        {
+            var saving = Task.CompletedTask;
+            InTheWay.UntilAsked(() => Directory.Delete(old), () => saving = keeper.Save(isLast: isLast));
+            await saving;
+            return State.Load(folder, Assert.Fail).Players.Single().Chip == _me.Chip;
+        }
+    }
+
     List<string> Said(Action what)
     {
         _seen.Clear();
