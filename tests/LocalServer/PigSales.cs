@@ -9,12 +9,6 @@ public class PigSales
     const string Product = "com.lorvanta.dorel.piggybank_t3";
     const int Step = 100;
 
-    sealed class Wall : TimeProvider
-    {
-        public DateTimeOffset Now = new(2026, 3, 10, 5, 0, 0, TimeSpan.Zero);
-        public override DateTimeOffset GetUtcNow() => Now;
-    }
-
     readonly Wall _wall = new();
     World _world;
     Store _store;

@@ -6,13 +6,7 @@ namespace Velmora.Tests.LocalServer;
 /// <summary>The client names amounts; the server works out its own.</summary>
 public class ServerAnswers
 {
-    sealed class Clock : TimeProvider
-    {
-        public DateTimeOffset Now = new(2026, 3, 10, 5, 0, 0, TimeSpan.Zero);
-        public override DateTimeOffset GetUtcNow() => Now;
-    }
-
-    readonly Clock _clock = new();
+    readonly Wall _clock = new();
     readonly World _world;
     readonly Player _me = new() { UserID = 7, Chip = 5_000_000, Gold = 20 };
     readonly List<(string Name, Fields Values)> _seen = [];

@@ -6,12 +6,6 @@ namespace Velmora.Tests.LocalServer;
 /// <summary>Both tournaments as a client sees them, without a connection. The test moves the clock.</summary>
 public class TournamentRounds
 {
-    sealed class Wall : TimeProvider
-    {
-        public DateTimeOffset Now = new(2026, 3, 10, 5, 0, 0, TimeSpan.Zero);
-        public override DateTimeOffset GetUtcNow() => Now;
-    }
-
     readonly Wall _wall = new();
     readonly List<(string Name, Fields Values)> _seen = [];
     World _world;

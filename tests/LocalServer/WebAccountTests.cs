@@ -75,6 +75,31 @@ public sealed class WebAccountTests : WebTest
     }
 
     [Fact]
+    public async Task WhoeverGuessesCodesIsSoonLeftWithThePasswordAlone()
+    {
+        var (id, otp) = await Code("register");
+        Assert.Equal("ok", await Confirm("register", id, otp));
+        for (var tries = 0; tries < 25; tries++)
+        {
+            if (tries % 4 == 0)
+                (id, otp) = await Code("login");
+            Assert.Equal("incorrect otp", await Confirm("login", id, "0000"));
+        }
+        Assert.Equal("otp expired", await Confirm("login", id, otp));
+        var newer = await Code("login");
+        Assert.Equal("id required", await Confirm("login", id, otp));
+        Assert.Equal("otp expired", await Confirm("login", newer.Id, newer.Otp));
+        Assert.Null(MailCodes.Find(Home, newer.Id, Wall.Now));
+
+        Assert.Equal("ok", (await Login("Sabaidee1")).Word);
+        var other = await Code("reset-password");
+        Assert.Equal("ok", await Confirm("reset-password", other.Id, other.Otp));
+        Wall.Now += TimeSpan.FromMinutes(31);
+        newer = await Code("login");
+        Assert.Equal("ok", await Confirm("login", newer.Id, newer.Otp));
+    }
+
+    [Fact]
     public async Task TheWindowsOfThisUserFindACodeAsLongAsItCounts()
     {
         var (used, wrong) = (await Code("register"), await Code("register", "manee@velmora.test"));
@@ -90,6 +115,11 @@ public sealed class WebAccountTests : WebTest
         Assert.Null(Find(used.Id));
 
         var old = await Code("login");
+        using (var scanned = InTheWay.Hold(Path.Combine(Home, "codes")))
+            InTheWay.UntilAsked(scanned.Dispose, new MailAccounts(Server.World).KeepCodes);
+        Assert.Null(Find(old.Id));
+
+        old = await Code("login");
         await Server.Stop();
         Assert.Equal(old.Otp, Find(old.Id));
         await using (new GameServer(new Settings { Ports = [0], WebPort = 0, Folder = Home }))

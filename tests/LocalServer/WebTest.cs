@@ -9,6 +9,7 @@ public abstract class WebTest : IAsyncLifetime
     protected readonly string Content = Directory.CreateTempSubdirectory("velmora-web").FullName;
     protected readonly string Home = Directory.CreateTempSubdirectory("velmora-home").FullName;
     protected readonly HttpClient Http = new() { Timeout = TimeSpan.FromSeconds(60) };
+    protected readonly Wall Wall = new() { Now = DateTimeOffset.UtcNow };
     protected GameServer Server = null!;
 
     public async ValueTask InitializeAsync()
@@ -17,7 +18,7 @@ public abstract class WebTest : IAsyncLifetime
         {
             lock (Log)
                 Log.Add(line);
-        });
+        }, Wall);
         await Server.Start();
         Http.BaseAddress = new Uri($"http://127.0.0.1:{Server.WebPort}");
     }

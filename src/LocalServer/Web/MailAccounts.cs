@@ -14,7 +14,7 @@ namespace Velmora.LocalServer;
 sealed class MailAccounts(World world)
 {
     const string App = "parlux";
-    const int Tries = 5;
+    const int Tries = 5, TriesInAll = 25;
     const int Iterations = 210_000;
     const string Letters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
     static readonly TimeSpan _codeLifetime = TimeSpan.FromMinutes(30);
@@ -28,12 +28,20 @@ sealed class MailAccounts(World world)
     /// <summary>Null in place of the data: refused, and the word says why.</summary>
     readonly record struct Reply(string Word, object? Data);
 
-    sealed record Request(string Purpose, string Email, string Code, DateTimeOffset Until)
+    /// <summary>What was tried for one address and purpose, with whichever code: new codes are free, and must not bring new tries without end.</summary>
+    sealed record Guesses(DateTimeOffset Until)
     {
         public int Wrong;
     }
 
+    sealed record Request(string Purpose, string Email, string Code, DateTimeOffset Until, Guesses Guesses)
+    {
+        public int Wrong;
+        public bool Counts => Wrong < Tries && Guesses.Wrong < TriesInAll;
+    }
+
     readonly Dictionary<string, Request> _requests = [];
+    readonly Dictionary<(string Purpose, string Email), Guesses> _guesses = [];
 
     public Task AskToRegister(HttpContext context) => Answer(context, form =>
         Refuse(Email(form), ("email required", Email(form) == ""), ("email exists", Find(Email(form)) != null)) ?? Ask("register", Email(form)));
@@ -101,17 +109,22 @@ sealed class MailAccounts(World world)
 
     Reply Ask(string purpose, string email)
     {
-        var request = new Request(purpose, email, RandomNumberGenerator.GetString(Letters, 4), world.Time.GetUtcNow() + _codeLifetime);
-        var id = RandomNumberGenerator.GetString(Letters, 8);
+        var now = world.Time.GetUtcNow();
+        var (id, code) = (RandomNumberGenerator.GetString(Letters, 8), RandomNumberGenerator.GetString(Letters, 4));
+        Request request;
         lock (_requests)
         {
             // a new code ends the one before
-            foreach (var old in _requests.Where(old => old.Value.Until < world.Time.GetUtcNow() || (old.Value.Purpose, old.Value.Email) == (purpose, email)).ToList())
+            foreach (var old in _requests.Where(old => old.Value.Until < now || (old.Value.Purpose, old.Value.Email) == (purpose, email)).ToList())
                 _requests.Remove(old.Key);
-            _requests[id] = request;
+            foreach (var old in _guesses.Where(old => old.Value.Until < now).ToList())
+                _guesses.Remove(old.Key);
+            if (!_guesses.TryGetValue((purpose, email), out var guesses))
+                _guesses[(purpose, email)] = guesses = new(now + _codeLifetime);
+            _requests[id] = request = new(purpose, email, code, now + _codeLifetime, guesses);
             KeepCodes();
         }
-        world.Log($"E-mail to {email}: {request.Code} is your code to {purpose switch { "register" => "register", "login" => "sign in", _ => "choose a new password" }}, for half an hour (Ref: {id})");
+        world.Log($"E-mail to {email}: {code} is your code to {purpose switch { "register" => "register", "login" => "sign in", _ => "choose a new password" }}, {(request.Counts ? "for half an hour" : "but doesn't count after so many wrong ones")} (Ref: {id})");
         return new("", new { id });
     }
 
@@ -123,7 +136,7 @@ sealed class MailAccounts(World world)
         try
         {
             lock (_requests)
-                MailCodes.Write(folder, _requests.Where(request => request.Value.Wrong < Tries).Select(request => (request.Key, request.Value.Code, request.Value.Until)));
+                State.Insist(5, () => MailCodes.Write(folder, _requests.Where(request => request.Value.Counts).Select(request => (request.Key, request.Value.Code, request.Value.Until))));
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
@@ -143,15 +156,20 @@ sealed class MailAccounts(World world)
                 return new("id required", null);
             var refusal = Refuse(request.Email,
                     ("id required", false),
-                    ("otp expired", request.Until < world.Time.GetUtcNow() || request.Wrong >= Tries),
+                    ("otp expired", request.Until < world.Time.GetUtcNow() || !request.Counts),
                     ("otp required", code == ""))
                 ?? (purpose == "login" ? null : Refuse(request.Email,
                     ("password required", password == ""),
                     ("short password", password.Length < 8),
                     ("simple password", !password.Any(char.IsUpper) || !password.Any(char.IsLower) || !password.Any(char.IsDigit))))
                 ?? Refuse(request.Email, ("incorrect otp", code != request.Code));
-            if (refusal?.Word == "incorrect otp" && ++request.Wrong == Tries)
-                KeepCodes();
+            if (refusal?.Word == "incorrect otp")
+            {
+                request.Wrong++;
+                request.Guesses.Wrong++;
+                if (!request.Counts)
+                    KeepCodes();
+            }
             if (refusal != null)
                 return refusal.Value;
             _requests.Remove(id);
