@@ -28,6 +28,7 @@ public static class KangTrials
         new("kang/claimed out", () => End(3, 1), 10.6f),
         new("kang/special", () => End(0, 4), 13),
         new("kang/stood up", () => { End(0, 4); var table = Scene.Find<SceneGameKang>()!; table.After(12.5f, () => table.RecvStand(Own)); }, 14),
+        new("kang/everybody speaks", () => { End(3, 0); var table = Scene.Find<SceneGameKang>()!; table.After(12.5f, table.EverybodySpeaks); }, 12.5f + Talk.AllSaid),
         new("kang/help", () => { var table = Play(); table.After(9, table.ShowHelpUI); }, 10),
     ];
 

@@ -37,6 +37,7 @@ public static class PokdengTrials
         new("pokdeng/home", () => End(Enter(Everybody)), Ends + 4),
         new("pokdeng/great hand", () => End(Enter(Everybody), own: 4, type: 15), Ends + 5.6f),
         new("pokdeng/end with a king", () => End(WithKing()), Ends + 5.6f),
+        new("pokdeng/everybody speaks", () => { var table = Turn(WithKing()); table.After(Plays, table.EverybodySpeaks); }, Plays + Talk.AllSaid),
         new("pokdeng/own bank", () => Turn(OwnBank(), King), Plays + 1),
         new("pokdeng/own bank's end", () => End(OwnBank()), Ends + 5.6f),
         new("pokdeng/kings", () => { WithKing().AddKingList(true, [King, 3]); Popups.Here!.Open("CanvasKingList"); }),

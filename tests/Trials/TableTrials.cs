@@ -35,6 +35,7 @@ public static class TableTrials
         new("table/emotes", Emotions, 2.3f),
         new("table/lists", Lists, 0.2f),
         new("table/tournament", Ladder, 0.9f),
+        new("table/everybody speaks", () => Shown(static seat => 456_780 + seat).EverybodySpeaks(), Talk.AllSaid),
         new("table/in motion", FullInMotion, 1.2f),
     ];
 
@@ -153,26 +154,32 @@ public static class TableTrials
         }
     }
 
+    /// <summary>Nine players with open cards, each with a bet.</summary>
+    static SceneGameNineK Shown(Func<int, long> bet)
+    {
+        var table = Enter(Everybody);
+        table.Model!._GameStart = true;
+        var view = Scene.Find<UIGamePlayerParent>()!;
+        foreach (var seat in Everybody)
+        {
+            table.UpdateTablePlayerStatus(seat, PLAY);
+            table.TableUpdatePlayerKChip(seat, bet(seat));
+            view.Seat(seat)!.ShowCard(new() { Cards = [.. Hands[seat]], CardType = Kinds[seat] % 10 }, true);
+        }
+        return table;
+    }
+
     /// <summary>The heaviest picture of the game: nine players, 27 cards, 300 chips between the seats and the pot, all texts.</summary>
     public static void FullInMotion()
     {
         const int piles = 50;
-        var table = Enter(Everybody);
-        var players = table.Model!.GetPlayers();
-        table.Model._GameStart = true;
-        var view = Scene.Find<UIGamePlayerParent>()!;
-        for (var seat = 0; seat < players.Length; seat++)
-        {
-            table.UpdateTablePlayerStatus(seat, PLAY);
-            table.TableUpdatePlayerKChip(seat, 300 + seat * 1_250);
-            view.Seat(seat)!.ShowCard(new() { Cards = [.. Hands[seat]], CardType = Kinds[seat] % 10 }, true);
-        }
-        table.TableChangeTurn(new() { Seat = Own, Wait_t = 120 });
+        Shown(static seat => 300 + seat * 1_250).TableChangeTurn(new() { Seat = Own, Wait_t = 120 });
+        var above = Scene.Find<UIGamePlayerParent>()!.Above;
         for (var i = 0; i < piles; i++)
         {
             // 99 is six chips.
-            var from = Scene.Find("Slot" + (i % players.Length + 1))!.ToScreen(new(0, SeatWidget.FaceHeight));
-            foreach (var chip in Helper.MakeChipStack(99, ChipFlight.Rest, view.Above, from, from).Find("img")!.Children)
+            var from = Scene.Find("Slot" + (i % Everybody.Length + 1))!.ToScreen(new(0, SeatWidget.FaceHeight));
+            foreach (var chip in Helper.MakeChipStack(99, ChipFlight.Rest, above, from, from).Find("img")!.Children)
                 Fly(chip, new(i * 37 % 200 - 100, i * 23 % 90), i * 0.05f);
         }
 
