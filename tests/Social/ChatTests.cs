@@ -1,5 +1,8 @@
+using System.Numerics;
+using SkiaSharp;
 using Velmora.Client;
 using Velmora.Engine;
+using Velmora.Trials;
 using static Velmora.Client.UIChat.ChatType;
 
 namespace Velmora.Tests;
@@ -177,5 +180,51 @@ public class ChatTests : OpenTableTest
             Assert.Equal(name == shown, AtSeat(Other, name) is not null);
         Loop.Pass(4.2);
         Assert.Null(AtSeat(Other, shown ?? "ChatBubble"));
+    }
+
+    [Theory]
+    [InlineData("table", 9)]
+    [InlineData("kang", 0)]
+    [InlineData("pokdeng", 9)]
+    public void Neither_words_nor_bets_are_covered_at_any_seat(string game, int bets)
+    {
+        Trial.All.Single(t => t.Name == game + "/everybody speaks").Open();
+        Assert.Equal([], CoveredWords());
+
+        // Which of two bets is drawn first depends on the own seat: they must not even touch.
+        var amounts = Scene.FindAll<UIChip>().Select(static chip => chip.Node).ToArray();
+        Assert.Equal(bets, amounts.Length);
+        foreach (var amount in amounts)
+            Assert.DoesNotContain(amounts.Where(other => other != amount).SelectMany(static other => other.Parent!.Find("img/ChipStack/img")!.Children), chip => Touch(chip, amount));
+
+        static bool Touch(Node a, Node b)
+        {
+            var (apart, size) = (Vector2.Abs(a.ScreenMiddle - b.ScreenMiddle) * 2, a.Size + b.Size);
+            return apart.X < size.X && apart.Y < size.Y;
+        }
+    }
+
+    /// <summary>What is said in bubbles that look different once they are drawn last, in another order.</summary>
+    static string[] CoveredWords()
+    {
+        using OffscreenCanvas asTheyAre = new(1280, 720), inFront = new(1280, 720);
+        var bubbles = Scene.FindAll<BubbleTail>().Select(static tail => tail.Node.Parent!).Reverse().ToArray();
+        Loop.Draw(asTheyAre.Canvas);
+        foreach (var bubble in bubbles)
+            bubble.SetParent(Scene.Find("CanvasMain"), keepPlaceOnScreen: true);
+        Loop.Draw(inFront.Canvas);
+        using SKImage first = asTheyAre.Snapshot(), second = inFront.Snapshot();
+        using SKPixmap before = first.PeekPixels(), after = second.PeekPixels();
+        return [.. bubbles.Where(Changed).Select(static bubble => bubble.GetBelow<Label>()!.Text)];
+
+        bool Changed(Node bubble)
+        {
+            var (left, top) = ((int)(640 + bubble.ScreenMiddle.X - bubble.Size.X / 2), (int)(360 - bubble.ScreenMiddle.Y - bubble.Size.Y / 2));
+            for (var x = left; x < left + bubble.Size.X; x++)
+                for (var y = top; y < top + bubble.Size.Y; y++)
+                    if (before.GetPixelColor(x, y) != after.GetPixelColor(x, y))
+                        return true;
+            return false;
+        }
     }
 }

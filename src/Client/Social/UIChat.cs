@@ -184,6 +184,7 @@ public sealed partial class UIChat : Component, IBack
                 break;
             case ChatType.NORMAL:
                 _ChatBubbleSeat[place] = Helper.MakeChatBubble(message, seat, 10, seat.Find("ChatBubblePos")?.Y ?? 100, seat.Find("ChatBubblePos")?.X ?? 0);
+                Scene.Find<CardTableView>()?.BringSpeakersForward();
                 break;
         }
     }

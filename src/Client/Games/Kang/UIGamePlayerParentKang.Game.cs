@@ -92,7 +92,7 @@ public sealed partial class UIGamePlayerParentKang
         _marks[seat].Position = at;
         if (_marks[seat].Find("Result") is { } result)
             result.Position = ResultAt(at);
-        if (_marks[seat].Find("Aside") is { } sign)
+        if (Slots[seat].Node.Find("Aside") is { } sign)
             sign.Position = AsideAt(at);
     }
 
@@ -168,6 +168,9 @@ public sealed partial class UIGamePlayerParentKang
         Model.Later(ResultsAfter - 0.6f, () =>
         {
             sign.Name = "Aside";
+            // Behind the player's words.
+            sign.SetParent(Slots[seat].Node);
+            sign.ToBack();
             sign.ScaleTo(0.5f, 0.5f).With(Eases.InOutCubic);
             sign.MoveTo(AsideAt(at), 0.5f).With(Eases.InOutCubic);
         });
@@ -181,5 +184,7 @@ public sealed partial class UIGamePlayerParentKang
         _shade.Active = false;
         foreach (var marks in _marks)
             marks.RemoveChildrenNow();
+        foreach (var slot in Slots)
+            slot.Node.Find("Aside")?.RemoveNow();
     }
 }

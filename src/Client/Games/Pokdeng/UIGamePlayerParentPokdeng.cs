@@ -90,7 +90,7 @@ public sealed partial class UIGamePlayerParentPokdeng() : CardTableView([.. UIGa
         if (seat == King)
             player.ChatBubblePos.Position = new(-56, 10);
         else if (at is { X: < -400, Y: > 0 })
-            player.ChatBubblePos.Position = new(0, -140);
+            player.ChatBubblePos.Position = new(0, 80);
     }
 
     // ---- the own bet, and the own turn

@@ -67,18 +67,22 @@ public abstract partial class CardTableView : TableView, ICardTableView
     protected override void LayOut(int seat, Vector2 at)
     {
         Slots[seat].DealerPos.Position = DealerPosAt(at);
-        _ChipK[seat].Position = at + ChipPosAt(at);
+        _ChipK[seat].Position = at + BetAt(at);
         if (Widget(seat) is not { } player)
             return;
-        player.ChipPos.Position = Vector2.Lerp(player.ChipPos.Position, ChipPosAt(at), Pace);
+        player.ChipPos.Position = Vector2.Lerp(player.ChipPos.Position, BetAt(at), Pace);
         _ChipK[seat].Position = at + player.ChipPos.Position;
         player.PlaceHand(float.Lerp(player.HandSide, at.X < -0.5f ? -1 : 1, Pace));
-        player.ChatBubblePos.Position = new(0, at.Y <= 175 ? 140 : -140);
+        // Above the upper side seats is the balance.
+        player.ChatBubblePos.Position = new(0, at.Y > 175 ? -140 : at.Y > 0 ? 100 : 140);
         // Below the own seat lie the buttons of a turn.
         player.Item.Position = player.IsOwn ? new(-94, -36) : new(at.X < 0 ? -85 : 85, -70);
     }
 
-    /// <summary>Where a seat's bets lie, from the seat: always towards the middle.</summary>
+    /// <summary>Where a seat's bets lie, from the seat. At the sides the nearer ones leave the farther ones' amount free.</summary>
+    static Vector2 BetAt(Vector2 seat) => ChipPosAt(seat) - new Vector2(0, seat.Y is > -195 and <= -130 ? 40 : 0);
+
+    /// <summary>Always towards the middle.</summary>
     public static Vector2 ChipPosAt(Vector2 seat)
     {
         var side = seat.X < -0.5f ? 1 : seat.X > 0.5f ? -1 : 0;
@@ -120,6 +124,15 @@ public abstract partial class CardTableView : TableView, ICardTableView
     }
 
     protected static bool Plays(SeatWidget? player) => player is { PlayerData.Status: GamePlayer.GamePlayerStatus.PLAY };
+
+    /// <summary>
+    /// Those who speak come to the front, from the far left to the near right: that way nobody's open hand lies over another one's words.
+    /// </summary>
+    public void BringSpeakersForward()
+    {
+        foreach (var slot in Slots.Where(static slot => slot.Player?.Node.Find("ChatBubble") is not null).OrderBy(static slot => slot.Node.X / 10 - slot.Node.Y))
+            slot.Node.ToFront();
+    }
 
     // ---- bets
 
