@@ -35,7 +35,7 @@ public static class TableTrials
         new("table/emotes", Emotions, 2.3f),
         new("table/lists", Lists, 0.2f),
         new("table/tournament", Ladder, 0.9f),
-        new("table/everybody speaks", () => Shown(static seat => 456_780 + seat).EverybodySpeaks(), Talk.AllSaid),
+        new("table/everybody speaks", () => { var table = Shown(static seat => 456_780 + seat); table.After(1, table.EverybodySpeaks); }, 1 + Talk.AllSaid),
         new("table/in motion", FullInMotion, 1.2f),
     ];
 
