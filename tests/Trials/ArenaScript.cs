@@ -51,7 +51,10 @@ public abstract class ArenaScript(int arenas, float cycle) : Component, IUpdate
         Seat = seat, UserID = 901 + seat, FirstName = People[seat], UserChip = Chips[seat], Vip = seat == 2 ? 6 : 0, Image = Resources.Sprite($"UI/Char/face{seat * 2 + 2:00}"),
     };
 
-    /// <summary>The same with long names and lucky items. The own player has one of the places, and no item yet.</summary>
+    /// <summary>Whoever is seen: the four, and the own player.</summary>
+    public static int[] Everybody => [901, 902, 903, 904, Me];
+
+    /// <summary>The same with long names and lucky items. The own player may have one of the places, and no item yet.</summary>
     public static GamePlayer.GameChickenPlayerData Patron(int seat, int own)
     {
         var person = Person(seat);

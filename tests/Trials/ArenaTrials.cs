@@ -53,14 +53,15 @@ static class ArenaTrials
         }, 4),
         new("arena/patrons", () =>
         {
-            var room = ChickenScript.Enter(50);
-            for (var seat = 0; seat < 4; seat++)
-            {
-                new Remote().DoGameRemoveHilightPlayerChicken(0, seat);
-                new Remote().DoUpdateHilightPlayer(0, ArenaScript.Patron(seat, own: 1));
-            }
+            var room = WithPatrons(own: 1);
             room.After(1, () => { for (var seat = 0; seat < 4; seat++) new Remote().DoPlayerBetChicken(seat == 1 ? ArenaScript.Me : 901 + seat, 0, 250_000, Side.Red); });
         }, 2.2f),
+        new("arena/everybody speaks", () =>
+        {
+            var room = WithPatrons();
+            room.After(0.1f, () => room.EverybodySpeaks(ArenaScript.Everybody));
+            room.After(1.6f, () => { foreach (var user in ArenaScript.Everybody) new Remote().DoPlayerBetChicken(user, 0, 250_000, Side.Red); });
+        }, 0.1f + Talk.AllSaid),
         new("arena/nobody beside it", () =>
         {
             var room = ChickenScript.Enter(50, chips: 0);
@@ -81,4 +82,15 @@ static class ArenaTrials
             room.UpdatePlayerList([.. Enumerable.Range(1, 20).Select(i => new GamePlayer.GamePlayerData { UserID = i + 100, FirstName = "ผู้ชม", LastName = i.ToString(), Chip = i * 123_456, Image = Resources.Sprite($"UI/Char/face{i % 12 + 1:00}") })], 87);
         }),
     ];
+
+    static ChickenGameController WithPatrons(int own = -1)
+    {
+        var room = ChickenScript.Enter(50);
+        for (var seat = 0; seat < 4; seat++)
+        {
+            new Remote().DoGameRemoveHilightPlayerChicken(0, seat);
+            new Remote().DoUpdateHilightPlayer(0, ArenaScript.Patron(seat, own));
+        }
+        return room;
+    }
 }

@@ -25,12 +25,13 @@ static class BoxingTrials
         new("boxing/standing", () => BoxingScript.Enter(40, sits: false), 3),
         new("boxing/bet panel", () => { var room = BoxingScript.Enter(60); room.After(1, () => Bets(room).ChangeColor(Side.Red)); }, 2),
         new("boxing/bet", () => { var room = BoxingScript.Enter(60); room.After(1, static () => BoxingGameController.DoPlayerBet(BoxingScript.Me, 0, 287_000, Side.Red)); }, 1.45f),
-        new("boxing/patrons", () =>
+        new("boxing/patrons", () => WithPatrons(own: 2), 2),
+        new("boxing/everybody speaks", () =>
         {
-            BoxingScript.Enter(40);
-            for (var seat = 0; seat < 4; seat++)
-                BoxingGameController.UpdateHilightPlayer(0, ArenaScript.Patron(seat, own: 2));
-        }, 2),
+            var room = WithPatrons();
+            room.After(0.1f, () => room.EverybodySpeaks(ArenaScript.Everybody));
+            room.After(1.6f, static () => { foreach (var user in ArenaScript.Everybody) BoxingGameController.DoPlayerBet(user, 0, 250_000, Side.Red); });
+        }, 0.1f + Talk.AllSaid),
         new("boxing/dearest room", () =>
         {
             var room = BoxingScript.Enter(40, chips: 98_765_432_100, min: 500_000_000);
@@ -48,6 +49,14 @@ static class BoxingTrials
             Scene.Find<BoxingGameController>()!.BoxerStatusButton();
         }, 2),
     ];
+
+    static BoxingGameController WithPatrons(int own = -1)
+    {
+        var room = BoxingScript.Enter(40);
+        for (var seat = 0; seat < 4; seat++)
+            BoxingGameController.UpdateHilightPlayer(0, ArenaScript.Patron(seat, own));
+        return room;
+    }
 
     static BoxingBetCmd Bets(BoxingGameController room) => Scene.Find<BoxingBetCmd>()!;
 }

@@ -12,7 +12,7 @@ public static class DiceTrials
 
     static readonly (string Name, long Chips, int Vip, int Face)[] People =
     [
-        ("ต้นไม้ ใจดี", 2_350_000, 0, 1), ("สมชาย", 480_000, 0, 3), ("Pim", 92_400, 0, 4), ("เก่งกล้า ท้าชน", 3_100_000, 0, 5), ("ฟ้าใส", 65_900, 3, 10), ("โอ๊ต", 720_000, 0, 7), ("มะลิ", 250_000, 6, 2), ("น้ำหวาน", 1_250_000, 0, 6),
+        ("ต้นไม้ ใจดี", 2_350_000, 0, 1), ("สมชาย", 480_000, 0, 3), ("Pim", 92_400, 0, 4), ("เก่งกล้า ท้าชน", 3_100_000, 0, 5), ("ฟ้าใส", 65_900, 12, 10), ("โอ๊ต", 720_000, 0, 7), ("มะลิ", 250_000, 6, 2), ("น้ำหวาน", 1_250_000, 0, 6),
         ("คุณ", 500_000, 0, 9), ("พลอย แสงทอง", 2_795_000, 0, 8), ("ยายอี้ด", 34_000, 0, 11), ("ลุงชาติ", 900_000, 9, 12), ("บอย", 41_500, 0, 7), ("ส้ม", 120_000, 1, 10),
     ];
 
@@ -40,7 +40,8 @@ public static class DiceTrials
         new("hilo/even", () => Finish(Enter(Everybody), 0), Ends + 10.1f),
         new("hilo/own bank", () => Play(Enter([.. Everybody.Where(seat => seat is not (King or Own)), Own], own: King)), 3),
         new("hilo/full fields", () => Full(Enter(Everybody)), 4.5f),
-        new("hilo/people", Talk, 1.7f),
+        new("hilo/people", Gestures, 1.7f),
+        new("hilo/everybody speaks", () => Speak(Enter(Everybody)), Opens + Talk.AllSaid),
         new("hilo/in motion", FullInMotion),
         new("hilo/kings", () => { Enter(Everybody).AddKingList(true, [King, 3, 9]); Popups.Here!.Open("CanvasKingList"); }),
         new("hilo/no king", () => { Enter(Everybody).AddKingList(false, []); Popups.Here!.Open("CanvasKingList"); }),
@@ -49,6 +50,7 @@ public static class DiceTrials
         new("hilo/menu", () => { Enter(Everybody); Popups.Here!.Open("CanvasOptions"); }, 0.5f),
         new("hilo/players", () => { Enter(Everybody); Popups.Here!.Open("CanvasUIPlayer"); }),
         new("taopupla/bets", () => Play(Enter(Everybody, Game.PlayGame.TAOPUPLA)), 4.8f),
+        new("taopupla/everybody speaks", () => Speak(Enter(Everybody, Game.PlayGame.TAOPUPLA)), Opens + Talk.AllSaid),
         new("taopupla/reveal", () => Finish(Enter(Everybody, Game.PlayGame.TAOPUPLA)), Ends + 2.6f),
         new("taopupla/payout", () => Finish(Enter(Everybody, Game.PlayGame.TAOPUPLA)), Ends + 6.28f),
         new("taopupla/help", () => { Enter(Everybody, Game.PlayGame.TAOPUPLA); Popups.Here!.Open("CanvasHelpDice"); }, 0.5f),
@@ -117,8 +119,15 @@ public static class DiceTrials
         board.After(Opens + 1, () => Bet(board, 5, 2, 1_100_000));
     }
 
+    /// <summary>While everybody bets.</summary>
+    static void Speak(DiceScene board)
+    {
+        Play(board);
+        board.After(Opens, board.EverybodySpeaks);
+    }
+
     /// <summary>Words, an emote, a gift, a tip, and lucky items.</summary>
-    static void Talk()
+    static void Gestures()
     {
         var board = Enter(Everybody);
         foreach (var seat in new[] { 1, 3, 6, Own })
