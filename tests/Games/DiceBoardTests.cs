@@ -239,6 +239,14 @@ public sealed class DiceBoardTests : ClientTest
         Assert.Equal((offered, !offered), (Scene.Find("UIChangeRoom") is not null, Scene.Find("CanvasChipIn") is not null));
     }
 
+    [Fact]
+    public void The_rims_of_VIPs_lie_behind_the_chips_of_who_sits_above()
+    {
+        DiceTrials.Enter(Enumerable.Range(0, 8));
+        foreach (var column in Enumerable.Range(1, 8).Select(static seat => Scene.Find("Slot" + seat)!).GroupBy(static seat => seat.X))
+            Assert.Equal(column.OrderBy(static seat => seat.Y).Select(static seat => seat.Name), column.OrderBy(static seat => seat.Index).Select(static seat => seat.Name));
+    }
+
     [Theory]
     [InlineData(PlayGame.HILO, "สูง 1:1, ต่ำ 1:0.5, 11 ไฮโล 1:6, เลขเดียว 1:3 1:2 1:1, คู่เลข 1:5, 123 หรือ 456 1:5 1:1, ต่ำ มีเลข 1:5 1:5 1:2.5 1:1.5, สูง มีเลข 1:2 1:3")]
     [InlineData(PlayGame.TAOPUPLA, "ปู 1:3 1:2 1:1, ปลา 1:3 1:2 1:1, น้ำเต้า 1:3 1:2 1:1, เสือ 1:3 1:2 1:1, ไก่ 1:3 1:2 1:1, กุ้ง 1:3 1:2 1:1, แทงคู่ 1:5")]

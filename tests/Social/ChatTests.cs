@@ -159,6 +159,36 @@ public class ChatTests : OpenTableTest
         Assert.Equal((2, 2), (chat.Lines.Count, chat.Log.Count));
     }
 
+    /// <summary>While everybody speaks and bets: around a board and beside a ring there is room for all of it.</summary>
+    [Theory]
+    [InlineData("hilo", 9)]
+    [InlineData("taopupla", 9)]
+    [InlineData("arena", 5)]
+    [InlineData("boxing", 5)]
+    public void What_is_said_lies_on_no_face_no_button_and_no_other_words(string game, int speakers)
+    {
+        Trial.All.Single(t => t.Name == game + "/everybody speaks").Open();
+        var players = Scene.FindAll<PlayerWidget>().ConvertAll(static player => player.Node);
+        var words = Scene.FindAll<BubbleTail>().ConvertAll(static tail => tail.Node.Parent!);
+        Assert.Equal(speakers, words.Count);
+        Node[] free = [.. players.Select(static player => player.FindBelow("Face")!), .. Scene.FindAll<GlossyButton>().Select(static button => button.Node), .. words];
+        Assert.All(words, one => Assert.DoesNotContain(free, other => other != one && Touch(other, one)));
+
+        // The own sticker leaves the own name and balance free.
+        Scene.Find<PlayScene>()!.ChatText(Game.Me.UserID, "", 1, "s003", STRICKER);
+        Loop.Pass(0.6);
+        var sticker = players.Select(static player => player.FindBelow("ChatSticker")).Single(static sticker => sticker is not null)!;
+        Assert.DoesNotContain(players, player => Touch(player.FindBelow("Name")!, sticker) || Touch(player.FindBelow("Chips")!, sticker));
+    }
+
+    static bool Touch(Node a, Node b) => OnScreen(a).IntersectsWith(OnScreen(b));
+
+    static SKRect OnScreen(Node node)
+    {
+        Vector2 from = node.ToScreen(new(node.Box.Left, -node.Box.Top)), to = node.ToScreen(new(node.Box.Right, -node.Box.Bottom));
+        return new(from.X, -from.Y, to.X, -to.Y);
+    }
+
     [Theory]
     [InlineData("s003", 1, STRICKER, 1, "ChatSticker")]
     [InlineData("s011", 1, STRICKER, 1, null)]

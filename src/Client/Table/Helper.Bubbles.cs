@@ -29,8 +29,13 @@ public static partial class Helper
         bubble.Resize(new(MathF.Min(widest, label.TextWidth) + 2 * margin, MathF.Max(42, label.TextHeight + 8)));
         if (beside != 0)
         {
-            bubble.X = beside + MathF.Sign(beside) * bubble.Size.X / 2;
-            tail.X = -MathF.Sign(beside) * (bubble.Size.X / 2 - 20);
+            var side = MathF.Sign(beside);
+            bubble.X = beside + side * bubble.Size.X / 2;
+            // Level with the picture it points sideways.
+            if (MathF.Abs(to - SeatWidget.FaceHeight) < SeatWidget.FaceSize / 2)
+                (tail.Place, tail.Rotation) = (Place.Centre(24, 16, -side * (bubble.Size.X / 2 + 5)), -side * 90);
+            else
+                tail.X = -side * (bubble.Size.X / 2 - 20);
         }
         // At the screen's edge, where the buttons are, it moves aside and leaves its tail.
         const float edge = 76;

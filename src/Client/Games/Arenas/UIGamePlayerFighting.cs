@@ -32,6 +32,8 @@ public sealed class UIGamePlayerFighting(Func<long> balance) : PlayerWidget
         });
         Item.Place = Engine.Place.Centre(38, 38, -96, -30);
         AddItem(5, static () => UIShop.Open(Const.MODE_SHOP_GIFT));
+        // Where stickers show, as at a seat.
+        Node.Add(new Node("pic", Engine.Place.Centre(0, 0, -76)));
         UpdateUIUserData();
     }
 

@@ -17,6 +17,7 @@ public sealed class UIHilightSlot : SeatWidget
     {
         // At the picture's lower edge, beside the face and above the name.
         Item.Place = Place.Centre(34, 34, -42, 3);
+        TalkInwards(Node.X);
         _EffectLost.Add(_side);
         _EffectLost.Add(new Node("Text", Place.Inset(6, 0, 6, 0)) { _LostText });
         _EffectWin.Add(new Node("Light", Place.Centre(190, 90)) { new Picture(Resources.Sprite("UI/arena/light")) });

@@ -50,6 +50,9 @@ public partial class UIGamePlayerParentHilo : TableView, IDiceTableView
     {
         Below.Add(new Node("Staked", Place.Centre(300, 26, 328, -181)) { _line });
         base.Attached();
+        // Who sits above is in front, as at the left: a rim reaches up to the chips there.
+        for (var seat = 4; seat >= 2; seat--)
+            Slots[seat].Node.ToFront();
         Node.Add(new Node("Tray", Place.Centre(0, 0, 0, 228)) { _dome });
         Node.Add(new Node("Rim", Place.Centre(256, 34, 0, -206)) { _rim });
         _PlayerStandUI.Add(new GoldButton("นั่ง", Look.Green, () => SeatAction(-1), 28, Resources.Icon("stand")));
@@ -87,8 +90,11 @@ public partial class UIGamePlayerParentHilo : TableView, IDiceTableView
     {
         if (Player(seat) is not { } player || IsMe(player.PlayerData))
             return;
-        // Those at the sides talk over the board: above them sits somebody else.
-        player.ChatBubblePos.Position = at.Y > 175 ? new(0, -110) : new(at.X < 0 ? 34 : -34, 56);
+        // Below the upper two it leaves room for what those beside them say.
+        if (at.Y > 175)
+            player.ChatBubblePos.Position = new(at.X < 0 ? 42 : -42, -110);
+        else
+            player.TalkInwards(at.X);
         player.Item.Position = new(at.X < 0 ? 46 : -46, 46);
         player.Item.Scale = new(0.7f);
     }

@@ -9,8 +9,8 @@ namespace Velmora.Client;
 /// </summary>
 public abstract class SeatWidget : PlayerWidget, ISeatView, IUpdate
 {
-    /// <summary>The picture's middle above the seat's.</summary>
-    public const float FaceHeight = 16;
+    /// <summary>The picture's middle above the seat's, and how wide it is.</summary>
+    public const float FaceHeight = 16, FaceSize = 76;
 
     /// <summary>Everybody else's turn counts as so long.</summary>
     protected const float OthersTurn = 12;
@@ -45,6 +45,10 @@ public abstract class SeatWidget : PlayerWidget, ISeatView, IUpdate
     public Node Honours { get; } = new("Honours", Place.Centre(0, 0, 0, FaceHeight));
     public Node Pic { get; } = new("pic", Place.Centre(0, 0, 0, FaceHeight));
 
+    /// <summary>Who sits at the screen's side speaks beside his picture: above and below there are others.</summary>
+    /// <param name="x">Left or right of the middle.</param>
+    public void TalkInwards(float x) => ChatBubblePos.Position = new(x < 0 ? 50 : -50, FaceHeight + 2);
+
     /// <summary>The one that it belongs to; it says so before anything is shown.</summary>
     public TableView Table { get; set; } = null!;
 
@@ -71,7 +75,7 @@ public abstract class SeatWidget : PlayerWidget, ISeatView, IUpdate
         _status.Active = _clock.Active = false;
 
         Node.Add(new Node("Ornament", Place.Centre(160, 160, 0, FaceHeight)) { _ornament });
-        Node.Add(new Node("Face", Place.Centre(76, 76, 0, FaceHeight)) { _Image });
+        Node.Add(new Node("Face", Place.Centre(FaceSize, FaceSize, 0, FaceHeight)) { _Image });
         Node.Add(new Node("Frame", Place.Centre(160, 160, 0, FaceHeight)) { _frame });
         Node.Add(new Node("Timer", Place.Centre(0, 0, 0, FaceHeight)) { _TimerImage });
         Node.Add(new Node("LastEffect", Place.Centre(144, 144, 0, FaceHeight)) { LastEffect });
