@@ -226,12 +226,6 @@ public class ChatTests : OpenTableTest
         Assert.Equal(bets, amounts.Length);
         foreach (var amount in amounts)
             Assert.DoesNotContain(amounts.Where(other => other != amount).SelectMany(static other => other.Parent!.Find("img/ChipStack/img")!.Children), chip => Touch(chip, amount));
-
-        static bool Touch(Node a, Node b)
-        {
-            var (apart, size) = (Vector2.Abs(a.ScreenMiddle - b.ScreenMiddle) * 2, a.Size + b.Size);
-            return apart.X < size.X && apart.Y < size.Y;
-        }
     }
 
     /// <summary>What is said in bubbles that look different once they are drawn last, in another order.</summary>
