@@ -37,12 +37,13 @@ public unsafe class PlatformTests
         window.PumpEvents(events);
         Assert.Equal(-1, events.Single(static e => e.Kind == InputKind.Wheel).Wheel);
 
-        // A very short click comes twice, a double click of a hand does not.
+        // A very short click comes twice, a double click of a hand does not, nor do clicks elsewhere that had to wait for a long frame's end.
         events.Clear();
-        foreach (var (down, at) in new (bool, ulong)[] { (true, 1000), (false, 1010), (true, 1030), (false, 1030), (true, 1080), (false, 1090) })
-            Push(new() { button = new() { type = down ? SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN : SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, button = 1, down = down, timestamp = at * 1_000_000 } });
+        foreach (var (down, at, x) in new (bool, ulong, float)[] { (true, 1000, 7), (false, 1010, 7), (true, 1030, 8), (false, 1030, 8), (true, 1080, 7), (false, 1090, 7), (true, 1090, 70), (false, 1090, 70) })
+            Push(new() { button = new() { type = down ? SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN : SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, button = 1, down = down, timestamp = at * 1_000_000, x = x } });
         window.PumpEvents(events);
-        Assert.Equal([InputKind.PointerDown, InputKind.PointerUp, InputKind.PointerDown, InputKind.PointerUp], events.Select(static e => e.Kind).Where(static kind => kind is InputKind.PointerDown or InputKind.PointerUp));
+        Assert.Equal([(InputKind.PointerDown, 7), (InputKind.PointerUp, 7), (InputKind.PointerDown, 7), (InputKind.PointerUp, 7), (InputKind.PointerDown, 70), (InputKind.PointerUp, 70)],
+            events.Where(static e => e.Kind is InputKind.PointerDown or InputKind.PointerUp).Select(static e => (e.Kind, e.X)));
 
         window.BeginFrame().Clear(SKColors.DarkGreen);
         window.EndFrame([SKRectI.Create(window.PixelWidth, window.PixelHeight)]);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
@@ -47,8 +48,8 @@ public sealed unsafe class Window : IDisposable
     readonly SDL_Cursor*[] _Cursors = new SDL_Cursor*[2];
     readonly SDL_FingerID[] _Fingers = new SDL_FingerID[10];
 
-    /// <summary>When each of the mouse's buttons was last released, and whether it is down only as an echo.</summary>
-    readonly (ulong Released, bool Echoes)[] _Buttons = new (ulong, bool)[6];
+    /// <summary>When and where each of the mouse's buttons was last released, and whether it is down only as an echo.</summary>
+    readonly (ulong Released, Vector2 At, bool Echoes)[] _Buttons = new (ulong, Vector2, bool)[6];
 
     public int PixelWidth { get; private set; }
     public int PixelHeight { get; private set; }
@@ -450,15 +451,20 @@ public sealed unsafe class Window : IDisposable
         }
     }
 
-    /// <summary>Under some window managers a very short click arrives twice, on a busy machine 20 ms apart. No hand presses again so soon.</summary>
+    /// <summary>
+    /// Under some window managers a very short click arrives twice, on a busy machine 20 ms apart. No hand presses again so soon; but after a
+    /// long frame all clicks that waited have the same time, and only their places tell them apart.
+    /// </summary>
     bool IsEcho(in SDL_MouseButtonEvent e)
     {
         const ulong Quickest = 25_000_000;
+        const float SamePlace = 10;
+        var at = new Vector2(e.x, e.y);
         ref var button = ref _Buttons[e.button];
         if (e.down)
-            button.Echoes = button.Released > 0 && e.timestamp < button.Released + Quickest;
+            button.Echoes = button.Released > 0 && e.timestamp < button.Released + Quickest && Vector2.Distance(at, button.At) < SamePlace;
         else if (!button.Echoes)
-            button.Released = e.timestamp;
+            (button.Released, button.At) = (e.timestamp, at);
         return button.Echoes;
     }
 
