@@ -314,12 +314,14 @@ public static class Input
     }
 
     /// <summary>
-    /// The further presses of a quick series are not meant for what the first one has opened, nor for what it has uncovered. One that hits
-    /// nothing belongs to the series, too: what has opened there may still be unseen.
+    /// The further presses of a quick series are not meant for what the first one has opened, nor for what it has uncovered, nor for what has
+    /// come since the one before. One that hits nothing belongs to the series, too: what has opened there may still be unseen.
     /// </summary>
     public static bool IsAfterthought(Pointer pointer, Touchable? hit, Vector2 at) =>
-        Clock.Time - pointer.LastAt < DoubleClick && Vector2.Distance(at, pointer.Start) < DragDistance
-        && (hit is null ? pointer.Last is not null : hit.Node.ShownAt >= pointer.LastAt || pointer.Last is { Gone: true } or { IsShown: false });
+        Vector2.Distance(at, pointer.Start) < DragDistance
+        && (Clock.Time - pointer.LastAt < DoubleClick
+                && (hit is null ? pointer.Last is not null : hit.Node.ShownAt >= pointer.LastAt || pointer.Last is { Gone: true } or { IsShown: false })
+            || Clock.Time - pointer.PressedAt < DoubleClick && hit?.Node.ShownAt >= pointer.PressedAt);
 
     static void Move(Pointer pointer)
     {

@@ -331,10 +331,14 @@ public class NodeTests : ScreenTest
         }
     }
 
-    [Fact]
-    public void A_double_click_on_an_empty_place_is_not_for_what_comes_there_in_the_same_moment()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_quick_series_that_finds_nothing_is_not_for_what_comes_there_by_itself(bool closes)
     {
         var pressed = 0;
+        var open = Scene.Add(new Node("open") { Active = closes });
+        open.Add(new Button(open.Remove));
         Loop.Pass(1);
         Press();
         Press();
@@ -349,7 +353,7 @@ public class NodeTests : ScreenTest
         {
             Input.PointerDown(50, 50);
             Input.PointerUp(50, 50);
-            Loop.Pass(0.1);
+            Loop.Pass(0.25);
         }
     }
 }
