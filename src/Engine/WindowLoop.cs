@@ -58,9 +58,9 @@ public static class WindowLoop
 
     /// <summary>
     /// The window keeps its last picture for so many seconds, or until there is another scene: for one that most players would only see
-    /// flash by.
+    /// flash by. They are those of <see cref="Clock.Time"/>, so that a long frame, like the one that builds the scene, doesn't use them up.
     /// </summary>
-    public static void Hold(double seconds) => _heldUntil = Clock.Now + seconds;
+    public static void Hold(double seconds) => _heldUntil = Clock.Time + seconds;
 
     /// <summary>What a phone says by vibrating: a short shake, or a call for attention when another window is in front.</summary>
     public static void Vibrate()
@@ -128,7 +128,7 @@ public static class WindowLoop
                 Loop.Redraw();
             }
             var shaking = Clock.Now < _shakeUntil;
-            if ((Loop.NeedsDrawing || shaking) && window.Visible && Clock.Now >= _heldUntil)
+            if ((Loop.NeedsDrawing || shaking) && window.Visible && Clock.Time >= _heldUntil)
             {
                 var canvas = window.BeginFrame();
                 // A card shows pictures in turns: each of them must be whole.

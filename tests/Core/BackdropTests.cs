@@ -42,6 +42,53 @@ public sealed class BackdropTests : ScreenTest
     }
 
     [Fact]
+    public void The_window_shows_a_scene_only_with_its_pictures_however_long_it_took_to_build()
+    {
+        var may = new ManualResetEventSlim(true);
+        var sprite = new Sprite(() =>
+        {
+            may.Wait();
+            return SKImage.Create(new SKImageInfo(1600, 900));
+        }, "ground", 1);
+        may.Reset();
+        Scene.Define("Before", static () => new Node("Before"));
+        Scene.Define("After", () => new Node("After") { new LastPicture(), new Backdrop(sprite) });
+        Scene.Load("Before");
+        Loop.Frame();
+        var frames = 0;
+        bool? whole = null;
+        Scene.Loaded += TakeLong;
+        WindowLoop.Presented += Look;
+        try
+        {
+            RunInWindow(() =>
+            {
+                if (WindowLoop.HasBegun && Scene.Name == "Before")
+                    Scene.Load("After");
+                else if (Scene.Name == "After" && ++frames == 5)
+                    may.Set();
+                if (whole is not null)
+                    WindowLoop.Quit();
+            });
+        }
+        finally
+        {
+            may.Set();
+            Scene.Loaded -= TakeLong;
+            WindowLoop.Presented -= Look;
+        }
+        Assert.True(whole);
+
+        static void TakeLong(string scene) => Clock.Step(10);
+
+        void Look()
+        {
+            if (Scene.Name == "After")
+                whole ??= Scene.Find<Backdrop>()!.Stands;
+        }
+    }
+
+    [Fact]
     public void A_start_begins_with_the_pictures_of_the_last_one_unless_they_are_damaged_or_of_other_files()
     {
         var (folder, after) = (Resources.Folder, Backdrop.KeptAfter);

@@ -6,8 +6,8 @@ namespace Velmora.Client;
 /// <param name="longer">And for so many seconds more, where most players would only see the scene flash by.</param>
 sealed class LastPicture(float longer = 0) : Component
 {
-    /// <summary>After so many seconds an empty sky is better than a window that stands still.</summary>
-    const float Longest = 1;
+    /// <summary>After so many seconds an empty sky is better than a window that stands still. A busy machine takes two for the pictures.</summary>
+    const float Longest = 3;
 
     // Who only passes through may be on the way to the next scene before this one starts.
     protected override void Created() => WindowLoop.Hold(Longest);
@@ -17,8 +17,9 @@ sealed class LastPicture(float longer = 0) : Component
     IEnumerable<Wait> Hold()
     {
         var seen = Scene.FindAll<Backdrop>().FindAll(static scenery => scenery.Node.Opacity > 0);
-        var end = Clock.Now + Longest;
-        yield return Wait.Until(() => Clock.Now >= end || seen.TrueForAll(static scenery => scenery.Stands));
+        var end = Clock.Time + Longest;
+        WindowLoop.Hold(Longest);
+        yield return Wait.Until(() => Clock.Time >= end || seen.TrueForAll(static scenery => scenery.Stands));
         WindowLoop.Hold(longer);
     }
 }
