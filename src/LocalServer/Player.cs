@@ -54,8 +54,10 @@ public sealed class Player
     [JsonIgnore] public int BotIdx { get; init; }
     /// <summary>One of the people of contents.yaml: played by the computer, but with a face and an account like anybody's.</summary>
     [JsonIgnore] public bool IsHouse { get; init; }
-    /// <summary>Among all players; worked out when somebody asks.</summary>
-    [JsonIgnore] public int Rank { get; set; }
+    /// <summary>How his record stood when his game was last told of it; none before the sign-in.</summary>
+    [JsonIgnore] public (int Rank, long HighChip, int Games, int Honour, int Level, long EXP)? Told { get; set; }
+    /// <summary>Among all players; worked out when he is told.</summary>
+    [JsonIgnore] public int Rank => Told?.Rank ?? 0;
     /// <summary>Nobody sits before a screen.</summary>
     [JsonIgnore] public bool IsComputer => BotIdx > 0 || IsHouse;
     /// <summary>All that are his, and what the disk knows of them.</summary>

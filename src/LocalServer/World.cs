@@ -101,6 +101,8 @@ public sealed class World
         Clock.Advance(time);
         foreach (var room in Rooms.Busy)
             room.Clock.Advance(time);
+        foreach (var player in Online)
+            SignIn.TellChange(this, player);
     }
 
     sealed class Calendar(TimeSpan ahead) : TimeProvider

@@ -202,6 +202,78 @@ public sealed class VisitTests : LobbyTest
         Assert.Null(Account.Room);
     }
 
+    /// <summary>Bets and chips of a hand that he has left are still in the game. The profile is open all the time.</summary>
+    [Theory]
+    [InlineData(Game.PlayGame.NINEK)]
+    [InlineData(Game.PlayGame.KANG)]
+    [InlineData(Game.PlayGame.POKDENG)]
+    [InlineData(Game.PlayGame.HILO)]
+    [InlineData(Game.PlayGame.TAOPUPLA)]
+    [InlineData(Game.PlayGame.CHICKEN)]
+    [InlineData(Game.PlayGame.BOXING)]
+    public void The_lobby_knows_what_a_game_has_brought_that_ended_without_its_player(Game.PlayGame game)
+    {
+        for (var visit = 0; visit < 4; visit++)
+        {
+            GoTo(game);
+            while (Account.ChipInGame == 0 && Account.Room is not Server.Kang { Turn: not null })
+                Play(0.5);
+            var played = Account.PlayCount;
+            if (Scene.Find<PlayScene>() is CardScene table)
+                table.SendStand(leave: true);
+            else
+                Game.LeaveRoom();
+            Pass(2);
+            Assert.Equal("Lobby", Scene.Name);
+            Popups.Here!.Open("CanvasProfile");
+            CompareRecord();
+            for (var wait = 0; Account.PlayCount == played || Account.ChipInGame > 0; wait++)
+            {
+                Assert.True(wait < 600);
+                Pass(1);
+            }
+            Pass(2.5);
+            Assert.NotEqual(played, Game.Me.PlayCount);
+            CompareRecord();
+            Popups.Here!.Hide("CanvasProfile");
+        }
+    }
+
+    [Fact]
+    public void Whatever_changes_the_record_in_the_lobby_the_profile_follows()
+    {
+        Popups.Here!.Open("CanvasProfile");
+        CompareRecord();
+        foreach (var change in new Action[]
+        {
+            () => Server.Shop.Grant(_server.World, Account, _server.World.Contents.ChipPacks.MaxBy(static pack => pack.Value).Key, 1, 0),
+            () => Server.Shop.Paid(_server.World, Account, 300),
+            () => Account.Merits.GoldCups++,
+            () => _server.World.Contents.People.ForEach(static person => person.Player.HighChip = long.MaxValue),
+        })
+        {
+            lock (_server.World.Gate)
+                change();
+            Pass(0.1);
+            CompareRecord();
+        }
+    }
+
+    /// <summary>Both ends, and what stands on the screen.</summary>
+    void CompareRecord()
+    {
+        var (me, merits) = (Game.Me, Account.Merits);
+        Assert.Equal((Account.Chip, Account.Level, Account.EXP, Account.EXPMax, Account.VIPLevel, Account.VIPExp, Math.Min(Account.GameWin, 100)),
+            (me.Chip, me.Level, me.EXP, me.EXPMax, me.VIPLevel, me.VIPExp, me.VIPWinExp));
+        (string Place, long Amount)[] record =
+        [
+            ("Rank", Server.Rankings.PlaceOf(_server.World, Account)), ("Honor", Account.GameWin + merits.Honour), ("GameWin", Account.GameWin), ("PlayCount", Account.PlayCount),
+            ("HighChip", Account.HighChip), ("HighWinChip", Account.HighWinChip), ("Cups/TrophyGold", merits.GoldCups),
+        ];
+        Assert.Equal(record, record.Select(static line => (line.Place, Number($"CanvasProfile/Window/History/{line.Place}/Amount"))));
+        Assert.Equal($"LV {Account.Level}", Text("UserProfile/Level/Text"));
+    }
+
     static long Number(string text) => long.Parse(new string([.. Text(text).Where(static c => char.IsDigit(c) || c == '-')]));
 
     static string? Toast => Scene.Find<UINotifyMsg>()?.Node.GetBelow<Label>()?.Text;

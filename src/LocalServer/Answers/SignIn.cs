@@ -52,7 +52,7 @@ static class SignIn
         var contents = world.Contents;
         Shop.DropExpired(world, player);
         player.Send("SC_PING_CONFIG", ("sec", 5), ("max", 10), ("time_out", 15));
-        player.Rank = Rankings.PlaceOf(world, player);
+        player.Told = Reached(world, player);
         player.Send("SC_USER_DATA", player.Record().And(
             ("Inv", player.Items.Select(item => new Fields(("ItemID", item.ItemID), ("Quantity", item.Quantity), ("ExpireTime", item.SecondsLeft(world))))),
             ("Equ", player.Equipped.Select(item => new Fields(("ItemID", item), ("Slot", Shop.LuckySlot)))),
@@ -103,9 +103,26 @@ static class SignIn
     /// <summary>What he has reached so far, for his profile.</summary>
     public static void TellRecord(World world, Player player)
     {
-        player.Rank = Rankings.PlaceOf(world, player);
+        var games = player.Told?.Games;
+        player.Told = Reached(world, player);
         player.Send("SC_USER_UPDATE_INFO", player.Record());
+        // those that he has won stand beside his VIP points, too
+        if (games != player.PlayCount)
+            Bonuses.TellVip(player);
     }
+
+    /// <summary>
+    /// The lobby asks for nothing: who is there hears of it when his record has changed, by a game that he has left, by whatever has made him
+    /// richer than ever, or by somebody who has overtaken him.
+    /// </summary>
+    public static void TellChange(World world, Player player)
+    {
+        if (player is { Room: null, Told: { } told } && told != Reached(world, player))
+            TellRecord(world, player);
+    }
+
+    static (int, long, int, int, int, long) Reached(World world, Player player) =>
+        (Rankings.PlaceOf(world, player), player.HighChip, player.PlayCount, player.Merits.Honour, player.Level, player.EXP);
 
     static Player Create(World world, string key)
     {

@@ -53,7 +53,10 @@ public sealed class UIUserProfile : Component, IUserStatistics
     {
         ResetState();
         UpdateUserInfo();
+        Remote.OnUpdateUserChip += UpdateUserInfo;
     }
+
+    protected override void Hidden() => Remote.OnUpdateUserChip -= UpdateUserInfo;
 
     /// <summary>Back to the first page.</summary>
     public void ResetState() => Choose(0);
