@@ -59,9 +59,9 @@ public class TournamentRounds
     static List<Fields> List(Fields values, string name) => [.. ((List<object>)values[name]!).Cast<Fields>()];
 
     /// <summary>Raises with everything whenever it is the player's turn, until the lobby opens again.</summary>
-    void PlayMatch()
+    void PlayMatch(Func<bool>? until = null)
     {
-        for (var i = 0; i < 600 && _me.Room is LadderTable room; i++)
+        for (var i = 0; i < 600 && _me.Room is LadderTable room && until?.Invoke() != true; i++)
         {
             if (room.Turn?.Player == _me)
                 Ask("CS_PLAYER_PLAY", ("cmd", 3), ("chip", 1_000_000L));
@@ -134,6 +134,19 @@ public class TournamentRounds
         Assert.Equal((1, 1), (Last("SC_TOUR_UPDATE").Int("Win"), Last("SC_TOUR_UPDATE").Int("End")));
         Ask("CS_USER_TOUR_GET_REWARD", ("tour_id", 1));
         Assert.Equal(2, List(Last("SC_TOUR_REWARD"), "eggs").Count);
+    }
+
+    /// <summary>His last chips are still being shown to him.</summary>
+    [Theory]
+    [InlineData("CS_PLAYER_STAND")]
+    [InlineData("CS_USER_LEAVE_ROOM")]
+    public void Who_leaves_with_all_the_chips_has_won(string way)
+    {
+        FindMatch(1);
+        var table = (LadderTable)_me.Room!;
+        PlayMatch(until: () => !table.GameRunning && table.Seated.All(seat => seat.IsBot == (seat.Chip == 0)));
+        Ask(way);
+        Assert.Equal((1, 0), (Last("SC_TOUR_UPDATE").Int("Win"), Last("SC_TOUR_UPDATE").Int("End")));
     }
 
     [Fact]

@@ -99,10 +99,11 @@ public sealed class LadderTable(int id, Contents contents, Random random, int la
             Home(player);
     }
 
+    /// <summary>Unless nobody else had anything left: then he goes as the winner.</summary>
     protected override void Stood(Seat seat)
     {
         if (!seat.IsBot)
-            Finish(won: false);
+            Finish(won: !GameRunning && Seats.Values.All(static other => other.Chip == 0));
     }
 
     /// <summary>The more he has won, the less often somebody plays without a thought.</summary>
