@@ -51,7 +51,8 @@ public sealed class ComingBackTests : ClientTest
     }
 
     /// <summary>Cuts the line again and again; each time both ends must agree soon after the table stands.</summary>
-    void CutAndCompare(string scene, Func<string> there, Func<string> here)
+    /// <param name="meanwhile">Happens while it loads.</param>
+    void CutAndCompare(string scene, Func<string> there, Func<string> here, Action? meanwhile = null)
     {
         var faults = new List<string>();
         for (var cut = 0; cut < Cuts; cut++)
@@ -65,6 +66,8 @@ public sealed class ComingBackTests : ClientTest
             _room.Enter(_me, autoSit: false);
             // it loads, and the game goes on
             Pass(_random.Next(3) switch { 0 => 0.1, 1 => 0.4, _ => 5 });
+            if (cut % 2 == 0)
+                meanwhile?.Invoke();
             Scene.Load(scene);
             var (server, client) = ("", "");
             // cards that are dealt at this moment land
@@ -113,18 +116,28 @@ public sealed class ComingBackTests : ClientTest
     {
         var room = new Kang(101, _contents.Table(PlayGame.KANG, 1), _contents, new Random(7));
         Open(room);
-        CutAndCompare("GameKang", There, Here);
+        CutAndCompare("GameKang", There, Here, () =>
+        {
+            // another game begins, and somebody goes who has had his cards
+            for (var games = room.Games; room.Games == games || room.Turn is null; Pass(0.5))
+                room.Play(_me, "CS_PLAYER_PLAY_CARDS", new Fields(("cmd", (long)KangCommand.KANG), ("cards_index", new List<object>())));
+            Pass(_random.Next(8));
+            room.Stand(room.Seated.First(static seat => seat.IsBot).Player);
+            Pass(_random.Next(8));
+            room.SeatBot();
+        });
 
         string There()
         {
             if (!room.GameRunning || room.Turn is null)
                 return "";
             var hands = room.Seated.Select(static seat => $"{seat.Number}:{(seat.Status == SeatStatus.PLAY ? seat.Cards.Length : 0)}");
-            var own = room.Seated.First(seat => seat.Player == _me);
+            var own = room.Seated.FirstOrDefault(seat => seat.Player == _me);
             var lai = Game.GetSceneGame<SceneGameKang>()?.Model?.Lai;
-            var open = lai is null || lai.seat == own.Number ? 0 : lai.card;
+            var open = lai is null || lai.seat == own?.Number ? 0 : lai.card;
             var buttons = room.Turn != own ? "" : own.HasDrawn ? "Discard" : KangHand.OfRank(own.Cards, open).Length > 0 ? "Draw Kang Lai" : "Draw Kang";
-            return $"{string.Join(' ', hands)} | {room.Turn.Number} | {buttons}";
+            var pile = 52 - room.Players.Sum(static seat => seat.Cards.Length) - room.Heap.Sum(static laid => laid.Cards.Length);
+            return $"{string.Join(' ', hands)} | {pile} | {room.Turn.Number} | {buttons}";
         }
 
         string Here()
@@ -134,7 +147,7 @@ public sealed class ComingBackTests : ClientTest
             if (Game.GetSceneGame<SceneGameKang>()?.Model is not { } table)
                 return "loads";
             var hands = Enumerable.Range(0, 5).Where(seat => table.PlayerAt(seat) is not null).Select(static seat => $"{seat}:{CardsAt(seat)}");
-            return $"{string.Join(' ', hands)} | {table.PlayerTurn} | {Buttons("CanvasPlayCmd")}";
+            return $"{string.Join(' ', hands)} | {Scene.Find("Deck")?.Find("Count/Text")?.Get<Label>()!.Text} | {table.PlayerTurn} | {Buttons("CanvasPlayCmd")}";
         }
     }
 

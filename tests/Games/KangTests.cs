@@ -10,6 +10,7 @@ public class KangTests : OpenTableTest
     static UIGamePlayerParentKang View => Scene.Find<UIGamePlayerParentKang>()!;
     static string Buttons => string.Join(' ', Scene.Find("CanvasPlayCmd")?.Children.Where(static button => button.Shown).Select(static button => button.Name) ?? []);
     static int CardsAt(int seat) => Enumerable.Range(1, 6).Count(i => Scene.Find($"Slot{seat + 1}")!.FindBelow("card" + i) is { Shown: true });
+    static string Pile => Scene.Find("Deck")!.Find("Count")!.Find("Text")!.Get<Label>()!.Text;
     static Node[] Marks => [.. View.Node.Children.Where(static n => n.Name == "Marks")];
     static string[] Results => [.. Marks.Select(static (marks, seat) => marks.Find("Result") is { } result ? $"{seat} {result.Get<Label>()!.Text}" : "").Where(static text => text != "")];
     static int Signs => Marks.Sum(static marks => marks.Children.Count(static n => n.Name == "EndEffect"));
@@ -32,23 +33,27 @@ public class KangTests : OpenTableTest
         Assert.Equal(0, CardsAt(0));
         Loop.Pass(2.6);
         Assert.Equal([5, 5, 5, 5, 5], Enumerable.Range(0, 5).Select(CardsAt));
-        Assert.Equal(("27", true), (Scene.Find("Deck")!.Find("Count")!.Find("Text")!.Get<Label>()!.Text, table.Model!._GameStart));
+        Assert.Equal(("27", true), (Pile, table.Model!._GameStart));
         table.RecvStand(1);
         Assert.Equal(5, CardsAt(2));
     }
 
-    [Fact]
-    public void Who_takes_a_seat_during_the_deal_gets_none_of_its_cards()
+    /// <summary>The hand of who had it before has left the pile all the same.</summary>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2.7, true)]
+    public void Who_takes_a_seat_during_the_deal_gets_none_of_its_cards(double at, bool flies)
     {
         var table = KangTrials.Begin(KangTrials.Enter([0, 1, 2, 3, 4]));
-        Loop.Pass(2.7);
-        Assert.True(Scene.Find("CardDeal") is not null);
+        Loop.Pass(at);
+        Assert.Equal(flies, Scene.Find("CardDeal") is not null);
         table.RecvStand(1);
         var guest = TableTrials.Player(1);
         guest.Status = GamePlayer.GamePlayerStatus.WAIT;
         table.RecvSit(1, guest);
-        Loop.Pass(4);
+        Loop.Pass(5);
         Assert.Equal([5, 0, 5, 5, 5], Enumerable.Range(0, 5).Select(CardsAt));
+        Assert.Equal("27", Pile);
     }
 
     [Fact]

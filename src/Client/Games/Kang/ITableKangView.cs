@@ -6,6 +6,9 @@ public interface ITableKangView : ICardTableView
     /// <summary>Cards left in the draw pile.</summary>
     void SetCardCount(int count);
 
+    /// <summary>So many hands have left the pile unseen.</summary>
+    void TakeHands(int hands);
+
     /// <summary>A card flies from the pile to a hand.</summary>
     void DealOneCard(int seat);
 

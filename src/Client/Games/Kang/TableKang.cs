@@ -26,6 +26,21 @@ public sealed partial class TableKang(CardScene scene, CardTable.TableEntry data
 
     // ---- the course of a game
 
+    /// <summary>Hands of this round, also those of players who have gone since.</summary>
+    public int Hands { get; private set; }
+
+    public override void NewGame(int dealer, long max_k, List<PlayersTong> player_tong)
+    {
+        Hands = player_tong.Count > 0 ? player_tong.Count : GetPlayers().Count(static player => player is { Status: GamePlayer.GamePlayerStatus.PLAY });
+        base.NewGame(dealer, max_k, player_tong);
+    }
+
+    protected override void JoinGame()
+    {
+        base.JoinGame();
+        _View?.TakeHands(Hands);
+    }
+
     /// <summary>Who would pay for the open discard has gone: nobody can claim it any more.</summary>
     protected override void Left(int seat)
     {
@@ -72,9 +87,10 @@ public sealed partial class TableKang(CardScene scene, CardTable.TableEntry data
     /// <summary>A stake for the winner.</summary>
     protected override long LostByStanding => Math.Min(GetTablePlayerData()?.Chip ?? 0, Game.GetRoom()?.Data.Cost ?? 0);
 
+    /// <summary>Who has gone while the table was loading had drawn his card all the same.</summary>
     public void PlayerHit(int seat)
     {
-        if (PlayerAt(seat) is null)
+        if (!Has(seat))
             return;
         Lai = new();
         _View?.CloseDiscard();

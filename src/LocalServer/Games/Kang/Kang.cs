@@ -82,7 +82,8 @@ public class Kang(int id, Table table, Contents contents, Random random) : CardR
             var worst = Players.MaxBy(seat => KangHand.Points(seat.Cards))!;
             (loser.Cards, worst.Cards) = (worst.Cards, loser.Cards);
         }
-        Tell("SC_GAME_START", ("dealer", Dealer), ("max_k", 0), ("player_tong", Array.Empty<Fields>()));
+        // nobody pays an ante, but whose table is still loading hears only here whom the deck was dealt to
+        Tell("SC_GAME_START", ("dealer", Dealer), ("max_k", 0), ("player_tong", Players.Select(static seat => new Fields(("seat", seat.Number), ("tong", 0)))));
         foreach (var seat in Players)
             Show(seat);
         Next(2.7 + 0.1 * Players.Count * Table.StartHand, () =>
