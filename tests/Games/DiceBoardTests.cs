@@ -207,6 +207,45 @@ public sealed class DiceBoardTests : ClientTest
         Assert.True(Model.TangAllow);
     }
 
+    /// <summary>The server has told the last ones before, and nobody is shown the dice later.</summary>
+    [Theory]
+    [InlineData(5, 0)]
+    [InlineData(12, 1)]
+    [InlineData(50, 2)]
+    public void Rolls_of_which_nothing_was_seen_are_among_the_last_ones(double loading, int missed)
+    {
+        Enter(bots: 8, before: 10.3);
+        var before = Rolls();
+        _room.Clock.Advance(loading);
+        Loop.Pass(loading);
+        OpenTable();
+        Assert.Equal(missed, Rolls().Length - before.Length);
+        Assert.Equal(Rolls(), Shown());
+        Assert.Null(Scene.Find("open_dice"));
+        if (missed == 1)
+            // under the glass, until the next ones are thrown
+            Assert.Equal(Shown()[0], string.Concat(Enumerable.Range(0, 3).Select(static die => Scene.Find("Die" + die)!.Get<Picture>()!.Sprite!.Name.First(char.IsDigit))));
+        NextRound();
+        Assert.Equal(Rolls(), Shown());
+        _room.Leave(_me);
+        _room.Enter(_me, false);
+        Loop.Frame();
+        OpenTable();
+        Assert.Equal(Rolls(), Shown());
+
+        static string[] Shown() => [.. Model.Rolls.Select(static roll => string.Concat(roll))];
+
+        // what somebody else is told who comes now
+        string[] Rolls()
+        {
+            IEnumerable<int[]> told = [];
+            var guest = new Player { UserID = 8, Link = (message, values) => told = message == "SC_GAME_HISTORY_HILO" ? [.. (IEnumerable<int[]>)values["history"]!] : told };
+            _room.Enter(guest, false);
+            _room.Leave(guest);
+            return [.. told.Reverse().Select(static roll => string.Concat(roll))];
+        }
+    }
+
     [Fact]
     public void The_buy_in_is_asked_for_once_and_only_of_who_stands()
     {

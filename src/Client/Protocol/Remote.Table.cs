@@ -193,8 +193,21 @@ public sealed partial class Remote
 
     public void DoTableGameEndHilo(int[] dice, List<TableHilo.RewardData> rewards, bool flag, long chip)
     {
-        if (IsDice)
-            Ending(ReadyDice(), flag)?.TableGameEnd(dice, rewards, chip);
+        if (!IsDice)
+            return;
+        var table = ReadyDice();
+        Ending(table, flag)?.TableGameEnd(dice, rewards, chip);
+        if (table is null && !flag)
+            DoMissedRoll(dice);
+    }
+
+    /// <summary>Nobody saw the dice, but they are among the last rolls. The server's list was made before them.</summary>
+    void DoMissedRoll(int[] dice)
+    {
+        if (ReadyDice() is { } table)
+            table.AddRoll(dice);
+        else
+            Defer(r => r.DoMissedRoll(dice));
     }
 
     /// <summary>The table that shows the end, if any. Without one, whatever waits of this game is over as well.</summary>

@@ -89,6 +89,7 @@ public abstract class DiceScene : SceneGame, IDiceScene
 
     public void MakeChipOnTable(List<TableHilo.DownData> bets) => Model?.MakeChipOnTable(bets);
     public void MakeGameHistory(List<int[]> history) => Model?.MakeGameHistory(history);
+    public void AddRoll(int[] dice) => Model?.AddRoll(dice);
     public void TweenPlayerTang(int seat, long chip, int dice_type) => Model?.TweenPlayerTang(seat, chip, dice_type);
     public void TableGameEnd(int[] dice, List<TableHilo.RewardData> rewards, long chip) => Model?.GameEnd(dice, rewards, chip);
     public void SetKingMoney(long amount) => Model?.SetKingMoney(amount);

@@ -9,6 +9,7 @@ public interface IDiceScene : ITableScene
     void SetKingMoney(long amount);
     void MakeChipOnTable(List<TableHilo.DownData> bets);
     void MakeGameHistory(List<int[]> history);
+    void AddRoll(int[] dice);
     void TweenPlayerTang(int seat, long chip, int dice_type);
     void TableGameEnd(int[] dice, List<TableHilo.RewardData> rewards, long chip);
 }

@@ -245,8 +245,10 @@ public partial class TableHilo : Table
         _view?.ShowHistory();
     }
 
-    void AddRoll(int[] dice)
+    public void AddRoll(int[] dice)
     {
+        if (!IsRoll(dice))
+            return;
         if (Rolls.Count >= MostRolls)
             Rolls.RemoveAt(MostRolls - 1);
         Rolls.Insert(0, dice);

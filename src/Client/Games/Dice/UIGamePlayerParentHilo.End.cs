@@ -129,7 +129,8 @@ public partial class UIGamePlayerParentHilo
     public void ShowHistory()
     {
         Dice.ShowHistory();
-        if (_DiceFace.Length == 0 && Model.Rolls is [var last, ..])
+        // What was shown lies there already.
+        if ((_DiceFace.Length == 0 || Dice.CatchesUp) && Model.Rolls is [var last, ..])
             _dome.Close(_DiceFace = last);
     }
 }
