@@ -222,6 +222,28 @@ public class PokdengTests : OpenTableTest
         }
     }
 
+    [Fact]
+    public void The_open_list_of_kings_follows_everybodys_chips()
+    {
+        var table = PokdengTrials.Enter([0, Own, 5]);
+        table.RecvSit(King, new());
+        table.AddKingList(true, [King, 5]);
+        Popups.Here!.Open("CanvasKingList");
+        table.UpdateTablePlayerChip(King, 77_000);
+        table.UpdateTablePlayerChip(5, 66_000);
+        table.UpdateTablePlayerChip(Own, 40_000);
+        Assert.Equal(("77,000", "66,000"), (Money(0), Money(1)));
+        // What he would bring to the table to have one chip more than the king.
+        GameNetwork.GetRemote()!.DoUserUpdateChip(37_000);
+        Assert.DoesNotContain("37,001", Info());
+        GameNetwork.GetRemote()!.DoUserUpdateChip(37_001);
+        Assert.Contains("77,000", Info());
+        Assert.Contains("37,001", Info());
+
+        static string Money(int row) => Scene.Find($"CanvasKingList/Window/Challenger{row}/Money")!.Get<Label>()!.Text;
+        static string Info() => Scene.Find("CanvasKingList/Window/Info")!.Get<Label>()!.Text;
+    }
+
     /// <param name="landed">Of his cards, when he goes.</param>
     [Theory]
     [InlineData(1)]

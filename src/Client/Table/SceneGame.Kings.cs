@@ -16,6 +16,13 @@ public abstract partial class SceneGame
 
     public virtual void SetKingState(bool state) => KingState = state;
 
+    /// <summary>Somebody has other chips than before. The open list tells what everybody has, and what is missing.</summary>
+    void CountKings()
+    {
+        if (_Table is not null && _windows.IsOpen("CanvasKingList"))
+            Kings?.Refresh();
+    }
+
     /// <summary>The own player may ask for the bank, or no more.</summary>
     public void AllowKing(bool may) => Kings?.Allow(may);
 }

@@ -75,7 +75,12 @@ public abstract partial class SceneGame
         };
     }
 
-    public virtual void UpdateUserChip() => _TxtChip.Text = Game.UpdateUserChip(Game.Me.Chip);
+    public virtual void UpdateUserChip()
+    {
+        _TxtChip.Text = Game.UpdateUserChip(Game.Me.Chip);
+        CountKings();
+    }
+
     public void UpdateUserGold() => _TxtGold.Text = Game.UpdateUserChip(Game.Me.Gold);
     public virtual void UpdateTax() => _TaxLabel.Text = string.Format(LangDB._T("เก็บภาษี : {0}%"), Room.GetTaxGame(Game.CurrentGame).ToString(TaxFormat));
 

@@ -143,7 +143,12 @@ public abstract partial class SceneGame() : PlayScene(new()), ITableScene, IUpda
         _Table = null;
     }
 
-    public void UpdateTablePlayerChip(int seat, long chip) => _Table?.UpdatePlayerChip(seat, chip);
+    public void UpdateTablePlayerChip(int seat, long chip)
+    {
+        _Table?.UpdatePlayerChip(seat, chip);
+        CountKings();
+    }
+
     public void UpdateTablePlayerStatus(int seat, GamePlayer.GamePlayerStatus status) => _Table?.UpdatePlayerStatus(seat, status);
     public void TableUpdatePlayerKChip(int seat, long chip) => _Table?.UpdatePlayerKChip(seat, chip);
     public void UpdateTableExp(int exp) => _Table?.UpdateExp(exp);

@@ -65,6 +65,34 @@ public class BuyInTests : OpenTableTest
     }
 
     [Fact]
+    public void The_window_follows_the_balance_and_keeps_what_was_chosen()
+    {
+        var window = OpenWindow(chips: 8_000);
+        window.Slider.Value = 0.5f;
+        Assert.Equal((4_500, "8,000", "8,000"), (window.Chip, Text("Balance/Text"), Text("Max")));
+        window.Node.FindBelow("Switch")!.GetBelow<Switch>()!.On = false;
+        Balance(9_000);
+        Assert.Equal((4_500, "4,500", 0.4375f, "9,000", "9,000"), (window.Chip, window.Field.Text, window.Slider.Value, Text("Balance/Text"), Text("Max")));
+        Balance(3_000);
+        Assert.Equal((3_000, "3,000", 1f), (window.Chip, window.Field.Text, window.Slider.Value));
+
+        // Who is writing goes on, and what he has written counts in the end.
+        window.Field.Focus();
+        window.Field.Edit.SelectAll();
+        Input.TextTyped("7000");
+        Loop.Frame();
+        Balance(2_000);
+        Assert.Equal("7000", window.Field.Text);
+        Balance(50_000);
+        Click(window.Node.Find("OK")!);
+        Assert.Equal("80:05581B00000000000000", Sent());
+
+        string Text(string place) => window.Node.Find(place)!.Get<Label>()!.Text;
+
+        static void Balance(long chips) => GameNetwork.GetRemote()!.DoUserUpdateChip(chips);
+    }
+
+    [Fact]
     public void OK_sits_down_and_closing_forgets_the_seat()
     {
         var window = OpenWindow();

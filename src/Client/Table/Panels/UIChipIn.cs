@@ -76,13 +76,28 @@ public sealed class UIChipIn : Component, IClosing
     {
         _Chip = CalDefaultChip;
         Write($"{_Chip:n0}");
-        (_TxtMin.Text, _TxtMax.Text, _TxtChip.Text) = (Game.UpdateUserChip(CalMinChip), Game.UpdateUserChip(CalMaxChip), Game.UpdateUserChip(Game.Me.Chip));
+        ShowBounds();
         CalSliderValue(Middle);
+        Remote.OnUpdateUserChip += Follow;
         UITutorial.Open()?.ShowGame06();
+    }
+
+    void ShowBounds() =>
+        (_TxtMin.Text, _TxtMax.Text, _TxtChip.Text) = (Game.UpdateUserChip(CalMinChip), Game.UpdateUserChip(CalMaxChip), Game.UpdateUserChip(Game.Me.Chip));
+
+    /// <summary>The balance has changed. What the player has chosen stays as long as he can pay it, and what he is writing is his.</summary>
+    void Follow()
+    {
+        ShowBounds();
+        var chosen = _Chip;
+        Take(chosen);
+        if (_Chip != chosen && !_writes)
+            Write($"{_Chip:n0}");
     }
 
     protected override void Hidden()
     {
+        Remote.OnUpdateUserChip -= Follow;
         UITutorial.Find()?.HideGame06Tuto();
         UITutorial.Close();
         CloseCallback = null;
@@ -122,12 +137,16 @@ public sealed class UIChipIn : Component, IClosing
             return;
         var digits = string.Concat(_TxtChipField.Text.Where(char.IsAsciiDigit));
         if (digits.Length > 0)
-        {
-            _Chip = Math.Min(Math.Max(long.Parse(digits), CalMinChip), CalMaxChip);
-            if (CalMaxChip != CalMinChip)
-                Slider.SetSilently((float)(_Chip - CalMinChip) / (CalMaxChip - CalMinChip));
-        }
+            Take(long.Parse(digits));
         Write($"{_Chip}");
+    }
+
+    /// <summary>An amount within what may be brought, and the slider's place for it.</summary>
+    void Take(long amount)
+    {
+        _Chip = Math.Min(Math.Max(amount, CalMinChip), CalMaxChip);
+        if (CalMaxChip != CalMinChip)
+            Slider.SetSilently((float)(_Chip - CalMinChip) / (CalMaxChip - CalMinChip));
     }
 
     public void PlusButton() => StepBy(0.1f);

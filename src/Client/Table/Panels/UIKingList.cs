@@ -44,10 +44,10 @@ public sealed class UIKingList : Component
         Refresh();
     }
 
-    /// <summary>Their chips have changed since.</summary>
     protected override void Shown() => Refresh();
 
-    void Refresh()
+    /// <summary>As it stands now: chips change all the time.</summary>
+    public void Refresh()
     {
         var (state, listed) = (_state, _seats.ConvertAll(GetPlayerDataFromUIGame).OfType<GamePlayer.GamePlayerData>().ToList());
         _Status.Active = listed.Count == 0;
@@ -89,6 +89,7 @@ public sealed class UIKingList : Component
         readonly Picture _Avatar = new() { Round = true };
         readonly Label _Name = new(Look.Text(23, 800) with { AlignX = AlignX.Left }), _Money = new(Look.Text(22, 800, Look.Amount) with { AlignX = AlignX.Left, EvenDigits = true }), _number = new(Look.Text(16, 800));
         readonly Node _KingPosition = new("KingPosition"), _waits = new("Waits");
+        GamePlayer.GamePlayerData? _player;
 
         protected override void Attached()
         {
@@ -114,9 +115,12 @@ public sealed class UIKingList : Component
             _body.Material = king ? Holds : Waits;
             (_KingPosition.Active, _waits.Active, _number.Text) = (king, !king, number.ToString());
             (_Name.Text, _Money.Text) = (UIGamePlayerChild.NameOf(player), $"{player.Chip:n0}");
+            if (player == _player)
+                return;
+            _player = player;
             _Avatar.Sprite = UIGamePlayerChild.PictureOf(player, picture =>
             {
-                if (!Gone && _Name.Text == UIGamePlayerChild.NameOf(player))
+                if (!Gone && _player == player)
                     _Avatar.Sprite = picture;
             });
         }
