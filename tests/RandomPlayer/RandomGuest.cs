@@ -33,7 +33,7 @@ sealed class RandomGuest(Server.GameServer server, string email, Random random, 
             Play(room, me);
     }
 
-    void SignIn()
+    public void SignIn()
     {
         _line = line();
         Send("CS_LOGIN", ("version", 1), ("LoginType", "g2"), ("Platform", "android"), ("Id", email), ("Pwd", server.IssueToken("g2", email)),

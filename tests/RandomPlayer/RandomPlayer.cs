@@ -75,14 +75,16 @@ sealed partial class RandomPlayer : IDisposable
         Task.Run(_server.Start).Wait();
         lock (World.Gate)
             _ledger = new(World, Server.PlayGame.CHICKEN, Server.PlayGame.BOXING);
-        _guest = new(_server, _email.StartsWith("level10") ? "level8@velmora.test" : "level10@velmora.test", new(_random.Next()), () =>
-        {
-            var line = new ServerEnd();
-            _ = Serve(line);
-            _ = line.Tell(static _ => { });
-            return line;
-        }, step => Note($"(somebody else {step})"));
+        _guest = Guest(_email.StartsWith("level10") ? "level8@velmora.test" : "level10@velmora.test");
     }
+
+    RandomGuest Guest(string email) => new(_server, email, new(_random.Next()), () =>
+    {
+        var line = new ServerEnd();
+        _ = Serve(line);
+        _ = line.Tell(static _ => { });
+        return line;
+    }, step => Note($"(somebody else {step})"));
 
     void StopServer() => Task.Run(async () => await _server.DisposeAsync()).Wait();
 
@@ -100,7 +102,13 @@ sealed partial class RandomPlayer : IDisposable
     }
 
     Server.World World => _server.World;
-    Task Serve(ConnectionContext line) => new Server.Session(++_sessions, line, World, _server.Frames).Run();
+
+    /// <summary>The line ends with its session, as a socket does.</summary>
+    async Task Serve(ConnectionContext line)
+    {
+        await new Server.Session(++_sessions, line, World, _server.Frames).Run();
+        line.Transport.Output.Complete();
+    }
 
     /// <summary>The account that the game is signed in to.</summary>
     Server.Player? Account => World.Online.FirstOrDefault(player => player != _guest.Account);
@@ -215,12 +223,21 @@ sealed partial class RandomPlayer : IDisposable
                 Loop.Frame(sleep.TotalSeconds);
                 _since.Clear();
                 break;
-            case < 6:
+            case < 6 when GameNetwork.GetRemote() is { Connected: true } && Account is { } account && account == World.FindLogin($"g2@{_email}"):
+                Note("(somebody signs in with the same account, and goes again)");
+                var other = Guest(_email);
+                other.SignIn();
+                other.Cut();
+                Pass(0.1);
+                if (Scene.Name != "Login")
+                    Fault("Somebody else has signed in with the account, and this is not the title");
+                break;
+            case < 10:
                 var (width, height) = new[] { (1280, 720), (1024, 768), (1600, 700), (960, 540) }[_random.Next(4)];
                 Note($"has a window of {width} x {height}");
                 Fit(width, height);
                 break;
-            case < 30:
+            case < 34:
                 _hurries = 25;
                 break;
         }
@@ -235,7 +252,7 @@ sealed partial class RandomPlayer : IDisposable
 
     void Act()
     {
-        if (Scene.Name == "Login" && GameNetwork.GetRemote() is null && Clock.Now > _atTitle + 60)
+        if (Scene.Name == "Login" && GameNetwork.GetRemote() is null && Clock.Now > _atTitle + 60 && _random.Next(8) == 0)
         {
             Note("signs in");
             _atTitle = Clock.Now;
