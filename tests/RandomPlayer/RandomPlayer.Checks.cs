@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.RegularExpressions;
 using Velmora.Client;
 using Velmora.Engine;
@@ -15,10 +16,12 @@ sealed partial class RandomPlayer
     {
         CheckWay();
         CheckWindows();
+        CheckTitle();
         CheckTexts();
         if (GameNetwork.GetRemote() is { Connected: true } && Account is { } account)
         {
             CheckBalance(account);
+            CheckRecord(account);
             CheckTurn(account);
         }
     }
@@ -39,6 +42,35 @@ sealed partial class RandomPlayer
 
     void CheckWay() => MayNotLast(40, !Touchables().Any(), "nothing can be pressed");
 
+    /// <summary>A visible button that takes no press: a person wouldn't know why.</summary>
+    void CheckCatchers()
+    {
+        Touchable? catcher = null;
+        var caught = Shown<Touchable>().TrueForAll(IsSeen) ? null
+            : Offered().FirstOrDefault(thing => (catcher = Input.Hit(thing.Node.ScreenMiddle)) is not null && !IsSeen(catcher) && HitSeen(thing.Node.ScreenMiddle) == thing);
+        MayNotLast(1.5, caught is not null, "something unseen lies over a button", () => $"{Name(catcher!.Node)} over {Name(caught!.Node)}");
+    }
+
+    /// <summary>What a press would reach if it went through what isn't seen.</summary>
+    static Touchable? HitSeen(Vector2 at)
+    {
+        if (Input.Hit(at) is not { } hit || IsSeen(hit))
+            return Input.Hit(at);
+        hit.Node.Touchable = false;
+        var behind = HitSeen(at);
+        hit.Node.Touchable = true;
+        return behind;
+    }
+
+    /// <summary>Questions to a player, and offers to him, go with him. The title asks none itself.</summary>
+    void CheckTitle()
+    {
+        var left = Scene.Name != "Login" || GameNetwork.GetRemote() is not null ? null
+            : Scene.Roots.FirstOrDefault(static root => root is { Shown: true, Gone: false }
+                && (root.Order is >= Layer.Above and <= Layer.News || root.Get<UIDialog>() is not null && root.Find("Window/Cancel") is { Shown: true }));
+        MayNotLast(1, left is not null, "something on the title is for a player who has gone", () => Name(left!));
+    }
+
     void CheckWindows()
     {
         var twice = Scene.Roots.Where(static root => root is { Shown: true, Gone: false } && root.Name.StartsWith("Canvas"))
@@ -48,9 +80,9 @@ sealed partial class RandomPlayer
 
     void CheckTexts()
     {
-        foreach (var node in Shown())
-            if (node.Get<Label>() is { Text: { Length: > 0 } text } && RawText().IsMatch(text))
-                Fault($"This is on the screen: {text} ({Name(node)})");
+        foreach (var label in Shown<Label>())
+            if (label.Text is { Length: > 0 } text && RawText().IsMatch(text))
+                Fault($"This is on the screen: {text} ({Name(label.Node)})");
     }
 
     [GeneratedRegex(@"\{\d|^[a-z]+(_[a-z]+)+$|NaN|System\.")]
@@ -62,6 +94,29 @@ sealed partial class RandomPlayer
         MayNotLast(20, Game.Me.Gold != account.Gold, "the gold is not the account's", () => $"{Game.Me.Gold} and {account.Gold}");
         if (account.Chip < 0 || account.ChipAtTable < 0 || account.ChipInGame < 0)
             Fault($"The account has {account.Chip}, {account.ChipAtTable} at a table and {account.ChipInGame} in a game");
+    }
+
+    static readonly string[] _record =
+    [
+        "Rank", "Honor", "GameWin", "PlayCount", "HighChip", "HighWinChip", "ScoreTong", "ScoreStraightFlush", "ScoreXian", "ScoreStraight", "ScoreFlush",
+        "TrophySilver", "TrophyGold", "VIPLevel", "VIPExp",
+    ];
+
+    /// <summary>What the lobby and the profile tell of him.</summary>
+    void CheckRecord(Server.Player account)
+    {
+        var card = account.Room is null ? Scene.Find<LobbyUserCard>() : null;
+        foreach (var (what, here, there) in Record(account, card))
+            MayNotLast(20, card is not null && !Equals(here, there), $"the lobby's {what} is not the account's", () => $"{here} and {there}");
+    }
+
+    static IEnumerable<(string What, object? Here, object? There)> Record(Server.Player account, LobbyUserCard? card)
+    {
+        yield return ("level", card is null ? null : Text(card, "Level/Text"), $"LV {account.Level}");
+        yield return ("level bar", card?.Node.Find("Level/Way/Filled")!.Place.AnchorMax.X, Math.Clamp((float)account.EXP / account.EXPMax, 0.09f, 1));
+        var record = account.Record();
+        foreach (var name in _record)
+            yield return (name, $"{typeof(User.UserEntry).GetField(name)!.GetValue(Game.Me)}", $"{record[name]}");
     }
 
     /// <summary>Whose turn it is has something to press, unless he has asked for it.</summary>

@@ -30,7 +30,7 @@ sealed partial class RandomPlayer
     }
 
     /// <summary>Chips take their time to where they belong.</summary>
-    [GeneratedRegex("stack|chips|balance|pot")]
+    [GeneratedRegex("stack|chips|balance|pot|deck|rolls")]
     private static partial Regex Flies();
 
     static IEnumerable<(string, object?, object?)> Table(SceneGame scene, Table table, Server.TableRoom room, Server.Player account)
@@ -56,12 +56,17 @@ sealed partial class RandomPlayer
             if (room is not Server.NineK)
                 yield return ($"the crown at {number}", widget.Node.Find("King") is not null, number == (room is Server.Pokdeng ? 9 : room is Server.DiceRoom && there.Player != account ? 0 : -1));
         }
+        if (room is Server.DiceRoom { Rolls: var rolls })
+            yield return ("the last rolls", Told(((TableHilo)table).Rolls), Told(rolls.Reverse()));
         switch (room)
         {
             case Server.NineK { GameRunning: true } ninek:
                 yield return ("the pot", Text(view, "Below/AllTong/Total/Text"), $"{ninek.Pot:n0}");
                 foreach (var seat in ninek.Players.Where(seat => ninek.Seats.GetValueOrDefault(seat.Number) == seat))
                     yield return ($"the bet of {seat.Number}", ((CardTable)table).Data.PlayerK[seat.Number], seat.Bet);
+                break;
+            case Server.Kang { GameRunning: true } kang:
+                yield return ("the deck", Text(view, "Below/Deck/Count/Text"), $"{52 - kang.Players.Sum(static seat => seat.Cards.Length) - kang.Heap.Sum(static laid => laid.Cards.Length)}");
                 break;
             // who comes later finds an empty board
             case Server.DiceRoom { GameRunning: true } dice when ((TableHilo)table).TimeLeft > 0:
@@ -83,6 +88,8 @@ sealed partial class RandomPlayer
         if (turn is { } mover)
             yield return ("whose turn it is", Enumerable.Range(0, table.GetPlayers().Length).Where(seat => view.Seat(seat) is SeatWidget { TimerImage.Fill: > 0 }).DefaultIfEmpty(-1).First(), mover);
     }
+
+    static string Told(IEnumerable<int[]> rolls) => string.Join(' ', rolls.Select(static roll => string.Concat(roll)));
 
     static string? Text(Component below, string place) => below.Node.Find(place) is { Shown: true } node ? node.GetBelow<Label>()?.Text : null;
 

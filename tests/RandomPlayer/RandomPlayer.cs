@@ -12,7 +12,7 @@ using Server = Velmora.LocalServer;
 namespace Velmora.Tests;
 
 /// <summary>
-/// Somebody who presses whatever can be pressed, in the real screens, against the real server. Both run in one thread and on clocks
+/// Somebody who presses whatever can be seen and pressed, in the real screens, against the real server. Both run in one thread and on clocks
 /// that stand until the player does something, so that a seed is the same evening each time.
 /// </summary>
 sealed partial class RandomPlayer : IDisposable
@@ -200,7 +200,10 @@ sealed partial class RandomPlayer : IDisposable
             _thread.Run();
             Loop.Frame(0.05);
             _thread.Run();
-            if (steps % 5 == 0 && GameNetwork.GetRemote() is { Connected: true } && Account is { } player)
+            if (steps % 5 != 0)
+                continue;
+            CheckCatchers();
+            if (GameNetwork.GetRemote() is { Connected: true } && Account is { } player)
                 CheckRoom(player);
         }
     }
@@ -347,12 +350,22 @@ sealed partial class RandomPlayer : IDisposable
     [GeneratedRegex("Sit$|Seats Slot|ChipIn Window OK")]
     private static partial Regex Seats();
 
-    static IEnumerable<Touchable> Touchables() => Shown().SelectMany(static node => node.Components).OfType<Touchable>()
-        .Where(static thing => thing is not Block { Clicked: null } and not Button { Enabled: false } && Input.Hit(thing.Node.ScreenMiddle) == thing);
+    static IEnumerable<Touchable> Touchables() => Offered().Where(static thing => Input.Hit(thing.Node.ScreenMiddle) == thing);
 
-    static IEnumerable<Node> Shown() => Scene.Next is null ? Scene.Roots.SelectMany(Shown) : [];
+    /// <summary>What looks as if it could be pressed.</summary>
+    static IEnumerable<Touchable> Offered() => Shown<Touchable>().Where(static thing => thing is not Block { Clicked: null } and not Button { Enabled: false } && IsSeen(thing));
 
-    static IEnumerable<Node> Shown(Node node) => !node.Shown || node.Gone ? [] : node.Children.SelectMany(Shown).Prepend(node);
+    /// <summary>Nothing while a scene is on its way.</summary>
+    static List<T> Shown<T>() where T : class => Scene.Next is null ? Scene.FindAll<T>() : [];
+
+    /// <summary>A field may lie unseen over what shows its text.</summary>
+    static bool IsSeen(Touchable thing)
+    {
+        var opacity = 1f;
+        for (var node = thing is WritingField ? thing.Node.Parent : thing.Node; node is not null; node = node.Parent)
+            opacity *= node.Opacity;
+        return opacity > 0.02f;
+    }
 
     static string Name(Node node)
     {

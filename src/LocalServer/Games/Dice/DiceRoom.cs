@@ -34,6 +34,9 @@ public class DiceRoom(int id, Table table, Contents contents, Random random, Dic
 
     enum Phase { Opening, Betting, Shown }
 
+    /// <summary>The last ones, the newest at the end.</summary>
+    public IEnumerable<int[]> Rolls => _rolls;
+
     /// <summary>While no person holds the bank, a computer player does.</summary>
     public bool KeepsKing { get; init; } = random.Next(3) == 0;
 
