@@ -98,7 +98,7 @@ sealed partial class RandomPlayer
 
     static readonly string[] _record =
     [
-        "Rank", "Honor", "GameWin", "PlayCount", "HighChip", "HighWinChip", "ScoreTong", "ScoreStraightFlush", "ScoreXian", "ScoreStraight", "ScoreFlush",
+        "Honor", "GameWin", "PlayCount", "HighChip", "HighWinChip", "ScoreTong", "ScoreStraightFlush", "ScoreXian", "ScoreStraight", "ScoreFlush",
         "TrophySilver", "TrophyGold", "VIPLevel", "VIPExp",
     ];
 
@@ -110,10 +110,11 @@ sealed partial class RandomPlayer
             MayNotLast(20, card is not null && !Equals(here, there), $"the lobby's {what} is not the account's", () => $"{here} and {there}");
     }
 
-    static IEnumerable<(string What, object? Here, object? There)> Record(Server.Player account, LobbyUserCard? card)
+    IEnumerable<(string What, object? Here, object? There)> Record(Server.Player account, LobbyUserCard? card)
     {
         yield return ("level", card is null ? null : Text(card, "Level/Text"), $"LV {account.Level}");
         yield return ("level bar", card?.Node.Find("Level/Way/Filled")!.Place.AnchorMax.X, Math.Clamp((float)account.EXP / account.EXPMax, 0.09f, 1));
+        yield return ("rank", Game.Me.Rank, Server.Rankings.PlaceOf(World, account));
         var record = account.Record();
         foreach (var name in _record)
             yield return (name, $"{typeof(User.UserEntry).GetField(name)!.GetValue(Game.Me)}", $"{record[name]}");
