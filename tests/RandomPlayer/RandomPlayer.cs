@@ -196,7 +196,7 @@ sealed partial class RandomPlayer : IDisposable
                 _guest.Act(account);
             _thread.Run();
             // Two frames, since much of what happens is in two steps.
-            Loop.Frame(0.05, _random.Next(100) == 0 ? _canvas.Canvas : null);
+            Loop.Frame(0.05, _random.Next(140) == 0 ? _canvas.Canvas : null);
             _thread.Run();
             Loop.Frame(0.05);
             _thread.Run();
@@ -255,7 +255,7 @@ sealed partial class RandomPlayer : IDisposable
 
     void Act()
     {
-        if (Scene.Name == "Login" && GameNetwork.GetRemote() is null && Clock.Now > _atTitle + 60 && _random.Next(8) == 0)
+        if (Scene.Name == "Login" && GameNetwork.GetRemote() is null && Clock.Now > _atTitle + 60 && Scene.Find<UIDialog>() is null && _random.Next(8) == 0)
         {
             Note("signs in");
             _atTitle = Clock.Now;
