@@ -80,6 +80,17 @@ public sealed class VisitTests : LobbyTest
         ComesTo(() => Game.CurrentGame == game);
     }
 
+    /// <summary>Out of whatever goes on, into the lobby.</summary>
+    void GoHome()
+    {
+        if (Scene.Find<PlayScene>() is CardScene table)
+            table.SendStand(leave: true);
+        else
+            Game.LeaveRoom();
+        Pass(2);
+        Assert.Equal("Lobby", Scene.Name);
+    }
+
     void ComesTo(Func<bool> there)
     {
         for (var wait = 0; !there() || Scene.Next is not null || Scene.Find<PlayScene>() is not { Node.Touchable: true }; wait++)
@@ -145,12 +156,7 @@ public sealed class VisitTests : LobbyTest
             if (Scene.Find<PlayScene>() is not CardScene)
                 PlayToTheEnd();
         }
-        if (Scene.Find<PlayScene>() is CardScene table)
-            table.SendStand(leave: true);
-        else
-            Game.LeaveRoom();
-        Pass(2);
-        Assert.Equal("Lobby", Scene.Name);
+        GoHome();
         // A hand that he has left counts when its game is over, and the others may take their time.
         _server.Advance(300);
         Assert.Equal((Chips - chips, Account.Games - played), (Number("TextChip"), Number("TextGames")));
@@ -219,12 +225,7 @@ public sealed class VisitTests : LobbyTest
             while (Account.ChipInGame == 0 && Account.Room is not Server.Kang { Turn: not null })
                 Play(0.5);
             var played = Account.PlayCount;
-            if (Scene.Find<PlayScene>() is CardScene table)
-                table.SendStand(leave: true);
-            else
-                Game.LeaveRoom();
-            Pass(2);
-            Assert.Equal("Lobby", Scene.Name);
+            GoHome();
             Popups.Here!.Open("CanvasProfile");
             CompareRecord();
             for (var wait = 0; Account.PlayCount == played || Account.ChipInGame > 0; wait++)

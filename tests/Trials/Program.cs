@@ -55,8 +55,7 @@ WindowLoop.Run(new("Velmora: " + trials[at].Name), () =>
     if (step == 0 && !Input.Pressed(Key.R))
         return;
     at = (at + step + trials.Length) % trials.Length;
-    Scene.Clear();
-    trials[at].Build();
+    trials[at].Begin();
     Console.WriteLine(trials[at].Name);
 });
 return 0;

@@ -1,3 +1,4 @@
+using Velmora.Client;
 using Velmora.Engine;
 
 namespace Velmora.Trials;
@@ -38,11 +39,19 @@ public sealed record Trial(string Name, Action Build, float Seconds = 1)
         .. DiceTrials.All,
     ];
 
-    /// <summary>Opens it on an empty screen and lets it run.</summary>
-    public void Open()
+    /// <summary>Opens it on an empty screen. A race that another one has shown is over, or its clock and its rules would be seen here, too.</summary>
+    public void Begin()
     {
         Scene.Clear();
+        Game.LeaveTournament();
+        Tournament.Forget();
         Build();
+    }
+
+    /// <summary>And lets it run.</summary>
+    public void Open()
+    {
+        Begin();
         Loop.Pass(Seconds);
     }
 }

@@ -17,7 +17,7 @@ public abstract partial class SceneGame
     public virtual void SetKingState(bool state) => KingState = state;
 
     /// <summary>Somebody has other chips than before. The open list tells what everybody has, and what is missing.</summary>
-    void CountKings()
+    void RefreshKings()
     {
         if (_Table is not null && _windows.IsOpen("CanvasKingList"))
             Kings?.Refresh();

@@ -78,7 +78,7 @@ public abstract partial class SceneGame
     public virtual void UpdateUserChip()
     {
         _TxtChip.Text = Game.UpdateUserChip(Game.Me.Chip);
-        CountKings();
+        RefreshKings();
     }
 
     public void UpdateUserGold() => _TxtGold.Text = Game.UpdateUserChip(Game.Me.Gold);

@@ -146,7 +146,7 @@ public abstract partial class SceneGame() : PlayScene(new()), ITableScene, IUpda
     public void UpdateTablePlayerChip(int seat, long chip)
     {
         _Table?.UpdatePlayerChip(seat, chip);
-        CountKings();
+        RefreshKings();
     }
 
     public void UpdateTablePlayerStatus(int seat, GamePlayer.GamePlayerStatus status) => _Table?.UpdatePlayerStatus(seat, status);
