@@ -653,6 +653,36 @@ public class ChickenArenaTests : ClientTest
         Assert.Equal("", Sent());
     }
 
+    [Fact]
+    public void The_panel_names_the_side_that_gets_the_chips()
+    {
+        SignIn();
+        var room = Enter(() => Begin());
+        _line.DoUpdateBetStateChicken(0, true);
+        room.ChickenRecordButton();
+        Loop.Pass(0.5);
+        Click(room.GetSheetObject(0).Node.Children.Last(static side => side.Name == "Red"));
+        Popups.Here!.Hide("CanvasChickenRecord");
+        Loop.Pass(0.5);
+        Click("CanvasMain/Arenas/Arena0/Bets/Blue");
+        Assert.Equal("น้ำเงิน", Side());
+        room.ChickenRecordButton();
+        Loop.Pass(0.5);
+        Assert.Equal("แดง", Side());
+        Sent();
+        Click("CanvasOwn/Bet/Panel/Confirm");
+        Assert.Equal("4178:01881300000000000002", Sent());
+
+        // while it leaves with the sheet, it still names the sheet's
+        Loop.Pass(0.5);
+        Popups.Here!.Hide("CanvasChickenRecord");
+        Loop.Pass(0.1);
+        room.GetBetCMD().ConfirmButton.Click();
+        Assert.Equal("", Sent());
+
+        static string Side() => Scene.Find("CanvasOwn/Bet/Panel/Side")!.GetBelow<Label>()!.Text;
+    }
+
     [Theory]
     [InlineData(5_000, 250_000, "250K")]
     [InlineData(50_000, 2_500_000, "2.5M")]

@@ -49,10 +49,13 @@ public abstract class ArenaBetPanel : Component
     /// <summary>The player has touched the ring or pressed the back key.</summary>
     public abstract void PutAway();
 
-    /// <summary>The amount goes down with the balance: a double click would bet twice, the second time what nobody has chosen.</summary>
+    /// <summary>
+    /// The amount goes down with the balance: a double click would bet twice, the second time what nobody has chosen. While the panel leaves,
+    /// another side may be chosen already than the one that stands there.
+    /// </summary>
     void Confirm()
     {
-        if (Clock.Time < _nextBet)
+        if (!IsOpen || Clock.Time < _nextBet)
             return;
         _nextBet = Clock.Time + Input.DoubleClick;
         DoBet();

@@ -51,31 +51,25 @@ public sealed class ChickenBetCmd(ChickenGameController room) : ArenaBetPanel
     /// <summary>A side of the arena on the screen was pressed.</summary>
     public void SelectSide(Side side)
     {
-        CloseTabNotification();
-        ShowSide(side);
         _SelectedPoolBet[_MainArena] = side;
-        PlayIn();
+        PlayIn(side);
     }
-
-    public void ChangeSprite(Side side) => ShowSide(side);
 
     public void SetMainArena(int arena)
     {
         _MainArena = arena;
         if (_SelectedPoolBet[arena] is var side && side == Side.None)
-        {
             PlayOut();
-            return;
-        }
-        ShowSide(side);
-        if (Data.ArenaData[arena].CurrentRound <= 2)
-            PlayIn();
+        else if (Data.ArenaData[arena].CurrentRound <= 2)
+            PlayIn(side);
     }
 
     // ---- in and out
 
-    public void PlayIn()
+    /// <summary>Ring and sheet take turns with the panel: whoever shows it says what is bet on.</summary>
+    public void PlayIn(Side side)
     {
+        ShowSide(side);
         var storage = Storage.GetInstance();
         if (!storage.ChickenTutorial)
             storage.ChickenTutorial = _teaches = true;

@@ -91,7 +91,7 @@ public sealed class UIChickenSheetRecord : Component
         if (_showsRecord)
             _room.GetBetCMD().PlayOut();
         else if (_SelectedIndex >= 0)
-            _room.GetBetCMD().PlayIn();
+            _room.GetBetCMD().PlayIn(_SelectedColor);
         SetActiveFirstHilight();
     }
 
@@ -103,9 +103,7 @@ public sealed class UIChickenSheetRecord : Component
         (_SelectedIndex, _SelectedColor, _IsFirstOpen) = (index, color, false);
         for (var i = 0; i < _SheetObject.Length; i++)
             _SheetObject[i].Select(i == index ? color : Side.None);
-        SetActiveFirstHilight();
-        _room.GetBetCMD().ChangeSprite(color);
-        _room.GetBetCMD().PlayIn();
+        SetUI();
     }
 
     public void DoBet(long betAmount)
