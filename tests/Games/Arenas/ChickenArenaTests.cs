@@ -327,6 +327,40 @@ public class ChickenArenaTests : ClientTest
     }
 
     [Fact]
+    public void While_arenas_slide_only_the_one_that_comes_can_be_pressed()
+    {
+        var room = Enter(() =>
+        {
+            Begin();
+            _line.DoGameFieldStateChicken(1, 1, 0, 12_000, 12_000);
+            _line.DoUpdateHilightPlayer(0, Person(2, 901));
+            _line.DoUpdateHilightPlayer(1, Person(2, 902));
+        });
+        SignIn();
+        _line.DoUpdateBetStateChicken(0, true);
+        _line.DoUpdateBetStateChicken(1, true);
+        Loop.Pass(1);
+        room.SelectArena(1);
+        Sent();
+        foreach (var (time, arena, chosen, asked) in new[] { (0.1, 0, false, ""), (0.5, 1, true, "4179:86030000") })
+        {
+            Loop.Pass(time);
+            Press(arena, "Bets/Red");
+            Press(arena, "Slots/Slot3");
+            Assert.Equal((chosen, asked), (room.GetBetCMD().IsSelectedPoolBet(1), Sent()));
+        }
+        Assert.NotEqual(0, room.arenaUI[1].Node.X);
+
+        static void Press(int arena, string what)
+        {
+            var at = Scene.Find($"CanvasMain/Arenas/Arena{arena}/{what}")!.ScreenPosition;
+            Input.PointerDown(at.X, at.Y);
+            Input.PointerUp(at.X, at.Y);
+            Loop.Frame();
+        }
+    }
+
+    [Fact]
     public void A_window_that_is_made_wider_shows_no_other_arena()
     {
         var room = Enter(() => Begin());

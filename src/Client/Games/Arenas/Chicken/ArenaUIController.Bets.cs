@@ -111,7 +111,7 @@ public sealed partial class ArenaUIController
 
     void SelectedBet(Side side)
     {
-        if (ChickenGameData.GetInstance().IsPlayerStand)
+        if (ChickenGameData.GetInstance().IsPlayerStand || !HasBetPanel)
             return;
         SoundManager.Click();
         _BetBar.Select(side);

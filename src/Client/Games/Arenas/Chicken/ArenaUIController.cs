@@ -29,7 +29,11 @@ public sealed partial class ArenaUIController : Component
     public ArenaUIController(ChickenGameController room, int arena)
     {
         (_room, _ArenaId) = (room, arena);
-        _HilightSlotController = new(room.ShowHilight);
+        _HilightSlotController = new(place =>
+        {
+            if (HasBetPanel)
+                room.ShowHilight(place);
+        });
         _WaitObject.Covers += covered => _CanvasChicken.Opacity = covered ? 0 : 1;
         _BetBar = new(SelectedBet);
         _ring.Sounded += sound =>
@@ -44,7 +48,7 @@ public sealed partial class ArenaUIController : Component
     /// <summary>The arena that is looked at. The others go on unseen and unheard.</summary>
     public bool IsFocus { get; set; }
 
-    /// <summary>The bet panel works for this one. While arenas slide, two are looked at.</summary>
+    /// <summary>Bet panel and presses are for this one. While arenas slide, two are looked at.</summary>
     bool HasBetPanel => _room.GetFocusArena() == this;
 
     /// <summary>What lies in the ring; it moves with the rest, but the people before the ring stand in front of it.</summary>
