@@ -272,6 +272,46 @@ public class ChickenArenaTests : ClientTest
         Assert.Equal("จบสังเวียน : A", Scene.Find("CanvasMain/Results/Result/Head")!.GetBelow<Label>()!.Text);
     }
 
+    /// <summary>On the bar and in the sheet, in whichever phase the line comes back.</summary>
+    [Theory]
+    [InlineData(1), InlineData(2)]
+    public void The_last_winner_does_not_glow_in_the_next_fight(int state)
+    {
+        var room = Enter();
+        Play(3, 30, 30);
+        Loop.Pass(24.1);
+        _line.DoUpdateResultChicken(0, Side.Blue);
+        Loop.Pass(1);
+        Assert.Equal((true, true), Glow());
+        Loop.Pass(8);
+        _line.DoUserEnterChickenRoom(5_000, 500_000, 3);
+        _line.DoGameComponentChicken(0, new(), new());
+        if (state == 1)
+            Begin(left: 4);
+        else
+            Play(1, left: 20);
+        Loop.Pass(1);
+        Assert.Equal((false, false), Glow());
+
+        // a closed side is pale, unless it has won
+        (bool, bool) Glow() => (Ink(Scene.Find("CanvasMain/Arenas/Arena0/Bets/Blue")!), Ink(room.GetSheetObject(0).Node.Children.Last(static side => side.Name == "Blue")));
+        static bool Ink(Node side) => side.GetBelow<Label>()!.Colour == Look.White;
+    }
+
+    [Fact]
+    public void Two_who_come_while_the_baskets_lift_are_seen()
+    {
+        var room = Enter(() => Play(1, left: 2));
+        Loop.Pass(1);
+        Assert.True(Scene.Find<Baskets>()!.IsShown);
+        Play(2);
+        Loop.Pass(0.1);
+        _line.DoGameComponentChicken(0, new(), new());
+        Play(2, left: 32.5f);
+        Loop.Pass(1);
+        Assert.Equal((1, false), (room.GetFocusArena().Fight.Find("Chicken")!.Opacity, Scene.Find<Baskets>()!.IsShown));
+    }
+
     [Fact]
     public void The_two_fade_before_the_next_ones_come()
     {

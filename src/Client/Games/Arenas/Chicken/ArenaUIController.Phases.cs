@@ -69,7 +69,6 @@ public sealed partial class ArenaUIController
     public void DoBegin(GameToken token, float fullTime, float remainTime)
     {
         _phaseEnds = Clock.Time + remainTime;
-        _BetBar.Winner = Side.None;
         DoShowCurrentBetChip();
         SetBasicUI();
         if (IsFocus)
@@ -191,7 +190,6 @@ public sealed partial class ArenaUIController
     {
         var (row, tab) = (_room.GetSheetObject(_ArenaId), _room.GetSelectArenaButton(_ArenaId));
         row.UpdateArenaStatus("รอคู่ใหม่", playing: false);
-        _room.GetSheetRecord().HideResultHilight(_ArenaId);
         tab.SelectIcon(ButtonIcon.Wait);
         tab.SelectBackground(ButtonStatus.Close);
         HideStatsAtOnce();

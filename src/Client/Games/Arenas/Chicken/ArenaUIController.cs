@@ -131,7 +131,13 @@ public sealed partial class ArenaUIController : Component
             label.Setarg("{0}{1}{2}", who?.Prefix ?? "", who?.FirstName ?? "", who?.LastName ?? "");
     }
 
-    void SetBasicUI() => _Timer.ShowRound(GetArenaData().CurrentRound);
+    /// <summary>Each phase takes the last winner away: who comes back from a lost line may have missed the beginning.</summary>
+    void SetBasicUI()
+    {
+        _Timer.ShowRound(GetArenaData().CurrentRound);
+        _BetBar.Winner = Side.None;
+        _room.GetSheetRecord().HideResultHilight(_ArenaId);
+    }
 
     // ---- strength
 

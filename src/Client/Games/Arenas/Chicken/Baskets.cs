@@ -21,7 +21,8 @@ public sealed class Baskets : Component
 
     static Sprite? Picture(string name) => Game._BundleLoader?.Load<Sprite>("game_chicken_fight", "ring/" + name);
 
-    public bool IsShown => _all.Active;
+    /// <summary>They cover the ring. Baskets that lift do no longer.</summary>
+    public bool IsShown { get; private set; }
 
     /// <summary>The fighters are away meanwhile.</summary>
     public event Action<bool>? Covers;
@@ -61,14 +62,14 @@ public sealed class Baskets : Component
 
     public void Show()
     {
-        if (_all.Active)
+        if (IsShown)
             return;
         foreach (var part in new[] { _all, _blueFront, _redFront })
         {
             part.StopMotion();
             (part.Opacity, part.Y) = (1, 0);
         }
-        _all.Active = true;
+        _all.Active = IsShown = true;
         _blue.Play(Motions.Cocks.Timelines["ready"]);
         _red.Play(Motions.Cocks.Timelines["ready"], from: 0.5f);
         Covers?.Invoke(true);
@@ -77,8 +78,9 @@ public sealed class Baskets : Component
     /// <summary>The baskets lift, and the fight stands there as it is.</summary>
     public void Hide()
     {
-        if (!_all.Active || _all.Opacity < 1)
+        if (!IsShown)
             return;
+        IsShown = false;
         Covers?.Invoke(false);
         _blueFront.MoveBy(0, 180, Lifts).With(Eases.InQuad);
         _redFront.MoveBy(0, 180, Lifts).With(Eases.InQuad);
