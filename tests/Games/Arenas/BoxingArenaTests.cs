@@ -238,6 +238,23 @@ public class BoxingArenaTests : ScreenTest
         Assert.Equal(1, boxers.Opacity);
     }
 
+    [Fact]
+    public void A_line_that_comes_back_in_the_next_fight_brings_its_boxers_and_bets()
+    {
+        Enter();
+        _line.DoUpdateResultBoxing(0, Side.Red);
+        Loop.Pass(30);
+        _line.DoUserEnterBoxingRoom(5_000, 500_000, 3);
+        Play(Three, 12, 10);
+        DoCurrentBet(0, 70_000, 0, 0);
+        UpdateBetState(0, false);
+        var sides = Scene.Find<BoxingBetCmd>()!.Pools;
+        Assert.Equal((1, 70_000), (Scene.Find("CanvasMain/Fight/Boxers")!.Opacity, sides[Side.Red].Chips.TotalChip));
+        Assert.Equal(Ink(Side.Blue), Ink(Side.Red));   // nobody has won
+
+        SkiaSharp.SKColor Ink(Side side) => sides[side].Node.GetBelow<Label>()!.Colour;
+    }
+
     // ---- sounds
 
     [Fact]

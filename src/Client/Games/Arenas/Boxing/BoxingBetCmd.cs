@@ -9,7 +9,7 @@ public sealed class BoxingBetCmd : ArenaBetPanel
 
     readonly ArenaNotice _notice = new();
     Side selected_color;
-    bool _tells = true, _paid;
+    bool _paid;
 
     public BoxingBetCmd()
     {
@@ -18,6 +18,9 @@ public sealed class BoxingBetCmd : ArenaBetPanel
         foreach (var pool in Pools.All)
             pool.Chips.PileOf = static total => total <= 0 ? -1 : total < 2 * BoxingGameController.RoomCostMax ? 0 : total < 5 * BoxingGameController.RoomCostMax ? 1 : 2;
     }
+
+    /// <summary>The last result is still shown.</summary>
+    public bool HasWinner { get; private set; }
 
     /// <summary>The three sides.</summary>
     public BetBar Pools { get; }
@@ -99,13 +102,13 @@ public sealed class BoxingBetCmd : ArenaBetPanel
     {
         _notice.Say(Field.currentRound == 3 ? LastRound : ChooseSide, Field.betState);
         Notification.Width = Field.currentRound == 3 ? 440 : 388;
-        Notification.Active = _tells && !IsOpen && BoxingGameController.IsPlayerSit();
+        Notification.Active = !HasWinner && !IsOpen && BoxingGameController.IsPlayerSit();
     }
 
     /// <summary>The result takes the notice's place until the next fight.</summary>
     public void ShowWinner(Side winner)
     {
-        (Pools.Winner, _tells, _paid) = (winner, winner == Side.None, false);
+        (Pools.Winner, HasWinner, _paid) = (winner, winner != Side.None, false);
         UpdateNotiText();
     }
 

@@ -103,18 +103,26 @@ public sealed partial class BoxingGameController : ArenaScene, IBoxingScreen
     public void DoStart(int fieldId, float fullTime, float waitTime)
     {
         ResetBetPool();
-        _BoxingBetCmd.ShowWinner(Side.None);
         var justBegun = fullTime - waitTime < JustBegun;
-        _BoxingTimeLineController.ComeIn(atOnce: !justBegun);
+        ComeIn(atOnce: !justBegun);
         if (justBegun)
             _EffectManager.PlayNewGame();
         _BoxingProgrssBar.UpdateObject();
         PlayAmbientSound(SoundManager.SoundType.BOXING_AMBIENCE_CHEER);
     }
 
-    /// <summary>A round is fought.</summary>
+    /// <summary>The next two take the place of the last winner.</summary>
+    void ComeIn(bool atOnce)
+    {
+        _BoxingBetCmd.ShowWinner(Side.None);
+        _BoxingTimeLineController.ComeIn(atOnce);
+    }
+
+    /// <summary>A round is fought. The line may have been away when the fight began.</summary>
     public void DoPlay(int fieldId, float fullTime, float remainTime)
     {
+        if (_BoxingBetCmd.HasWinner && Field.currentRound < 3)
+            ComeIn(atOnce: true);
         _BoxingProgrssBar.UpdateObject();
         _BoxingTimeLineController.BeginPlay();
         PlayAmbientSound(SoundManager.SoundType.BOXING_AMBIENCE_CHEER);
