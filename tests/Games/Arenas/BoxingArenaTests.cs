@@ -104,11 +104,14 @@ public class BoxingArenaTests : ScreenTest
 
     /// <summary>It would stand before the first blows, or over what the player does.</summary>
     [Theory]
-    [InlineData(20, "", true), InlineData(7, "", false), InlineData(20, "CanvasOptions", false)]
-    public void A_fight_is_introduced_when_it_begins_but_not_after_a_lost_line_or_over_another_window(float left, string open, bool introduced)
+    [InlineData(20, "", true), InlineData(7, "", false), InlineData(20, "CanvasOptions", false), InlineData(20, "CanvasChat", false)]
+    public void A_fight_is_introduced_when_it_begins_but_not_after_a_lost_line_or_over_what_the_player_does(float left, string open, bool introduced)
     {
         Enter();
-        Popups.Here!.Open(open);
+        if (open == "CanvasChat")
+            Click("CanvasMain/Buttons/Chat");
+        else
+            Popups.Here!.Open(open);
         Phase(1, 0, 20, left);
         Loop.Pass(3);
         Assert.Equal(introduced, Popups.Here!.IsOpen("CanvasBoxerStatus"));

@@ -151,10 +151,10 @@ public sealed partial class BoxingGameController : ArenaScene, IBoxingScreen
     public void DoUpdateBoxingData() => _BoxingProgrssBar.UpdateObject();
     public void DoUpdateHP() => _BoxingProgrssBar.UpdateHP();
 
-    /// <summary>Each fight begins with the comparison. Who is busy with his bet or another window is not interrupted.</summary>
+    /// <summary>Each fight begins with the comparison. Who writes, or is busy with his bet or another window, is not interrupted.</summary>
     public void Introduce()
     {
-        if (!_BoxingBetCmd.IsOpen && !_windows.AnyOpen)
+        if (!_BoxingBetCmd.IsOpen && !_windows.AnyOpen && Input.Focus is null)
             BoxerStatusButton();
     }
 
