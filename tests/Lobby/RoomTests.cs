@@ -156,21 +156,21 @@ public class RoomTests : LobbyTest, IAnalytics
         }
     }
 
-    [Fact]
-    public void Tables_that_a_lost_line_has_kept_are_asked_for_on_the_next_one()
+    [Theory]
+    [InlineData("38:040100", "KANG", "500"), InlineData("4113:", "CHICKEN"), InlineData("8209:", "BOXING")]
+    public void What_a_lost_line_has_kept_is_asked_for_on_the_next_one(string question, params string[] way)
     {
         EnterLobby();
-        Press("KANG");
-        Press("500");
+        Array.ForEach(way, Press);
         Assert.NotNull(Scene.Find("Waiting"));
         Line.HangUp();
         Loop.Pass(0.1);
         Assert.Null(Scene.Find("Waiting"));
         Loop.Pass(2);
-        Assert.DoesNotContain("38:", Sent());
+        Assert.DoesNotContain(question, Sent());
         GameNetwork.GetRemote()!.DoUserData(new() { UserID = 7 });
         Loop.Pass(0.1);
-        Assert.Contains("38:040100", Sent());
+        Assert.Contains(question, Sent());
     }
 
     [Fact]

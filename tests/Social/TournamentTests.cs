@@ -302,6 +302,26 @@ public sealed class TournamentTests : LobbyTest
         }
     }
 
+    [Fact]
+    public void The_last_ranking_is_that_of_the_race_whatever_a_new_line_says()
+    {
+        EnterLobby();
+        Period(-10, 100_000_000);
+        Press("NINEK");
+        GameNetwork.GetRemote()!.DoUserData(new() { UserID = 7 });
+        EnterLobby(Game.PlayGame.HILO);
+        Sent();
+        Press("CanvasSelectRoom/Window/QuickTournament/Banner");
+        Assert.StartsWith("4081:01", Sent());
+        Line.HangUp();
+        Loop.Pass(2);
+        GameNetwork.GetRemote()!.DoUserData(new() { UserID = 7 });
+        Loop.Pass(0.1);
+        Assert.Contains("4081:01", Sent());
+        Tournament.UpdateLastRank([]);
+        Assert.False(Scene.Find<LiveList<TournamentPlayer>>()!.Waits);
+    }
+
     [Theory]
     [InlineData(0, 5, "1 2 3 4 5 5")]
     [InlineData(0, 0, "0")]

@@ -16,7 +16,7 @@ public sealed class UITableList(Action nothingToChoose) : Component, ITableList,
 
     readonly Node _Content = new("Content", Place.Inset(52, 0, 52, 50)) { new Rows { Columns = 3, Gap = 16, Margin = (26, 6, 26, 0), KeepSize = true } };
     readonly Node _NextBtn = new("Next", Place.Right(48, 48)), _PrevBtn = new("Prev", Place.Left(48, 48));
-    readonly Node _Waiting = new("Waiting", Place.Centre(72, 72)) { new Spinner() };
+    readonly Question _question = new() { Waiting = new("Waiting", Place.Centre(72, 72)) { new Spinner() } };
     readonly Label _Pages = new(Look.Small);
 
     static readonly Surface Free = Look.Tile(Look.Jade), Taken = Look.Tile(Look.Amethyst);
@@ -24,10 +24,6 @@ public sealed class UITableList(Action nothingToChoose) : Component, ITableList,
     Game.PlayGame _Game;
     int _Index, _Mode, _CurrentPage = 1, _MaxPage = 1;
     List<TableStat> _Tables = [];
-
-    /// <summary>The tables are still to come, and on which line they were asked for.</summary>
-    bool _awaits;
-    Remote? _asked;
 
     protected override void Attached()
     {
@@ -37,7 +33,7 @@ public sealed class UITableList(Action nothingToChoose) : Component, ITableList,
         Node.Add(_NextBtn);
         Node.Add(_PrevBtn);
         Node.Add(new Node("Pages", Place.Bottom(200, 30, 0, 4)) { _Pages });
-        Node.Add(_Waiting);
+        Node.Add(_question);
     }
 
     /// <summary>Asks the server for the tables.</summary>
@@ -46,20 +42,14 @@ public sealed class UITableList(Action nothingToChoose) : Component, ITableList,
     public void Open(Game.PlayGame game, int index, int mode)
     {
         (_Game, _Index, _Mode) = (game, index, mode);
-        (_Tables, _awaits) = ([], true);
+        _Tables = [];
         GenerateTableBTN();
-        Ask();
-    }
-
-    void Ask()
-    {
-        _asked = GameNetwork.GetRemote();
-        GameNetwork.Line?.SendRequestAllRoom(_Game, _Index, _Mode);
+        _question.Ask(line => line.SendRequestAllRoom(game, index, mode));
     }
 
     public void Show(Game.PlayGame game, List<TableStat> tables)
     {
-        _awaits = _Waiting.Active = false;
+        _question.Answered();
         if (tables.Count == 0)
         {
             nothingToChoose();
@@ -84,13 +74,6 @@ public sealed class UITableList(Action nothingToChoose) : Component, ITableList,
 
     public void Update()
     {
-        if (_awaits)
-        {
-            _Waiting.Active = GameNetwork.Line is not null;
-            // The answer was lost with its line, or nobody could be asked.
-            if (GameNetwork.GetRemote() is { Connected: true, SignedIn: true } remote && remote != _asked)
-                Ask();
-        }
         if (Input.Focus is not null || Settings.Get("developer", 0) != 1)
             return;
         if (Input.Pressed(Key.G))

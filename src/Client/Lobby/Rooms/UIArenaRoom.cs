@@ -7,7 +7,7 @@ public abstract class UIArenaRoom(Game.PlayGame game) : Component, IArenaRoomCho
 {
     readonly Label _TxtChip = new(Look.Counter), _CCU = RoomHead.Players();
     readonly Node _RoomContainer = new("Rooms") { RoomRow.Rows };
-    readonly Node _Waiting = new("Waiting", Place.Centre(72, 72, 0, -30)) { new Spinner() };
+    readonly Question _question = new() { Waiting = new("Waiting", Place.Centre(72, 72, 0, -30)) { new Spinner() } };
     readonly Node _Empty = RoomHead.NoRooms(game);
 
     protected static Node Template(UIArenaRoom rooms, string title) => new("CanvasRoomArena")
@@ -19,7 +19,7 @@ public abstract class UIArenaRoom(Game.PlayGame game) : Component, IArenaRoomCho
             RoomHead.Chips(rooms._TxtChip, rooms.UpdateChip),
             new Node("CCU", Place.TopRight(400, 44, 40, 46)) { rooms._CCU },
             new Node("RoomList", RoomHead.List) { ScrollList.Make(rooms._RoomContainer, 0) },
-            rooms._Waiting,
+            rooms._question,
             rooms._Empty,
         },
     };
@@ -31,9 +31,8 @@ public abstract class UIArenaRoom(Game.PlayGame game) : Component, IArenaRoomCho
     {
         _CCU.Text = string.Format(LangDB._T(Const.TXT_PLAYING), $"{Players:n0}");
         ClearRoom();
-        (_Waiting.Active, _Empty.Active) = (true, false);
-        if (GameNetwork.Line is { } line)
-            RequestRooms(line);
+        _Empty.Active = false;
+        _question.Ask(RequestRooms);
     }
 
     void UpdateChip() => _TxtChip.Text = Helper.ChipText(Game.Me.Chip);
@@ -41,7 +40,8 @@ public abstract class UIArenaRoom(Game.PlayGame game) : Component, IArenaRoomCho
     public void ClearRoom()
     {
         _RoomContainer.RemoveChildrenNow();
-        (_Waiting.Active, _Empty.Active) = (false, true);
+        _question.Answered();
+        _Empty.Active = true;
     }
 
     /// <summary>Rooms come in any order and stand by their stake; equal ones in the order in which they came.</summary>

@@ -2,10 +2,11 @@ using Velmora.Engine;
 
 namespace Velmora.Client;
 
-/// <summary>How the last period ended, at the game and stake where the player is.</summary>
+/// <summary>How the last period ended.</summary>
 public sealed class UIQuickTournamentRanking : Component
 {
     readonly LiveList<TournamentPlayer> _Content = new(static player => player.userID, static _ => new TournamentRankingObject(), 6) { Empty = EmptyList.Make("ranking", "ยังไม่มีอันดับจากรอบที่แล้วค่ะ") };
+    readonly Question _question = new();
 
     public static void Open() => Popups.Here?.Open("CanvasQuickTournamentRanking");
 
@@ -15,6 +16,7 @@ public sealed class UIQuickTournamentRanking : Component
         return new("CanvasQuickTournamentRanking")
         {
             ranking,
+            ranking._question,
             new Node("Window", Place.Centre(620, 600, 0, -30))
             {
                 new WindowFrame("อันดับรอบที่แล้ว", closes: true, titleWidth: 300),
@@ -29,10 +31,15 @@ public sealed class UIQuickTournamentRanking : Component
     protected override void Shown()
     {
         _Content.Show(null);
-        GameNetwork.Line?.SendRequestTournamentLastRank(Game.CurrentGame, Game.enterGame_RoomIndex);
+        // The sign that leads here stands at the race's own game; the current one changes with each lobby entry.
+        _question.Ask(static line => line.SendRequestTournamentLastRank(Tournament.GetData().game, Game.enterGame_RoomIndex));
     }
 
-    void OnUpdateTournamentLastRank() => _Content.Show(Tournament.GetData().lastRankList.Values);
+    void OnUpdateTournamentLastRank()
+    {
+        _question.Answered();
+        _Content.Show(Tournament.GetData().lastRankList.Values);
+    }
 }
 
 /// <summary>A row of the last period's ranking.</summary>
