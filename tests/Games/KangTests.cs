@@ -56,6 +56,30 @@ public class KangTests : OpenTableTest
         Assert.Equal("27", Pile);
     }
 
+    /// <summary>The line stood still as the game began. By these backs players decide.</summary>
+    [Fact]
+    public void Where_deal_and_turns_come_at_once_others_end_with_as_many_cards_as_they_hold()
+    {
+        var table = KangTrials.Begin(KangTrials.Enter([0, 1, 2, 3, 4]));
+        table.TablePlayerHit(4);
+        table.TablePlayerDiscard(4, [50, 51], 0);
+        table.TablePlayerDiscard(0, [49], 0);
+        table.TablePlayerHit(1);
+        Loop.Pass(6);
+        Assert.Equal([4, 6, 5, 5, 4], Enumerable.Range(0, 5).Select(CardsAt));
+    }
+
+    [Fact]
+    public void Who_comes_in_the_middle_sees_how_a_hand_grows()
+    {
+        var table = KangTrials.Enter([0, 1, 3]);
+        table.UpdateTablePlayerStatus(0, GamePlayer.GamePlayerStatus.PLAY);
+        table.MakeHandSeat(0, 3);
+        table.TablePlayerHit(0);
+        Loop.Pass(1);
+        Assert.Equal(4, CardsAt(0));
+    }
+
     [Fact]
     public void A_beginner_who_stands_up_learns_of_the_one_button_for_all_seats()
     {

@@ -40,7 +40,7 @@ public sealed class SceneGameKang : CardScene, ISceneGameKang
             View?.CloseDiscard();
     }
 
-    public void MakeHandSeat(int seat, int count) => View?.ShowBacks(seat, count);
+    public void MakeHandSeat(int seat, int count) => Model?.DoHandSeat(seat, count);
     public void TablePlayerHit(int seat) => Model?.PlayerHit(seat);
     public void TablePlayerDiscard(int seat, List<int> cards, int flag) => Model?.PlayerDiscard(seat, cards);
     public void TablePlayerShowLai(int seat, int hua_seat, int chip) => Model?.PlayerShowLai(seat, hua_seat, chip);

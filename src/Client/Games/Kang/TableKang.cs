@@ -8,6 +8,7 @@ public sealed partial class TableKang(CardScene scene, CardTable.TableEntry data
     public const int Seats = 5;
 
     readonly ITableKangView? _View = view;
+    readonly int[] _held = new int[Seats];
     int _LastSeatTurn = -1, _KangSeat = -1, _EndState = -1;
     bool _offersWithoutHand;
 
@@ -29,8 +30,23 @@ public sealed partial class TableKang(CardScene scene, CardTable.TableEntry data
     /// <summary>Hands of this round, also those of players who have gone since.</summary>
     public int Hands { get; private set; }
 
+    public static int StartHand => Game.GetRoom()?.Data.StartHand ?? 5;
+
+    /// <summary>How many cards the player there holds, also while the deal is still being shown.</summary>
+    public int HeldBy(int seat) => _held[seat];
+
+    /// <summary>Who comes in the middle of a game is told how many cards everybody holds.</summary>
+    public void DoHandSeat(int seat, int count)
+    {
+        if (!Has(seat))
+            return;
+        _held[seat] = count;
+        _View?.ShowBacks(seat, count);
+    }
+
     public override void NewGame(int dealer, long max_k, List<PlayersTong> player_tong)
     {
+        Array.Fill(_held, StartHand);
         Hands = player_tong.Count > 0 ? player_tong.Count : GetPlayers().Count(static player => player is { Status: GamePlayer.GamePlayerStatus.PLAY });
         base.NewGame(dealer, max_k, player_tong);
     }
@@ -92,6 +108,7 @@ public sealed partial class TableKang(CardScene scene, CardTable.TableEntry data
     {
         if (!Has(seat))
             return;
+        _held[seat]++;
         Lai = new();
         _View?.CloseDiscard();
         Moved(seat);
@@ -112,6 +129,7 @@ public sealed partial class TableKang(CardScene scene, CardTable.TableEntry data
     {
         if (!Has(seat) || cards.Count == 0)
             return;
+        _held[seat] -= cards.Count;
         Moved(seat);
         _View?.PlayerDiscard(seat, cards);
         var rank = Helper.CardToTypeKang(cards[0]);

@@ -15,6 +15,8 @@ public sealed class UIGamePlayerChildKang : CardSeat
 
     bool _open, _laidAsOwn;
 
+    new TableKang Model => (TableKang)base.Model;
+
     /// <summary>Bowed around the middle of the hand.</summary>
     (Vector2 At, float Turn) Fan(int place, int count)
     {
@@ -57,7 +59,7 @@ public sealed class UIGamePlayerChildKang : CardSeat
     {
         if (!IsOwn)
         {
-            if (!Model._GameEnded)
+            if (!Model._GameEnded && Hand.Count < Model.HeldBy(seat))
                 ShowCardBack(Hand.Count);
             return;
         }

@@ -112,18 +112,16 @@ public sealed partial class UIGamePlayerParentKang() : CardTableView(Ring, Ring.
 
     protected override Vector2 Deck => _pile.ToScreen(new(0, 20));
 
-    static int StartHand => Game.GetRoom()?.Data.StartHand ?? 5;
-
     protected override void Shuffled(List<Table.PlayersTong> player_tong) => Model.Later(1, () =>
     {
         if (StopsDeal())
             return;
         // Who has gone by now is dealt nothing here.
         TakeHands(Model.Hands - Enumerable.Range(0, Slots.Count).Count(IsDealt));
-        Deal(0, StartHand);
+        Deal(0, TableKang.StartHand);
     });
 
-    public void TakeHands(int hands) => SetCardCount(_CardCount - hands * StartHand);
+    public void TakeHands(int hands) => SetCardCount(_CardCount - hands * TableKang.StartHand);
 
     protected override void ThrowCard(int idx, int seat, bool sounds)
     {
