@@ -53,7 +53,6 @@ public abstract partial class SceneGame
         _BtnChangeRoom.Add(new IconButton(Resources.Icon("refresh"), UIChangeGame.ChangeRoom));
         _BtnStand.Active = false;
         TipButton.Clicked += SendPlayerTip;
-        TipButton.Text.Text = $"{LangDB._T("ทิป")} {Helper.ChipText(Game.GetRoom()?.Data.Cost ?? 0)}";
         (TipButton.Text.BestFit, TipButton.Text.MinSize) = (true, 10);
         return new Node("HUD")
         {
@@ -87,9 +86,13 @@ public abstract partial class SceneGame
     /// <summary>As few digits as say it.</summary>
     protected virtual string TaxFormat => "";
 
-    /// <summary>The smallest bet.</summary>
-    public void UpdateRoomTongText() =>
-        _RoomTong.Text = string.Format(LangDB._T("เดิมพันขั้นต่ำ : {0}"), Helper.ChipText(Game.GetRoom()?.Data.Cost ?? 0));
+    /// <summary>The smallest bet, and the tip, which is as large.</summary>
+    public void UpdateRoomTongText()
+    {
+        var cost = Helper.ChipText(Game.GetRoom()?.Data.Cost ?? 0);
+        _RoomTong.Text = string.Format(LangDB._T("เดิมพันขั้นต่ำ : {0}"), cost);
+        TipButton.Text.Text = $"{LangDB._T("ทิป")} {cost}";
+    }
 
     /// <summary>Who sits can stand up, who stands can go to another table.</summary>
     public void ShowStandButton(bool seated)

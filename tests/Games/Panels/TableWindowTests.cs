@@ -55,6 +55,18 @@ public class TableWindowTests : OpenTableTest
         Game.TourInfo = null;
     }
 
+    [Fact]
+    public void A_ladders_stake_rises_and_the_tip_with_it()
+    {
+        var table = Open();
+        Game.TourInfo = new();
+        TestLine.Last.Say(Packet.PacketId.SC_GAME_TONG_UPDATE, static w => w.WriteInt32(2_000));
+        TestLine.Last.Say(Packet.PacketId.SC_TOUR_INFO_UPDATE, static w => { w.WriteUInt32(4_000); w.WriteUInt8(0); });
+        Loop.Frame();
+        Assert.Equal("ทิป 2,000", table.TipButton.Text.Text);
+        Game.TourInfo = null;
+    }
+
     [Theory]
     [InlineData(true, false, "คุณต้องลุกจากที่นั่งก่อน")]
     [InlineData(true, true, "ทัวร์นาเมนต์นี้จะจบลง")]
