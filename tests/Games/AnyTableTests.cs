@@ -62,6 +62,19 @@ public class AnyTableTests : ClientTest
         Assert.Equal((-1, 1), (scene.GetTablePlayerSeat(), scene.Model!.GetEmptySeatFirst()));
     }
 
+    /// <summary>Behind a pile lie other players' amounts.</summary>
+    [Fact]
+    public void The_largest_pile_is_no_higher_than_one_of_sixteen_stacks()
+    {
+        Assert.Equal(HeightOf(189_999), HeightOf(long.MaxValue));
+
+        static float HeightOf(long amount)
+        {
+            var stacks = Helper.MakeChipStack(amount, ChipFlight.Rest, Scene.Add(new Node("Table")), default, default).Find("img")!.Children;
+            return stacks.Max(static one => one.Y) - stacks.Min(static one => one.Y);
+        }
+    }
+
     [Fact]
     public void A_hand_fans_out_any_number_of_cards()
     {

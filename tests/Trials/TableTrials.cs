@@ -36,6 +36,7 @@ public static class TableTrials
         new("table/lists", Lists, 0.2f),
         new("table/tournament", Ladder, 0.9f),
         new("table/everybody speaks", () => { var table = Shown(static seat => 456_780 + seat); table.After(1, table.EverybodySpeaks); }, 1 + Talk.AllSaid),
+        new("table/large bets", () => { Shown(static seat => 199_999_999 + seat * 800_000_000L); }, 2),
         new("table/in motion", FullInMotion, 1.2f),
     ];
 

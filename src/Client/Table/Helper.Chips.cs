@@ -34,6 +34,9 @@ public static partial class Helper
     const float PileFoot = -17;
     const float StackWidth = 28;
 
+    /// <summary>From a pile's first row to its fourth. More rows stand closer, or they would hide other players' amounts and the pot's.</summary>
+    const float PileDepth = 39;
+
     /// <summary>What stands on a stack stands so much higher.</summary>
     public const float StackHeight = 14;
 
@@ -138,7 +141,7 @@ public static partial class Helper
         var missing = rows * wide - count;
         var (row, column) = ((i + missing) / wide, (i + missing) % wide);
         var middle = row == 0 ? (missing + wide - 1) / 2f : (wide - 1) / 2f;
-        return new((column - middle) * (StackWidth - 1), PileFoot + (rows - 1 - row) * 13);
+        return new((column - middle) * (StackWidth - 1), PileFoot + PileDepth * (rows - 1 - row) / Math.Max(3, rows - 1));
     }
 
     /// <summary>How far a bet shakes the table: much when it raises by more than a fifth, a little when it raises at all.</summary>
