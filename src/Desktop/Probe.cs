@@ -109,6 +109,8 @@ static class Probe
                 answer = "disabled";
             else if (Input.Hit(node.ScreenMiddle) is { } hit && Input.IsAfterthought(Input.First, hit, node.ScreenMiddle))
                 answer = "only a moment after another press";
+            else if (Input.Hit(node.ScreenMiddle) is Button button && !button.Takes(Clock.Time))
+                answer = "it has only just come";
             else
             {
                 _aim = node;

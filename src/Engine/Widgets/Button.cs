@@ -34,6 +34,12 @@ public class Button : Touchable
         }
     }
 
+    /// <summary>In seconds from when it appears: an earlier press was meant for what lay there before.</summary>
+    public float PressableAfter { get; init; }
+
+    /// <summary>Whether a press that began then is meant for it.</summary>
+    public bool Takes(double pressedAt) => PressableAfter == 0 || pressedAt - Node.ShownAt >= PressableAfter;
+
     /// <summary>What a press by a key or a test does, too.</summary>
     public void Click()
     {
@@ -45,7 +51,7 @@ public class Button : Touchable
 
     protected internal override void Click(Pointer pointer)
     {
-        if (!pointer.RightButton)
+        if (!pointer.RightButton && Takes(pointer.PressedAt))
             Click();
     }
 

@@ -146,6 +146,26 @@ public class OwnTurnTests : OpenTableTest
         }
     }
 
+    /// <summary>What can be chosen ahead lies in the same place until then, and means something else.</summary>
+    [Theory]
+    [InlineData(0, "Fold", 1)]
+    [InlineData(0, "Check", 2)]
+    [InlineData(200, "Call", 3)]
+    public void The_own_turn_takes_no_press_that_began_as_it_came(long bet, string button, int cmd)
+    {
+        Play(raise: bet);
+        var at = Panel().Node.Find(button)!;
+        Loop.Pass(0.35);
+        Sent();
+        Input.PointerDown(at.ScreenMiddle.X, at.ScreenMiddle.Y);
+        Loop.Pass(0.2);
+        Input.PointerUp(at.ScreenMiddle.X, at.ScreenMiddle.Y);
+        Loop.Frame();
+        Assert.Equal("", Sent());
+        Click(at);
+        Assert.Equal(PlayOf(cmd), Sent());
+    }
+
     [Fact]
     public void Who_stands_up_before_it_is_done_has_no_turn_any_more()
     {

@@ -11,12 +11,15 @@ public sealed class UIPlayCmd(TableNineK table) : RaisePanel("เพิ่ม", 
     protected override void Attached()
     {
         base.Attached();
-        _ButtonCall = new("ตาม", Look.Blue, SendCall, 26);
-        _check.Add(new GoldButton("ผ่าน", Look.Blue, SendCheck, 26));
+        _ButtonCall = Answer("ตาม", Look.Blue, SendCall);
+        _check.Add(Answer("ผ่าน", Look.Blue, SendCheck));
         _call.Add(_ButtonCall);
-        Node.Add(new Node("Fold", Place.BottomRight(146, 56, 407, 12)) { new GoldButton("หมอบ", Look.Red, SendFold, 26) });
+        Node.Add(new Node("Fold", Place.BottomRight(146, 56, 407, 12)) { Answer("หมอบ", Look.Red, SendFold) });
         Node.Add(_check);
         Node.Add(_call);
+
+        // They take the place of what could be chosen ahead, and do something else.
+        static GoldButton Answer(string text, Gradient colour, Action send) => new(text, colour, send, 26) { PressableAfter = 0.4f };
     }
 
     protected override void Shown()

@@ -13,11 +13,7 @@ public sealed class Choice : Toggle
 
     public Label Text { get; }
 
-    /// <summary>In seconds from when it appears: an earlier press was meant for what lay there before.</summary>
-    public float PressableAfter { get; init; }
-
     readonly string _text;
-    double _shownAt;
 
     public Choice(string text, Action<Choice> changed)
     {
@@ -33,14 +29,6 @@ public sealed class Choice : Toggle
         Node.Add(new Node("Box", Place.Left(28, 28, 11)) { new Panel(Box), _tick });
         Node.Add(new Node("Text", Place.Inset(44, 0, 14, 0)) { Text, new Word(_text) });
         Refresh();
-    }
-
-    protected override void Shown() => _shownAt = Clock.Time;
-
-    protected override void Click(Pointer pointer)
-    {
-        if (pointer.PressedAt - _shownAt >= PressableAfter)
-            base.Click(pointer);
     }
 
     void Refresh()
