@@ -146,6 +146,38 @@ public class OwnTurnTests : OpenTableTest
         }
     }
 
+    /// <summary>A raise is known half a second before the choice says so.</summary>
+    [Fact]
+    public void A_call_chosen_ahead_pays_what_stood_on_it_or_asks()
+    {
+        var table = Play(raise: 200, max: 100_000);
+        table.TableChangeTurn(new() { Seat = Other, Wait_t = 12 });
+        Loop.Pass(1);
+        var ahead = Scene.Find<UIPlayAuto>()!;
+        var call = ahead.Node.Find("Choices/CallCurrent")!;
+        table.TableUpdatePlayerKChip(Other, 900);
+        Choose(AutoCmdType.CALL_CURRENT);
+
+        table.TableChangeTurn(new() { Seat = Other + 1, Wait_t = 12 });
+        Assert.Equal(("ตาม 900", AutoCmdType.NONE), (call.GetBelow<Label>()!.Text, ahead.Chosen));
+        Choose(AutoCmdType.NONE);
+        Loop.Pass(0.5);
+        Choose(AutoCmdType.CALL_CURRENT);
+        table.TableUpdatePlayerKChip(Other + 1, 2_000);
+        Choose(AutoCmdType.NONE);
+        Choose(AutoCmdType.CALL_CURRENT);
+        Sent();
+        table.TableChangeTurn(new() { Seat = Own, Wait_t = 12 });
+        Loop.Pass(1.1);
+        Assert.Equal((true, ""), (Scene.Find<UIPlayCmd>() is not null, Sent()));
+
+        void Choose(AutoCmdType chosen)
+        {
+            Click(call);
+            Assert.Equal(chosen, ahead.Chosen);
+        }
+    }
+
     /// <summary>What can be chosen ahead lies in the same place until then, and means something else.</summary>
     [Theory]
     [InlineData(0, "Fold", 1)]

@@ -11,6 +11,8 @@ public sealed class UIPlayAuto : AutoPanel
 
     readonly Choice _AlwaysCheck, _CheckOrFold, _AlwaysCall, _CallCurrent, _AlwaysFold;
     readonly TableNineK _table;
+
+    /// <summary>The amount that stands on the call, whatever has been bet since.</summary>
     long _AutoCallKeep;
     AutoCmdType _AutoAction = AutoCmdType.NONE;
 
@@ -49,8 +51,6 @@ public sealed class UIPlayAuto : AutoPanel
             : changed == _CallCurrent ? (AutoCmdType.CALL_CURRENT, [_AlwaysFold, _AlwaysCall])
             : (AutoCmdType.ALWAYS_FOLD, [_CallCurrent, _AlwaysCall]);
         _AutoAction = changed.On ? action : AutoCmdType.NONE;
-        if (changed == _CallCurrent && changed.On)
-            _AutoCallKeep = _table.Stakes.GetMaxAutoCall;
         foreach (var other in excluded)
             other.SetSilently(false);
     }
@@ -72,7 +72,10 @@ public sealed class UIPlayAuto : AutoPanel
                     _CallCurrent.SetSilently(false);
                     _AutoAction = AutoCmdType.NONE;
                 }
+                _AutoCallKeep = call;
                 _CallCurrent.Text.Text = $"{LangDB._T("ตาม")} {Helper.ChipText(call)}";
+                // Another amount is another choice: it appears anew.
+                _CallCurrent.Node.Active = false;
             }
             else if (_AlwaysFold.On)
             {
