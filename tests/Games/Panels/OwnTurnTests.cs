@@ -37,21 +37,22 @@ public class OwnTurnTests : OpenTableTest
     }
 
     [Fact]
-    public void Raising_takes_two_presses_and_quick_raises_are_exact()
+    public void Raising_takes_two_presses_and_quick_raises_bet_what_stands_on_them()
     {
-        Play(raise: 200, chip: 4_900, max: 100_000);
+        Play(raise: 2_200, bet: 2_000, chip: 4_900, max: 100_000);
         var panel = Panel();
         Loop.Pass(0.5);
         Click(panel.Node.Find("Raise")!);
         Assert.Equal((true, 201, ""), (panel.UIRaise.Active, panel.Raise, Sent()));
         Loop.Pass(0.5);
-        foreach (var (button, amount) in new[] { ("Quick1", 670L), ("Quick2", 1_375), ("Quick3", 1_751), ("Quick4", 2_550), ("Quick5", 3_724) })
+        foreach (var (button, amount) in new[] { ("Quick1", 2_670L), ("Quick2", 3_375), ("Quick3", 3_751), ("Quick4", 4_550), ("Quick5", 4_900) })
         {
+            Assert.Equal($"{amount:n0}", panel.UIRaise.Find(button)!.GetBelow<Label>()!.Text);
             Click(panel.UIRaise.Find(button)!);
             Assert.Equal(PlayOf(4, amount), Sent());
         }
-        panel.PlusButton();
-        Assert.Equal(3_734, panel.Raise);
+        panel.NegativeButton();
+        Assert.Equal(4_890, panel.Raise);
         panel.Slider.Value = 1;
         Assert.True(panel.Node.Find("Raise/AllIn")!.Active);
         panel.SendRaise();

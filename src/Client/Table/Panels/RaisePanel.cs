@@ -148,7 +148,7 @@ public abstract class RaisePanel : CmdPanel, IBack
         if (Limits.Max < Limits.Min)
             return;
         for (var i = 0; i < Quick.Length; i++)
-            _Raises[i].Text = Helper.ChipText(CalQuickRaise(Quick[i]));
+            _Raises[i].Text = Helper.ChipText(RaiseAt(PartOf(CalQuickRaise(Quick[i]))));
     }
 
     void SliderRaiseStart()
@@ -196,11 +196,13 @@ public abstract class RaisePanel : CmdPanel, IBack
         Stepped();
     }
 
-    void SetSliderRaise(float raise)
+    void SetSliderRaise(float raise) => _SliderRaise.Value = PartOf(raise);
+
+    /// <summary>Where on the slider an amount stands, or the nearest to it that can be bet.</summary>
+    float PartOf(float raise)
     {
         var (min, max) = ((float)Limits.Min, (float)Limits.Max);
-        if (max > min)
-            _SliderRaise.Value = (Math.Clamp(raise, min, max) - min) / (max - min);
+        return max > min ? (Math.Clamp(raise, min, max) - min) / (max - min) : _SliderRaise.Value;
     }
 
     /// <summary>A narrow panel up the right edge that turns to the left at its foot.</summary>
