@@ -87,6 +87,20 @@ public class ViewTests : NineKTest
         Assert.Equal("เรียงสี", Slot(2).FindBelow("Score")!.FindBelow("Text")!.Get<Label>()!.Text);
     }
 
+    /// <summary>So it is when the line stood still, and all comes at once.</summary>
+    [Fact]
+    public void A_bet_that_comes_before_its_ante_is_shown_stays()
+    {
+        Enter();
+        OpenTable();
+        Say([.. Plays, Start, Hand, Bet(5, 300)]);
+        Loop.Pass(2.6);
+        Assert.Equal("100 300 100", Bets);
+        Loop.Pass(2);
+        Assert.Equal("300", Bets);
+        Assert.NotEmpty(View.Below.Children.Single(static n => n is { Name: "Bet", Shown: true }).Find("img")!.Children);
+    }
+
     [Fact]
     public void A_payout_waits_for_the_last_bet_and_leaves_an_empty_table()
     {
@@ -124,10 +138,12 @@ public class ViewTests : NineKTest
         OpenTable();
         Say(Plays[0], Plays[1], Start, "04 00 62 00 02 14 18 06");
         Loop.Pass(7);
+        Say(Bet(2, 200));
         TableScene.TableEndFirstRound([300], 5_000);
         Say(Hand);
         Loop.Pass(1);
         Assert.Equal(2, OwnCards());
+        Assert.All(View.Below.Children.Where(static n => n.Name == "Bet"), static bet => Assert.Empty(bet.Find("img")!.Children));
         Loop.Pass(2);
         Assert.Equal(3, OwnCards());
 

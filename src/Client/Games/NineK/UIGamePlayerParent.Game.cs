@@ -46,11 +46,17 @@ public sealed partial class UIGamePlayerParent
             var ante = player_tong.Find(t => t.seat == seat)?.tong ?? Cost;
             antes.Add((seat, ante));
             var pile = Flies(Helper.MakeChipStack(ante, ChipFlight.Bet, Above, FaceOf(seat), BetPlace(seat).ScreenPosition));
-            MakeKChip(seat, 0);
-            ShowBet(seat, ante);
+            ShowAnte(seat, ante);
             Model.Later(1, () => Landed(pile));
         }
         Model.Later(1, () => TweenKToTong(antes, player_tong));
+    }
+
+    /// <summary>A bet may have come already: then that stays.</summary>
+    void ShowAnte(int seat, long ante)
+    {
+        if (BetOf(seat) == 0)
+            ShowBet(seat, ante);
     }
 
     /// <summary>From there into the pot.</summary>
@@ -62,9 +68,7 @@ public sealed partial class UIGamePlayerParent
         foreach (var (seat, ante) in antes)
         {
             ToPot(ante, BetPlace(seat).ScreenPosition);
-            // A bet may have come already.
-            if (BetOf(seat) == 0)
-                ShowBet(seat, 0);
+            ShowAnte(seat, 0);
         }
         if (antes.Count > 0)
             Routine.Start(Helper.HelperSound(SoundManager.SoundType.CHIP_TOPOT, 0.4f));

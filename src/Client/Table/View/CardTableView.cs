@@ -178,7 +178,8 @@ public abstract partial class CardTableView : TableView, ICardTableView
         {
             Sound.DestroyAudioClipLoop(SoundManager.SoundType.CHIP_STACK);
             Sound.playAudioClip(SoundManager.SoundType.CHIP_STACK_END, Sound.ChipsVolume(own));
-            MakeKChip(seat, chip);
+            // The round may be over by now.
+            MakeKChip(seat, BetOf(seat));
             Landed(pile);
         });
     }
