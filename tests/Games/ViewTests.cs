@@ -138,12 +138,16 @@ public class ViewTests : NineKTest
         OpenTable();
         Say(Plays[0], Plays[1], Start, "04 00 62 00 02 14 18 06");
         Loop.Pass(7);
-        Say(Bet(2, 200));
+        Say("03 00 51 00 03 00 0C", Bet(2, 200));
+        Assert.NotNull(Scene.Find<UILightTurn>());
         TableScene.TableEndFirstRound([300], 5_000);
         Say(Hand);
         Loop.Pass(1);
         Assert.Equal(2, OwnCards());
         Assert.All(View.Below.Children.Where(static n => n.Name == "Bet"), static bet => Assert.Empty(bet.Find("img")!.Children));
+        // Nobody has a turn meanwhile, whoever sits down.
+        Sits(new(7, 906, 3_000, WAIT));
+        Assert.Null(Scene.Find<UILightTurn>());
         Loop.Pass(2);
         Assert.Equal(3, OwnCards());
 

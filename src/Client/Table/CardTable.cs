@@ -247,6 +247,7 @@ public abstract class CardTable : Table
     /// <summary>Everybody has moved: no clock runs, and no button would do anything.</summary>
     protected void EndTurns()
     {
+        PlayerTurn = -1;
         ResetTimers();
         _View?.HideLight();
         _View?.HideAutoCmdUI();
