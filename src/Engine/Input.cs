@@ -314,14 +314,12 @@ public static class Input
     }
 
     /// <summary>
-    /// The further presses of a quick series are not meant for what the first one has opened, nor for what it has uncovered, nor for what has
-    /// come since the one before. One that hits nothing belongs to the series, too: what has opened there may still be unseen.
+    /// The further presses of a quick series are not meant for what has opened or been uncovered since its first one. The series lasts as long
+    /// as each press follows the one before. One that hits nothing belongs to it, too: what has opened there may still be unseen.
     /// </summary>
     public static bool IsAfterthought(Pointer pointer, Touchable? hit, Vector2 at) =>
-        Vector2.Distance(at, pointer.Start) < DragDistance
-        && (Clock.Time - pointer.LastAt < DoubleClick
-                && (hit is null ? pointer.Last is not null : hit.Node.ShownAt >= pointer.LastAt || pointer.Last is { Gone: true } or { IsShown: false })
-            || Clock.Time - pointer.PressedAt < DoubleClick && hit?.Node.ShownAt >= pointer.PressedAt);
+        Clock.Time - pointer.PressedAt < DoubleClick && Vector2.Distance(at, pointer.Start) < DragDistance
+        && (hit is null ? pointer.Last is not null : hit.Node.ShownAt >= pointer.LastAt || pointer.Last is { Gone: true } or { IsShown: false });
 
     static void Move(Pointer pointer)
     {

@@ -322,7 +322,7 @@ public class NodeTests : ScreenTest
         cover.Add(new Button(() => cover.Active = false));
         Scene.Add(new Node("root") { new Node("below") { new Button(() => pressed++) }, cover });
         Loop.Pass(1);
-        foreach (var (pause, presses) in new[] { (0.1, 0), (0.1, 0), (0.3, 0), (0.1, 1) })
+        foreach (var (pause, presses) in new[] { (0.15, 0), (0.35, 0), (0.35, 0), (0.5, 0), (0.1, 1) })
         {
             Input.PointerDown(50, 50);
             Input.PointerUp(50, 50);
