@@ -59,6 +59,21 @@ public class PopupTests : ScreenTest
     }
 
     [Fact]
+    public void What_a_window_has_laid_over_itself_is_out_of_reach_behind_the_next_one()
+    {
+        var pressed = 0;
+        _windows.Open("One");
+        var over = Scene.Add(new Node("Over", Place.Centre(80, 80, 250)) { new Button(() => pressed++) });
+        over.Order = Scene.Find("One")!.Order + 1;
+        Touch(250, 0);
+        _windows.Open("Two");
+        Touch(250, 0);
+        Assert.Equal(("One", 1), (Open, pressed));
+        Touch(250, 0);
+        Assert.Equal(("One", 2), (Open, pressed));
+    }
+
+    [Fact]
     public void The_back_key_means_what_is_in_front()
     {
         _windows.Open("One");

@@ -169,7 +169,11 @@ public sealed partial class Popups : Component, ISwipes
         for (var i = 0; i < _open.Count; i++)
             _open[i].Order = Layer.Windows + 2 * i;
         if (_open.Count > 0)
+        {
+            // In front of what a window behind has laid over itself, too.
             _block.Order = _open[^1].Order - 1;
+            _block.ToFront();
+        }
         _block.Active = _open.Count > 0;
         _veil.Renew();
     }
