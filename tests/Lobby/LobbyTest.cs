@@ -32,7 +32,7 @@ public abstract class LobbyTest : ClientTest
     {
         if (rooms.Length == 0)
             rooms = [(100, 3), (500, 5), (1000, 7)];
-        Line.Say(Packet.PacketId.SC_USER_ENTER_LOBBY, w =>
+        TestLine.Last.Say(Packet.PacketId.SC_USER_ENTER_LOBBY, w =>
         {
             Rooms(w);            // three cards
             Rooms(w);            // two

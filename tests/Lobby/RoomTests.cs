@@ -57,6 +57,13 @@ public class RoomTests : LobbyTest, IAnalytics
         Press(game.ToString());
         Assert.Equal(("กำลังเล่นอยู่ 15 คน", "1K", "7"), (Text("AllPlayer"), Text("1000/Face/TextTong"), Text("1000/Face/Players/TextPlayer")));
         Assert.Null(Scene.Find("100"));
+
+        // A new line brings the game that was played last.
+        Line.HangUp();
+        Loop.Pass(2);
+        GameNetwork.GetRemote()!.DoUserData(new() { UserID = 7 });
+        EnterLobby(Game.PlayGame.NINEK);
+        Sent();
         Press("1000");
         Assert.Equal(message, Sent());
     }

@@ -128,7 +128,12 @@ public sealed class UIRoom : Component
     {
         if (_game is Game.PlayGame.HILO or Game.PlayGame.TAOPUPLA)
         {
-            Game.JoinFromLobby(() => Game.GoToLoadGameSceneByChooseRoom(index, 0), LeaveRoom);
+            Game.JoinFromLobby(() =>
+            {
+                // A new line's lobby entry brings its own game.
+                Game.CurrentGame = _game;
+                Game.GoToLoadGameSceneByChooseRoom(index, 0);
+            }, LeaveRoom);
             return;
         }
         SoundManager.Click();
