@@ -515,18 +515,23 @@ public class ServerAnswers
         Assert.Equal(1_000_000, other.Chip);
     }
 
-    [Fact]
-    public void ARequestCanBeTakenBack()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ARequestCanBeTakenBack(bool otherHasAskedToo)
     {
         var seen = new List<string>();
         var other = new Player { UserID = 8, Link = (name, _) => seen.Add(name) };
         _world.State.Players.Add(other);
         Ask("CS_FRIEND_INVITE", ("user_id", 8));
+        if (otherHasAskedToo)
+            _world.Answer(other, "CS_FRIEND_INVITE", new Fields(("user_id", 7L)));
         seen.Clear();
         Ask("CS_FRIEND_ACCEPT_v2", ("accept", false), ("user_id", 8));
         Assert.Empty(other.Social.Requests);
         Assert.Equal(["SC_FRIEND_REQUEST_LIST"], seen);
         Assert.Empty(Rows("SC_FRIEND_REQUEST_LIST", "sent"));
+        Assert.Empty(Rows("SC_FRIEND_REQUEST_LIST", "received"));
     }
 
     [Fact]

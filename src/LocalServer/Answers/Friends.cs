@@ -169,12 +169,15 @@ static class Friends
             (player.IsHouse ? other : player).Send("SC_DIALOG", ("message", "จำนวนเพื่อนเต็มแล้วค่ะ"));
             return;
         }
-        if (!player.Social.Requests.Remove(userId))
+        var asked = player.Social.Requests.Remove(userId);
+        if (!accept)
         {
-            if (!accept)
-                other.Social.Requests.Remove(player.UserID);
+            // Where both have asked nobody can tell which request is meant: it ends both.
+            other.Social.Requests.Remove(player.UserID);
+            if (asked)
+                player.Social.Refused.Add(userId);
         }
-        else if (accept)
+        else if (asked)
         {
             player.Social.Friends.Add(other.UserID);
             other.Social.Friends.Add(player.UserID);
@@ -184,8 +187,6 @@ static class Friends
             Welcome(world, other, player);
             Welcome(world, player, other);
         }
-        else
-            player.Social.Refused.Add(userId);
         TellRequests(world, player);
         TellRequests(world, other);
     }
