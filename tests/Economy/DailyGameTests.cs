@@ -21,10 +21,10 @@ public class DailyGameTests : LobbyTest
     }
 
     /// <summary>Face down, as an experienced player meets it.</summary>
-    void Open(long total = 1_000_000, int vip = 0, int level = 12, bool bought = false)
+    void Open(long total = 1_000_000, int vip = 0, int level = 12, bool watched = false, bool bought = false)
     {
         Game.NewUser(new() { UserID = 7, Level = level, VIPLevel = vip, Chip = 5_000_000 });
-        DailyController.SetData("0525", "34", total, bought);
+        DailyController.SetData("0525", "34", total, watched, bought);
         EnterLobby();
         Loop.Pass(0.5);
     }
@@ -205,11 +205,22 @@ public class DailyGameTests : LobbyTest
         Assert.Null(Scene.Find("CanvasGameShow"));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Its_video_is_offered_once_a_day(bool watched)
+    {
+        Open(watched: watched);
+        Press("Random");
+        Loop.Pass(5);
+        Assert.Equal((!watched, true), (CanPress("Video"), CanPress("SuperChip")));
+    }
+
     [Fact]
     public void What_it_shows_stays_when_the_server_tells_it_anew()
     {
         Open();
-        DailyController.SetData("9999", "99", 7, false);
+        DailyController.SetData("9999", "99", 7, false, false);
         Press("Random");
         Loop.Pass(2.2);
         Assert.Equal("0525", Digits(Box(0), Box(1), Box(2), Box(3)));

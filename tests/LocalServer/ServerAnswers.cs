@@ -284,12 +284,20 @@ public class ServerAnswers
     [Fact]
     public void TheVideoOfTheCardGamePaysItsDigitsAlsoAfterTheClaim()
     {
-        _me.Bonuses.Cards = "052534";
+        (_me.Bonuses.Cards, _me.Bonuses.CardsMade) = ("052534", _world.Today);
         Ask("CS_DAILY_BONUS_RECEIVE_EX", ("count", 0));
+        Assert.False(IsTold());
         Assert.Equal([105_000, 0], [Bonuses.DailyVideo(_me), Bonuses.DailyVideo(_me)]);
+        Assert.True(IsTold());
         GameMaster.Run(_world, _me, "tomorrow");
         Ask("CS_PING_TIME");
         Assert.Equal(105_000, Bonuses.DailyVideo(_me));
+
+        bool IsTold()
+        {
+            Bonuses.TellCalendar(_world, _me);
+            return Last("SC_DAILY_BONUS_DATA").Flag("adsBonus");
+        }
     }
 
     [Fact]

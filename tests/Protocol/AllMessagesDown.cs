@@ -27,7 +27,7 @@ public class AllMessagesDown : ClientTest
         ["blueID"] = "blueBoxer", ["blueChip"] = "blueBoxer", ["SC_GAME_FIELD_STATE_BOXING.time"] = "remainTime", ["SC_GAME_FIELD_STATE_BOXING.round"] = "currentRound",
         ["SC_GAME_UPDATE_BET_STATE_BOXING.state"] = "betState", ["SC_GAME_UPDATE_RESULT_BOXING.side"] = "winColor",
         ["SC_PLAYER_BET_BOXING.chips"] = "betChip", ["SC_PLAYER_BET_BOXING.side"] = "betColor", ["income"] = "playerIncome", ["total_bet"] = "totalPlayerBetChip",
-        ["reward"] = "_ServerReward", ["unselect"] = "_ServerUnSelect", ["totalReward"] = "_TotalChip", ["superchipBonus"] = "_IsRecvSuperchipBonus",
+        ["reward"] = "_ServerReward", ["unselect"] = "_ServerUnSelect", ["totalReward"] = "_TotalChip", ["adsBonus"] = "_IsRecvAdsBonus", ["superchipBonus"] = "_IsRecvSuperchipBonus",
         ["tax"] = "TaxGame", ["tier"] = "ChipState", ["SC_SEND_LOTTO_STOCK_REWARD.round"] = "currentRound", ["until"] = "canBuyUntil",
         ["popular"] = "popular_number", ["nextTime"] = "_RefreshTime", ["sent"] = "_AddList", ["received"] = "_RequestList",
         ["sent_today"] = "send_chip_count", ["added_today"] = "received_free_chip", ["total"] = "sum_chip", ["SC_MESSAGE_RESPONE_USER.user_id"] = "UserMsg",

@@ -52,7 +52,7 @@ static class DailyTrials
         EconomyTrials.Lobby();
         (Game.Me.Level, Game.Me.VIPLevel) = (8, 4);
         Preferences.Set("seen_daily", 0);
-        DailyController.SetData("7584", "03", 48_000, false);
+        DailyController.SetData("7584", "03", 48_000, false, false);
         DailyController.DoOpen();
         Forget();
     }

@@ -102,10 +102,9 @@ public sealed partial class Packet
     void RecvDailyBonusData(PacketReader r)
     {
         var (reward, unselect, total) = (r.ReadString(), r.ReadString(), (uint)r.ReadUInt32());
-        r.ReadUInt8();    // the video bonus
-        var superchip = r.ReadUInt8() != 0;
+        var (ads, superchip) = (r.ReadUInt8() != 0, r.ReadUInt8() != 0);
         r.VerifyReadEnd();
-        DailyController.SetData(reward, unselect, total, superchip);
+        DailyController.SetData(reward, unselect, total, ads, superchip);
     }
 
     void RecvDailyBonusReward(PacketReader r)

@@ -96,7 +96,7 @@ public sealed class Bonuses
             (bonuses.Cards, bonuses.CardsMade) = (string.Concat(Enumerable.Range(0, 6).Select(_ => world.Random.Next(10))), world.Today);
         var bought = due && bonuses.SuperChipBought == world.Today;
         player.Send("SC_DAILY_BONUS_DATA", ("reward", due ? bonuses.Cards[..4] : ""), ("unselect", due ? bonuses.Cards[4..] : ""),
-            ("totalReward", bought ? bonuses.SuperChipPaid : due ? CardChips(world, bonuses) : 0), ("adsBonus", 0), ("superchipBonus", bought));
+            ("totalReward", bought ? bonuses.SuperChipPaid : due ? CardChips(world, bonuses) : 0), ("adsBonus", bonuses.DailyVideoSeen), ("superchipBonus", bought));
     }
 
     internal static void AddVip(Player player, int points)

@@ -12,13 +12,16 @@ public partial class DailyController
     /// <summary>Today's chips. The bonuses come in when the game begins.</summary>
     public static long _TotalChip;
 
+    /// <summary>Today's video, which pays more than others, was watched already.</summary>
+    public static bool _IsRecvAdsBonus;
+
     /// <summary>Today's super chip deal is bought already.</summary>
     public static bool _IsRecvSuperchipBonus;
 
-    public static void SetData(string reward, string unselect, long totalReward, bool superchipBonus) =>
-        (_ServerReward, _ServerUnSelect, _TotalChip, _IsRecvSuperchipBonus) = (reward, unselect, totalReward, superchipBonus);
+    public static void SetData(string reward, string unselect, long totalReward, bool adsBonus, bool superchipBonus) =>
+        (_ServerReward, _ServerUnSelect, _TotalChip, _IsRecvAdsBonus, _IsRecvSuperchipBonus) = (reward, unselect, totalReward, adsBonus, superchipBonus);
 
-    public static void Forget() => SetData("", "", 0, false);
+    public static void Forget() => SetData("", "", 0, false, false);
 
     /// <summary>The lobby opens with it: the calendar was closed before.</summary>
     public static bool ComesFirst => Waits && !Game.LoginBonusRecieve;

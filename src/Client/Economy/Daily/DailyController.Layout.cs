@@ -32,7 +32,7 @@ public sealed partial class DailyController
         _open = new("เปิดไพ่", Look.Green, ShowUnselectCardAndOpenReward, 34);
         _home = new("", Look.Green, CloseUI, 34);
         _buy = new("", Look.Violet, PurchaseSuperChip, 28);
-        _watch = new("ดูเลย", Look.Violet, WatchVideoButton, 26);
+        _watch = new("ดูเลย", Look.Violet, WatchVideoButton, 26) { Enabled = !_IsRecvAdsBonus };
     }
 
     Label _SuperChipBuyText => _buy.Text;
