@@ -54,6 +54,7 @@ public class MessageTests : ClientTest
         Assert.Null(DialogText);
         Say(SC_DIALOG_CODE, (byte)2);
         Assert.Equal("จำนวนชิปของคุณไม่พอ ต้องการเพิ่มชิปมั๊ยคะ", DialogText);
+        Say(SC_DIALOG_CODE, (byte)2);    // it stands there already
         Assert.Equal([(int)CS_USER_FREE_CHIP], SentIds);
         Say(SC_DIALOG_CODE, (byte)6);    // only while no other dialog is open
         Assert.Single(Scene.FindAll<UIDialog>());

@@ -44,8 +44,6 @@ public sealed partial class Remote
     public void DoDialogCode(int code)
     {
         EndLoginWait();
-        if (IsEnough($"code {code}"))
-            return;
         switch (code)
         {
             case Const.DIALOG_CODE_NO_EMOTION:
@@ -55,11 +53,14 @@ public sealed partial class Remote
                 Ask("จำนวนโกลด์ของคุณไม่พอ ต้องการเพิ่มโกลด์มั๊ยคะ", () => UIShop.Open(Const.MODE_SHOP_GOLD));
                 break;
             case Const.DIALOG_CODE_NOT_ENOUGH_CHIP:
-                FreeChips.BuyQuestion = Ask("จำนวนชิปของคุณไม่พอ ต้องการเพิ่มชิปมั๊ยคะ", () => UIShop.Open(Const.MODE_SHOP_CHIP));
-                GameNetwork.Line?.SendUserFreeChip();
+                if (Ask("จำนวนชิปของคุณไม่พอ ต้องการเพิ่มชิปมั๊ยคะ", () => UIShop.Open(Const.MODE_SHOP_CHIP)) is { } question)
+                {
+                    FreeChips.BuyQuestion = question;
+                    GameNetwork.Line?.SendUserFreeChip();
+                }
                 break;
             case Const.DIALOG_CODE_SERVER_NEAR_CLOSE:
-                Game.ShowDialog("เซิร์ฟเวอร์กำลังจะปิด ไม่สามารถเริ่มเกมได้ในขณะนี้");
+                DoDialog("เซิร์ฟเวอร์กำลังจะปิด ไม่สามารถเริ่มเกมได้ในขณะนี้");
                 Game.GetSceneGame()?.SetTablePlayerSeat(-1);
                 break;
             case Const.DIALOG_CODE_LOW_CLIENT_VERSION:
@@ -73,8 +74,10 @@ public sealed partial class Remote
     }
 
     /// <summary>The server may ask while another screen is on its way: the question belongs to none.</summary>
-    static Node Ask(string message, Action ok)
+    static Node? Ask(string message, Action ok)
     {
+        if (IsEnough(message))
+            return null;
         var question = Game.ShowDialog(message, ok, type: UIDialog.Type.OK_CANCEL);
         question.Stay = true;
         return question;

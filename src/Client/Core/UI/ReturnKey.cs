@@ -6,7 +6,7 @@ namespace Velmora.Client;
 public sealed class ReturnKey : Component, IUpdate
 {
     /// <summary>Who presses it for what lay over the button, or stood there before, does not mean this one.</summary>
-    const double Surprise = 0.3;
+    public const float Surprise = 0.3f;
 
     double _since = double.PositiveInfinity;
 

@@ -17,9 +17,9 @@ public sealed class UIDialog : Component
     public static Node Template()
     {
         var dialog = new UIDialog();
-        dialog._OKButton.Add(new GoldButton("ตกลง", Look.Green, dialog.OkButton));
+        dialog._OKButton.Add(new GoldButton("ตกลง", Look.Green, dialog.OkButton) { PressableAfter = ReturnKey.Surprise });
         dialog._OKButton.Add(new ReturnKey());
-        dialog._CancelButton.Add(new GoldButton("ยกเลิก", Look.Violet, dialog.CloseButton));
+        dialog._CancelButton.Add(new GoldButton("ยกเลิก", Look.Violet, dialog.CloseButton) { PressableAfter = ReturnKey.Surprise });
         dialog._Window.Add(new WindowFrame());
         dialog._Window.Add(new Node("Text", Place.Inset(44, 40, 44, 128)) { dialog._Text });
         dialog._Window.Add(dialog._OKButton);
