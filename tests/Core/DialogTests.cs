@@ -67,6 +67,46 @@ public class DialogTests : ScreenTest
     }
 
     [Fact]
+    public void A_press_that_was_meant_for_what_lay_there_answers_no_question()
+    {
+        var said = "";
+        Game.ShowDialog("ลองใหม่?", () => said = "ok", () => said = "cancel", UIDialog.Type.OK_CANCEL);
+        foreach (var (pause, answer) in new[] { (0.1, ""), (0.5, "cancel") })
+        {
+            Loop.Pass(pause);
+            var at = Scene.Find("Cancel")!.ScreenMiddle;
+            Input.PointerDown(at.X, at.Y);
+            Loop.Pass(0.3);
+            Input.PointerUp(at.X, at.Y);
+            Loop.Frame();
+            Assert.Equal(answer, said);
+        }
+    }
+
+    [Fact]
+    public void Return_sends_nothing_from_behind_a_message()
+    {
+        var sent = 0;
+        var field = new WritingField(Look.Body);
+        field.Submitted += () => sent++;
+        Scene.Add(new Node("Field", Place.Centre(300, 50)) { field });
+        field.Focus();
+        Press();
+        Assert.Equal(1, sent);
+        Game.ShowDialog("หนึ่ง");
+        Loop.Pass(0.5);
+        Press();
+        Assert.Equal((1, field), (sent, Input.Focus));
+        Assert.NotNull(Scene.Find<UIDialog>());
+
+        static void Press()
+        {
+            Input.KeyDown(Key.Return);
+            Loop.Frame();
+        }
+    }
+
+    [Fact]
     public void A_choice_stays_until_its_action_closes_it()
     {
         var said = new List<string>();

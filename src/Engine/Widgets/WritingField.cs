@@ -212,6 +212,9 @@ public class WritingField : Touchable, ITyping, IUpdate
                     other.Edit.SelectAll();
                 }
                 break;
+            // Whoever presses it means what has opened over the field.
+            case Key.Return when Input.Hit(Node.ScreenMiddle) != this:
+                break;
             case Key.Return when Edit.Multiline && !word:
                 Edit.Insert("\n");
                 break;
