@@ -21,6 +21,11 @@ public class BundleLoaderTests : ScreenTest
     {
         _web.On("config.yaml", "Content:\n" + string.Concat(bundles.Select(b =>
             $"- Name: {b.Split(':')[0]}\n  CRC: 1\n  Hash: {b.Split(':', '<')[1].PadLeft(32, '0')}\n  Size: 10\n  Transient: false\n  Dependencies: [{b.Split('<').ElementAtOrDefault(1)}]\n")));
+        return Setup();
+    }
+
+    bool Setup()
+    {
         bool? ready = null;
         _loader.Setup(r => ready = r);
         Until(() => ready is not null);
@@ -146,12 +151,14 @@ public class BundleLoaderTests : ScreenTest
     public void ABadManifestIsNoneAndBadNamesAreLeftOut()
     {
         _web.On("config.yaml", "Content: 5");
-        bool? ready = null;
-        _loader.Setup(r => ready = r);
-        Assert.False(ready);
+        Assert.False(Setup());
         Assert.False(_loader.IsReady());
 
         Assert.True(Setup("../../x:1", "a:1"));
         Assert.Equal("a", Preferences.GetString("BUNDLE_LOADED"));
+
+        _web.On("config.yaml", $"Content:\n-\n- Name: a\n  Hash: {new string('1', 32)}\n  Dependencies: [~, '']\n").On("android/a", Empty);
+        Assert.True(Setup());
+        Assert.Equal(["a"], Load("a"));
     }
 }

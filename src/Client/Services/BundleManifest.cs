@@ -29,9 +29,11 @@ public sealed class BundleManifest
         }
         if (manifest?.Content is null)
             return null;
-        foreach (var entry in manifest.Content.Where(static c => !c.IsSafe))
-            Log.Error($"The list of content bundles has a bad entry: {entry.Name}");
-        manifest.Content.RemoveAll(static c => !c.IsSafe);
+        foreach (var entry in manifest.Content.Where(static c => c is not { IsSafe: true }))
+            Log.Error($"The list of content bundles has a bad entry: {entry?.Name}");
+        manifest.Content.RemoveAll(static c => c is not { IsSafe: true });
+        foreach (var entry in manifest.Content)
+            entry.Dependencies?.RemoveAll(string.IsNullOrEmpty);
         return manifest;
     }
 }
