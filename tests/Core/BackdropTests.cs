@@ -42,6 +42,23 @@ public sealed class BackdropTests : ScreenTest
     }
 
     [Fact]
+    public void A_missing_picture_is_none_in_any_window()
+    {
+        Screen.Fit(320, 180);
+        try
+        {
+            Scene.Add(new Node("Scenery") { new Backdrop([null]) });
+            using var canvas = new OffscreenCanvas(320, 180);
+            Loop.Frame(canvas: canvas.Canvas);
+            Assert.True(Scene.Find<Backdrop>()!.Stands);
+        }
+        finally
+        {
+            Screen.Fit(1280, 720);
+        }
+    }
+
+    [Fact]
     public void The_window_shows_a_scene_only_with_its_pictures_however_long_it_took_to_build()
     {
         var may = new ManualResetEventSlim(true);

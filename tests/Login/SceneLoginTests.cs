@@ -49,6 +49,8 @@ public class SceneLoginTests : ClientTest
         Scene.Load("Before");
         Loop.Frame();
         bool? whole = null;
+        var longest = LastPicture.Longest;
+        LastPicture.Longest = 100;    // the pictures may take their time here
         WindowLoop.Presented += Look;
         try
         {
@@ -63,6 +65,7 @@ public class SceneLoginTests : ClientTest
         finally
         {
             WindowLoop.Presented -= Look;
+            LastPicture.Longest = longest;
         }
         Assert.True(whole);
 

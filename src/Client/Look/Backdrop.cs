@@ -210,7 +210,8 @@ public sealed partial class Backdrop(params Sprite?[] layers) : Drawing, IUpdate
     {
         var largest = layers.Aggregate(Vector2.One, (most, layer) => Vector2.Max(most, layer?.Size ?? default)) * size.Growth;
         var pixels = Vector2.Min(largest, size.Screen + new Vector2(2 * size.Room, 0)) * size.Scale;
-        var info = new SKImageInfo((int)MathF.Round(pixels.X), (int)MathF.Round(pixels.Y), SKImageInfo.PlatformColorType, SKAlphaType.Premul);
+        // Missing pictures are as good as one of a single pixel.
+        var info = new SKImageInfo(Math.Max(1, (int)MathF.Round(pixels.X)), Math.Max(1, (int)MathF.Round(pixels.Y)), SKImageInfo.PlatformColorType, SKAlphaType.Premul);
         using var surface = SKSurface.Create(info);
         for (var i = 0; i < layers.Length; i++)
             if (layers[i] is { } layer)

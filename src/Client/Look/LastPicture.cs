@@ -7,7 +7,7 @@ namespace Velmora.Client;
 sealed class LastPicture(float longer = 0) : Component
 {
     /// <summary>After so many seconds an empty sky is better than a window that stands still. A busy machine takes two for the pictures.</summary>
-    const float Longest = 3;
+    internal static float Longest { get; set; } = 3;
 
     // Who only passes through may be on the way to the next scene before this one starts.
     protected override void Created() => WindowLoop.Hold(Longest);
