@@ -71,8 +71,9 @@ public class SceneLoginTests : ClientTest
 
         void Look()
         {
+            // Those of the lobby are made ahead, unseen.
             if (Scene.Name == "Login")
-                whole ??= Scene.FindAll<Backdrop>().TrueForAll(static scenery => scenery.Stands);
+                whole ??= Scene.FindAll<Backdrop>().TrueForAll(static scenery => scenery.Stands || scenery.Node.Opacity == 0);
         }
     }
 
