@@ -301,6 +301,18 @@ public class ProfileTests : LobbyTest
     }
 
     [Fact]
+    public void Donors_that_a_lost_line_has_kept_are_asked_for_on_the_next_one()
+    {
+        Open("CanvasDonate");
+        Assert.Equal("289: 288:", Sent());
+        Line.HangUp();
+        Loop.Pass(2);
+        GameNetwork.GetRemote()!.DoUserData(new() { UserID = 7 });
+        Loop.Pass(0.1);
+        Assert.Contains("289: 288:", Sent());
+    }
+
+    [Fact]
     public void Who_has_too_little_cannot_donate()
     {
         Game.Me.Chip = 999_999;

@@ -7,6 +7,7 @@ namespace Velmora.Client;
 public sealed class UIDonate : Component, IDonateWindow
 {
     readonly ToggleGroup _group = new();
+    readonly Question _question = new();
     readonly Tab _rankingTab, _historyTab;
     readonly Label _MonthText = new(Look.Text(22, 800, Look.OnFelt) with { AlignX = AlignX.Right }), _SumChip = new(Look.Text(20, 600, Look.Quiet) with { AlignX = AlignX.Left }) { Rich = true };
     readonly Node _Ranking = new("Ranking", Place.TopLeft(1020, 400, 30, 110)), _History = new("History", Place.TopLeft(1020, 400, 30, 110));
@@ -26,7 +27,7 @@ public sealed class UIDonate : Component, IDonateWindow
     public static Node Template()
     {
         var donate = new UIDonate();
-        return new("CanvasDonate") { donate, donate.Layout() };
+        return new("CanvasDonate") { donate, donate._question, donate.Layout() };
     }
 
     Node Layout()
@@ -63,10 +64,11 @@ public sealed class UIDonate : Component, IDonateWindow
             ShowSum(0);
         _ranks.Show(null);
         _rows.Show(null);
-        if (GameNetwork.Line is not { } line)
-            return;
-        line.SendRequestDonateRanking();
-        line.SendRequestDonateHistory();
+        _question.Ask(static line =>
+        {
+            line.SendRequestDonateRanking();
+            line.SendRequestDonateHistory();
+        });
     }
 
     /// <summary>0 the ranking, 1 the own history.</summary>
@@ -88,6 +90,7 @@ public sealed class UIDonate : Component, IDonateWindow
 
     public void OnReceivedHistory(List<User.DonateData> data, long sum_chip)
     {
+        _question.Answered();
         _rows.Show(data.Select(static (row, i) => (i, row)));
         ShowSum(sum_chip);
     }
