@@ -8,13 +8,30 @@ using Velmora.Engine;
 namespace Velmora.Tests;
 
 /// <summary>The game's way to a server in the same program: the real messages on both sides, without a socket between them.</summary>
-sealed class MemoryLine(Func<ConnectionContext, Task> serve) : Connection
+/// <param name="sent">Takes what the game sends, and hands it to the server with <see cref="Carry"/>; an empty frame is the line's end.</param>
+sealed class MemoryLine(Func<ConnectionContext, Task> serve, Action<MemoryLine, byte[]> sent) : Connection
 {
     readonly ServerEnd _server = new();
     bool _connected;
 
     /// <summary>Whether attempts get through.</summary>
     public static bool Open { get; set; } = true;
+
+    /// <summary>Nothing gets through in either direction, and nobody is told. When it is over, everything comes at once.</summary>
+    public static bool Still
+    {
+        get => _still is not null;
+        set
+        {
+            _still?.SetResult();
+            _still = value ? new() : null;
+        }
+    }
+
+    static TaskCompletionSource? _still;
+
+    /// <summary>What has come this far waits for it.</summary>
+    public static Task Through => _still?.Task ?? Task.CompletedTask;
 
     /// <summary>The one that was opened last.</summary>
     public static MemoryLine? Last { get; private set; }
@@ -24,7 +41,7 @@ sealed class MemoryLine(Func<ConnectionContext, Task> serve) : Connection
     public override IEnumerable<Wait> Connect(string host, int port)
     {
         yield return Wait.Frame;
-        if (!Open)
+        if (!Open || Still)
             yield break;
         (_connected, Last) = (true, this);
         QueueMade();
@@ -41,14 +58,22 @@ sealed class MemoryLine(Func<ConnectionContext, Task> serve) : Connection
         if (!_connected)
             return;
         _connected = false;
-        _server.Up.Writer.Complete();
+        sent(this, []);
         QueueLost();
+    }
+
+    public void Carry(byte[] frame)
+    {
+        if (frame.Length > 0)
+            _server.Take(frame);
+        else
+            _server.Up.Writer.Complete();
     }
 
     protected override void Send(ReadOnlySpan<byte> head, ReadOnlySpan<byte> body)
     {
         if (_connected)
-            _server.Take([.. head, .. body]);
+            sent(this, [.. head, .. body]);
     }
 
     async Task Receive()
@@ -92,6 +117,7 @@ sealed class ServerEnd : ConnectionContext, IDuplexPipe
         while (true)
         {
             var result = await _down.Reader.ReadAsync();
+            await MemoryLine.Through;
             foreach (var piece in result.Buffer)
                 heard(piece.Span);
             _down.Reader.AdvanceTo(result.Buffer.End);

@@ -16,9 +16,10 @@ sealed partial class RandomPlayer
     {
         CheckWay();
         CheckWindows();
+        CheckBehind();
         CheckTitle();
         CheckTexts();
-        if (GameNetwork.GetRemote() is { Connected: true } && Account is { } account)
+        if (Hears && Account is { } account)
         {
             CheckBalance(account);
             CheckRecord(account);
@@ -49,6 +50,15 @@ sealed partial class RandomPlayer
         var caught = Shown<Touchable>().TrueForAll(IsSeen) ? null
             : Offered().FirstOrDefault(thing => (catcher = Input.Hit(thing.Node.ScreenMiddle)) is not null && !IsSeen(catcher) && HitSeen(thing.Node.ScreenMiddle) == thing);
         MayNotLast(1.5, caught is not null, "something unseen lies over a button", () => $"{Name(catcher!.Node)} over {Name(caught!.Node)}");
+    }
+
+    /// <summary>A touch beside the window in front closes it, and does nothing else.</summary>
+    void CheckBehind()
+    {
+        var front = Scene.Roots.LastOrDefault(static root => Popups.Here?.IsOpen(root.Name) == true);
+        var reached = front is null ? null : Offered().FirstOrDefault(thing => thing is not Block && thing.Node.Root.Order < front.Order
+            && new[] { thing.Node.Box.Left + 5, thing.Node.Box.Right - 5 }.Any(x => thing.Node.ToScreen(new(x, -thing.Node.Box.MidY)) is var edge && IsInside(edge) && Input.Hit(edge) == thing));
+        MayNotLast(1, reached is not null, "something behind a window can be pressed", () => $"{Name(reached!.Node)} behind {front!.Name}");
     }
 
     /// <summary>What a press would reach if it went through what isn't seen.</summary>

@@ -30,7 +30,7 @@ sealed partial class RandomPlayer
     }
 
     /// <summary>Chips take their time to where they belong.</summary>
-    [GeneratedRegex("stack|chips|balance|pot|deck|rolls")]
+    [GeneratedRegex("stack|chips|balance|pot|deck|cards|rolls")]
     private static partial Regex Flies();
 
     static IEnumerable<(string, object?, object?)> Table(SceneGame scene, Table table, Server.TableRoom room, Server.Player account)
@@ -53,6 +53,8 @@ sealed partial class RandomPlayer
                 yield return ($"the name at {number}", Text(widget, "Plate/Name"), there.Player.BotIdx > 0 ? UIGamePlayerChild.NameOf(here) : there.Player.Name);
             var chips = Text(widget, "Plate/Chips");
             yield return ($"the chips written at {number}", chips, chips == $"{there.Shown:n0}" ? chips : UIGamePlayerChild.ChipsOf(there.Shown));
+            if (room is Server.Kang { GameRunning: true } && there is Server.CardSeat hand)
+                yield return ($"the cards of {number}", widget.Node.GetBelow<UIHand>()?.Count, hand.Cards.Length);
             if (room is not Server.NineK)
                 yield return ($"the crown at {number}", widget.Node.Find("King") is not null, number == (room is Server.Pokdeng ? 9 : room is Server.DiceRoom && there.Player != account ? 0 : -1));
         }

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
 using System.Text.RegularExpressions;
 using Microsoft.AspNetCore.Connections;
 using Velmora.Client;
@@ -38,7 +39,7 @@ sealed partial class RandomPlayer : IDisposable
     Ledger _ledger;
     RandomGuest _guest;
     int _sessions, _hurries;
-    double _atTitle, _played;
+    double _atTitle, _played, _stillUntil;
 
     public RandomPlayer(int seed)
     {
@@ -54,7 +55,7 @@ sealed partial class RandomPlayer : IDisposable
             // what was wrong when the last one broke has not gone on since
             _since.Clear();
             return Serve(line);
-        });
+        }, Send);
         WebRequest.Send = Ask;
         Browser.Launch = static _ => { };
         Forget();
@@ -95,7 +96,8 @@ sealed partial class RandomPlayer : IDisposable
         File.WriteAllBytes(Path.Combine(folder, "state.json"), World.State.ToBytes());
         MemoryLine.Last?.Cut();
         _guest.Cut();
-        _thread.Run();
+        MemoryLine.Still = false;
+        Carry();
         StopServer();
         StartServer(Server.State.Load(folder, NoteServer));
         Directory.Delete(folder, true);
@@ -120,6 +122,7 @@ sealed partial class RandomPlayer : IDisposable
         (Phone.Analytics, Phone.RemoteConfig, Phone.Messaging, Phone.Attribution, Phone.Notices) = (null, null, null, null, null);
         (Phone.Native, Phone.Facebook, Phone.Line, Phone.Ads, Phone.Billing) = (null, null, null, null, null);
         Forget();
+        MemoryLine.Still = false;
         SynchronizationContext.SetSynchronizationContext(_oldThread);
         StopServer();
         _web.Dispose();
@@ -148,7 +151,11 @@ sealed partial class RandomPlayer : IDisposable
         message.RequestUri = new UriBuilder(message.RequestUri!) { Port = _server.WebPort }.Uri;
         try
         {
-            return Task.FromResult(_web.Send(message, end));
+            var before = Standing.Of(Account);
+            var answer = _web.Send(message, end);
+            if (message.RequestUri.AbsolutePath is "/store/buy" or "/android.php")
+                CheckPurchases(before);
+            return Task.FromResult(answer);
         }
         catch (HttpRequestException fault)
         {
@@ -176,10 +183,19 @@ sealed partial class RandomPlayer : IDisposable
 
     bool HasTournament => World.Rooms.Busy.Any(static room => room is Server.TournamentTable);
 
+    /// <summary>The game knows what the server has told.</summary>
+    static bool Hears => GameNetwork.GetRemote() is { Connected: true } && !MemoryLine.Still;
+
     void Pass(double seconds)
     {
         for (var steps = Math.Max(1, (int)Math.Round(seconds * 10)); steps > 0; steps--)
         {
+            if (MemoryLine.Still && _played > _stillUntil)
+            {
+                Note("(the line moves again)");
+                MemoryLine.Still = false;
+                _since.Clear();
+            }
             _played += 0.1;
             _calendar.Now += TimeSpan.FromSeconds(0.1);
             lock (World.Gate)
@@ -196,14 +212,15 @@ sealed partial class RandomPlayer : IDisposable
                 _guest.Act(account);
             _thread.Run();
             // Two frames, since much of what happens is in two steps.
-            Loop.Frame(0.05, _random.Next(140) == 0 ? _canvas.Canvas : null);
-            _thread.Run();
+            Loop.Frame(0.05, _random.Next(180) == 0 ? _canvas.Canvas : null);
+            _reading = null;
+            Carry();
             Loop.Frame(0.05);
-            _thread.Run();
+            Carry();
             if (steps % 5 != 0)
                 continue;
             CheckCatchers();
-            if (GameNetwork.GetRemote() is { Connected: true } && Account is { } player)
+            if (Hears && Account is { } player)
                 CheckRoom(player);
         }
     }
@@ -226,7 +243,7 @@ sealed partial class RandomPlayer : IDisposable
                 Loop.Frame(sleep.TotalSeconds);
                 _since.Clear();
                 break;
-            case < 6 when GameNetwork.GetRemote() is { Connected: true } && Account is { } account && account == World.FindLogin($"g2@{_email}"):
+            case < 6 when Hears && Account is { } account && account == World.FindLogin($"g2@{_email}"):
                 Note("(somebody signs in with the same account, and goes again)");
                 var other = Guest(_email);
                 other.SignIn();
@@ -242,6 +259,11 @@ sealed partial class RandomPlayer : IDisposable
                 break;
             case < 34:
                 _hurries = 25;
+                break;
+            case < 54 when Hears:
+                Note("(the line stands still)");
+                MemoryLine.Still = true;
+                _stillUntil = _played + _random.Next(3, 15);
                 break;
         }
     }
@@ -268,7 +290,8 @@ sealed partial class RandomPlayer : IDisposable
         }
         switch (_random.Next(200))
         {
-            case 0 when MemoryLine.Open:
+            // in the lobby more often: its windows stay open, and another line may bring something else
+            case var chance when MemoryLine.Open && chance < (Scene.Name == "Lobby" ? 6 : 1):
                 Note("loses the line");
                 MemoryLine.Last?.Cut();
                 MemoryLine.Open = _random.Next(3) == 0;
@@ -297,6 +320,8 @@ sealed partial class RandomPlayer : IDisposable
         if (thing.WantsDrag || _random.Next(15) == 0)
         {
             Note($"pulls {Name(thing.Node)}");
+            // a short one is a press
+            Read(thing, strays: false);
             Input.PointerDown(at.X, at.Y);
             var (x, y) = (_random.Next(-400, 400), _random.Next(-300, 300));
             for (var step = 1; step <= 4; step++)
@@ -305,20 +330,16 @@ sealed partial class RandomPlayer : IDisposable
             return;
         }
         Note($"presses {Name(thing.Node)}");
-        for (var presses = _random.Next(20) == 0 ? 2 : 1; presses > 0; presses--)
-        {
-            Input.PointerDown(at.X, at.Y);
-            Input.PointerUp(at.X, at.Y);
-        }
+        Press(thing);
     }
 
     /// <summary>What was pressed seldom is the most interesting. But who sits at a table mostly plays, or he would not see many hands.</summary>
     Touchable? Choose()
     {
         var things = Touchables().ToList();
-        if (Account is { Room: Server.TableRoom room } me && _random.Next(8) > 0)
+        if (Account is { } me && _random.Next(8) > 0)
         {
-            var sits = room.SeatOf(me) is not null;
+            var sits = (me.Room as Server.TableRoom)?.SeatOf(me) is not null;
             var wanted = things.FindAll(thing => (sits ? Moves() : Seats()).IsMatch(Kind(thing)));
             if (sits || wanted.Count > 0)
                 things = wanted;
@@ -344,16 +365,18 @@ sealed partial class RandomPlayer : IDisposable
     [GeneratedRegex(@"\d+")]
     private static partial Regex Digits();
 
-    [GeneratedRegex("Cmd|Raise|Below|Auto|KingList King|LoonCard|Close$|Cancel$")]
+    [GeneratedRegex("Cmd|Raise|Below|Auto|Choices|KingList King|LoonCard|Close$|Cancel$")]
     private static partial Regex Moves();
 
-    [GeneratedRegex("Sit$|Seats Slot|ChipIn Window OK")]
+    [GeneratedRegex(@"Sit$|Seats Slot|ChipIn Window OK|CanvasRoom\w* (Rows|Rooms|Content)")]
     private static partial Regex Seats();
 
     static IEnumerable<Touchable> Touchables() => Offered().Where(static thing => Input.Hit(thing.Node.ScreenMiddle) == thing);
 
     /// <summary>What looks as if it could be pressed.</summary>
-    static IEnumerable<Touchable> Offered() => Shown<Touchable>().Where(static thing => thing is not Block { Clicked: null } and not Button { Enabled: false } && IsSeen(thing));
+    static IEnumerable<Touchable> Offered() => Shown<Touchable>().Where(static thing => thing is not Block { Clicked: null } and not Button { Enabled: false } && IsSeen(thing) && IsInside(thing.Node.ScreenMiddle));
+
+    static bool IsInside(Vector2 at) => Math.Abs(at.X) <= Screen.Width / 2 && Math.Abs(at.Y) <= Screen.Height / 2;
 
     /// <summary>Nothing while a scene is on its way.</summary>
     static List<T> Shown<T>() where T : class => Scene.Next is null ? Scene.FindAll<T>() : [];

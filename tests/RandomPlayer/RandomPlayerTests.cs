@@ -12,7 +12,7 @@ public class RandomPlayerTests : ClientTest
     [Fact]
     public void Whatever_is_pressed_the_game_goes_on()
     {
-        var words = (Environment.GetEnvironmentVariable("VELMORA_RANDOM") ?? "1 0.4").Split(' ');
+        var words = (Environment.GetEnvironmentVariable("VELMORA_RANDOM") ?? "1 0.3").Split(' ');
         var seeds = words[0].Split('-').Select(int.Parse).ToArray();
         for (var seed = seeds[0]; seed <= seeds[^1]; seed++)
         {

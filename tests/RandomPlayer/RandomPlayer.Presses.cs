@@ -1,0 +1,142 @@
+using Velmora.Client;
+using Velmora.Engine;
+using Server = Velmora.LocalServer;
+
+namespace Velmora.Tests;
+
+// What stands where he presses is what becomes of it at the server.
+sealed partial class RandomPlayer
+{
+    /// <summary>What he has read before a press.</summary>
+    /// <param name="Strays">Something else has come under his finger since he looked.</param>
+    sealed record Reading(string Where, string[] Words, bool Strays)
+    {
+        /// <summary>Who names no amount promises none.</summary>
+        public bool Says(long amount) => amount == 0 || !Array.Exists(Words, static word => char.IsAsciiDigit(word[0]))
+            || new[] { $"{Math.Abs(amount):n0}", Helper.ChipText(Math.Abs(amount)), Helper.RoomText(Math.Abs(amount)) }.Any(Words.Contains);
+    }
+
+    /// <summary>How an account stands, as its player sees it.</summary>
+    readonly record struct Standing(long Chips, long Stack, long Gold, bool Folded, Server.Table? Table)
+    {
+        public static Standing Of(Server.Player? player)
+        {
+            var seat = player is null ? null : (player.Room as Server.TableRoom)?.SeatOf(player);
+            return new(player?.Chip ?? 0, seat?.Shown ?? 0, player?.Gold ?? 0, seat?.Status == Server.SeatStatus.FOLD, player?.Room?.Table);
+        }
+    }
+
+    /// <summary>The press of this moment, and those that come true later: after a question, in the lobby, on the own turn.</summary>
+    Reading? _reading, _ware, _stake, _choice;
+
+    /// <summary>What was read about things that are paid at the store, by their tokens: they may come days later.</summary>
+    readonly Dictionary<string, Reading> _paid = [];
+
+    /// <summary>What the game has sent and the server doesn't know yet, and the press behind it.</summary>
+    readonly Queue<(MemoryLine Line, byte[] Frame, Server.Message? Message, Reading? Reading)> _sent = [];
+
+    /// <summary>A finger needs a moment, and some press again at once. What has come there meanwhile isn't meant.</summary>
+    void Press(Touchable thing)
+    {
+        var (at, meant) = (thing.Node.ScreenMiddle, Words(thing));
+        if (_random.Next(4) == 0)
+            Pass(0.1 * _random.Next(1, 4));
+        for (var presses = _random.Next(12) == 0 ? _random.Next(2, 6) : 1; presses > 0; presses--)
+        {
+            if (Input.Hit(at) is { } hit)
+                Read(hit, strays: hit != thing && !Words(hit).SequenceEqual(meant));
+            Input.PointerDown(at.X, at.Y);
+            Input.PointerUp(at.X, at.Y);
+            if (presses > 1)
+                Pass(0.1 * _random.Next(2, 4));
+        }
+    }
+
+    void Read(Touchable thing, bool strays)
+    {
+        _reading = new(Name(thing.Node), Words(thing), strays);
+        if (thing is Choice)
+            _choice = _reading;
+        else if (thing.Node.Root.Name.StartsWith("CanvasRoom") && thing.Node.Parent?.Name is "Rooms" or "Rows")
+            _stake = _reading;
+        else if (thing.Node.Root.Name is not ("CanvasDialog" or "Purchase"))
+            _ware = _reading;
+    }
+
+    static string[] Words(Touchable thing) => [.. Signs(thing).SelectMany(Texts).SelectMany(static text => text.Split([' ', '\n', '+', '<', '>'], StringSplitOptions.RemoveEmptyEntries))];
+
+    /// <summary>What tells about a press: the button, or what stands beside it.</summary>
+    static Node[] Signs(Touchable thing)
+    {
+        var (node, beside) = (thing.Node, thing.Node.Parent!);
+        return (node.Root.Name, node.Name) switch
+        {
+            // what is in there goes on growing, and a VIP gets more than is written there
+            ("CanvasPiggyBank", "Buy") or ("CanvasBankrupt", _) => [],
+            ("CanvasDialog", "OK") or (_, "Button" or "Buy") => [beside],
+            ("CanvasChipIn", "OK") => [beside.Find("Field")!],
+            (_, "Confirm") when beside.Find("Side") is { } side => [side, beside.Find("Amount")!],
+            (_, "Raise") when node.Find("AllIn") is { Active: true } all => [all],
+            _ when node.Get<DiceField>() is not null => [Scene.Find<TangPanel>()!.Node.Find($"Chips/Chip{SceneGameData.Choices.Chip}")!],
+            _ => [node],
+        };
+    }
+
+    static IEnumerable<string> Texts(Node node) => !node.Active ? []
+        : node.Components.Select(static part => (part as Label)?.Text ?? (part as WritingField)?.Text).OfType<string>().Concat(node.Children.SelectMany(Texts));
+
+    void Send(MemoryLine line, byte[] frame)
+    {
+        var message = frame is [_, _, var low, var high, ..] ? Server.Messages.FromClient(low | high << 8) : null;
+        _sent.Enqueue((line, frame, message, message?.Name switch
+        {
+            "CS_USER_BUY_ITEM" => _ware,
+            "CS_USER_QUICK_JOIN_GAME" or "CS_JOIN_ROOM_BY_ID" or "CS_REQUEST_JOIN_ROOM_CHICKEN" or "CS_REQUEST_JOIN_ROOM_BOXING" => _stake,
+            "CS_PLAYER_PLAY" => _reading ?? _choice,
+            _ => _reading,
+        }));
+    }
+
+    /// <summary>One message after the other reaches the server: so it can be seen what each has done.</summary>
+    void Carry()
+    {
+        while (!MemoryLine.Still && _sent.TryDequeue(out var next))
+        {
+            var (account, before) = (Account, Standing.Of(Account));
+            next.Line.Carry(next.Frame);
+            _thread.Run();
+            if (account is not null && next is { Message: { } message, Reading: { } reading })
+                Compare(message.Name, Server.Packer.Unpack(message, next.Frame.AsSpan(4)), reading, before, account);
+        }
+        _thread.Run();
+    }
+
+    void CheckPurchases(Standing before)
+    {
+        foreach (var purchase in World.State.Purchases)
+            if (purchase.UserID == 0)
+                _paid.TryAdd(purchase.Token, _ware!);
+            else if (_paid.Remove(purchase.Token, out var read) && Account is { } account)
+                Compare(purchase.Product, [], read, before, account);
+    }
+
+    void Compare(string what, Server.Fields asked, Reading read, Standing before, Server.Player account)
+    {
+        var now = Standing.Of(account);
+        var chips = (what, account.Room) switch
+        {
+            // who comes back there pays only what he lacks
+            ("CS_PLAYER_SIT", Server.RaceTable) => 0,
+            ("CS_PLAYER_SIT", _) => now.Chips - before.Chips,
+            _ => now.Chips + now.Stack - before.Chips - before.Stack,
+        };
+        var gold = now.Gold - before.Gold;
+        var wrong = read.Strays && (chips < 0 || now.Folded && !before.Folded) ? "what nobody meant"
+            : !read.Says(chips) || !read.Says(gold) ? "another amount"
+            : asked.TryGetValue("side", out var side) && !read.Words.Contains(LangDB._T(ArenaLook.Name((Side)(long)side!))) ? "another side"
+            : read == _stake && now.Table is { } table && table != before.Table && !(read.Says(table.Cost) && read.Where.StartsWith(UIRoom.WindowOf((Game.PlayGame)table.Game) + " ")) ? "another room"
+            : null;
+        if (wrong is not null)
+            Fault($"A press has done {wrong}: {read.Where} says \"{string.Join(' ', read.Words)}\". {what} {string.Join(' ', asked.Select(static one => $"{one.Key}={one.Value}"))} brings {chips:n0} chips and {gold:n0} gold in {now.Table?.Game} for {now.Table?.Cost}");
+    }
+}
