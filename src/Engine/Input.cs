@@ -319,7 +319,7 @@ public static class Input
     /// </summary>
     public static bool IsAfterthought(Pointer pointer, Touchable? hit, Vector2 at) =>
         Clock.Time - pointer.PressedAt < DoubleClick && Vector2.Distance(at, pointer.Start) < DragDistance
-        && (hit is null ? pointer.Last is not null : hit.Node.ShownAt >= pointer.LastAt || pointer.Last is { Gone: true } or { IsShown: false });
+        && (hit is null ? pointer.Last is not null : hit.Node.ShownAt >= pointer.LastAt || pointer.Last is { } first && !(first.IsShown && first.Covers(at)));
 
     static void Move(Pointer pointer)
     {

@@ -314,12 +314,14 @@ public class NodeTests : ScreenTest
         }
     }
 
-    [Fact]
-    public void Nor_is_it_for_what_the_first_one_uncovered()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nor_is_it_for_what_the_first_one_uncovered(bool slides)
     {
         var pressed = 0;
         var cover = new Node("cover");
-        cover.Add(new Button(() => cover.Active = false));
+        cover.Add(new Button(() => (cover.Active, cover.X) = (slides, 2000)));
         Scene.Add(new Node("root") { new Node("below") { new Button(() => pressed++) }, cover });
         Loop.Pass(1);
         foreach (var (pause, presses) in new[] { (0.15, 0), (0.35, 0), (0.35, 0), (0.5, 0), (0.1, 1) })

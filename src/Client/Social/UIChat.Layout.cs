@@ -155,6 +155,8 @@ public sealed partial class UIChat
     /// <summary>What was written stays for the next time.</summary>
     public void HideChatInput()
     {
+        if (!_Block.Active)
+            return;
         _Block.Active = false;
         _window.StopMotion();
         _window.MoveTo(-Width - 30, Floor, 0.2f).With(Eases.InCubic).Then(() => Node.Root.Active = false);

@@ -42,7 +42,12 @@ public class OwnTurnTests : OpenTableTest
         Play(raise: 2_200, bet: 2_000, chip: 4_900, max: 100_000);
         var panel = Panel();
         Loop.Pass(0.5);
-        Click(panel.Node.Find("Raise")!);
+        // Who presses quickly has not seen yet how much it would be.
+        for (var presses = 0; presses < 4; presses++)
+        {
+            panel.Node.Find("Raise")!.Get<Button>()!.Click();
+            Loop.Pass(0.3);
+        }
         Assert.Equal((true, 201, ""), (panel.UIRaise.Active, panel.Raise, Sent()));
         Loop.Pass(0.5);
         foreach (var (button, amount) in new[] { ("Quick1", 2_670L), ("Quick2", 3_375), ("Quick3", 3_751), ("Quick4", 4_550), ("Quick5", 4_900) })

@@ -22,7 +22,7 @@ public abstract class RaisePanel : CmdPanel, IBack
     readonly Slider _SliderRaise;
     long _Raise = 1;
     float _scroll;
-    double _openedAt;
+    double _pressedAt;
 
     /// <param name="word">What stands on the button, before the amount.</param>
     protected RaisePanel(string word, Place place)
@@ -104,10 +104,12 @@ public abstract class RaisePanel : CmdPanel, IBack
 
     protected static void Sound(SoundManager.SoundType sound) => Game.GetSoundManager().playAudioClip(sound);
 
-    /// <summary>The second half of a double click bets nothing: nobody has seen the amount yet.</summary>
+    /// <summary>A quick series of presses opens the slider and bets nothing: nobody has seen the amount yet.</summary>
     void PressRaise()
     {
-        if (!UIRaise.Active || Clock.Time - _openedAt >= Input.DoubleClick)
+        var follows = Clock.Time - _pressedAt < Input.DoubleClick;
+        _pressedAt = Clock.Time;
+        if (!UIRaise.Active || !follows)
             SendRaise();
     }
 
@@ -121,7 +123,6 @@ public abstract class RaisePanel : CmdPanel, IBack
         else
         {
             SetQuickButton();
-            _openedAt = Clock.Time;
             UIRaise.Active = true;
             UIRaise.Opacity = 0;
             UIRaise.FadeTo(1, 0.2f);
