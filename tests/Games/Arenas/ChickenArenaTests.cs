@@ -722,6 +722,17 @@ public class ChickenArenaTests : ClientTest
         Loop.Pass(1);
         Click("CanvasOwn/Bet/Panel/Confirm");
         Assert.Equal("4178:02881300000000000002", Sent());
+
+        // The server has not told yet what is left.
+        _line.DoPlayerUpdateChipChicken(20_000);
+        room.GetBetCMD().Node.GetBelow<Slider>()!.Value = 1;
+        foreach (var left in new[] { 20_000, 0 })
+        {
+            Assert.Equal(left, room.GetBetCMD().BetAmount);
+            Click("CanvasOwn/Bet/Panel/Confirm");
+            Assert.Equal(left > 0 ? "4178:02204E00000000000002" : "", Sent());
+        }
+        _line.DoPlayerUpdateChipChicken(20_000);
         _line.DoUpdateBetStateChicken(1, false);
         room.GetBetCMD().ConfirmButton.Click();
         Assert.Equal("", Sent());

@@ -31,7 +31,7 @@ public sealed class ChickenBetCmd(ChickenGameController room) : ArenaBetPanel
 
     protected override long RoomMin => Data.RoomCostMin;
     protected override long RoomMax => Data.RoomCostMax;
-    protected override long Balance => Data.PlayerData.UserChip;
+    protected override long Balance => room.SheetIsOpen ? Math.Max(0, _TempPlayerChip) : Data.PlayerData.UserChip;
 
     protected override void Attached()
     {
@@ -134,9 +134,9 @@ public sealed class ChickenBetCmd(ChickenGameController room) : ArenaBetPanel
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CHIP_TOPOT);
         if (room.SheetIsOpen)
         {
-            var left = Math.Max(0, _TempPlayerChip);
-            room.GetSheetRecord().DoBet(Balance >= BetAmount && left >= BetAmount ? BetAmount : left);
+            room.GetSheetRecord().DoBet(BetAmount);
             _TempPlayerChip -= BetAmount;
+            UpdateBetAmount();
             Qel.FirebaseAT.LogEvent("PoyBet");
         }
         else if (_SelectedPoolBet[_MainArena] is var side && side != Side.None)
