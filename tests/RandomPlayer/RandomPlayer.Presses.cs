@@ -11,9 +11,9 @@ sealed partial class RandomPlayer
     /// <param name="Strays">Something else has come under his finger since he looked.</param>
     sealed record Reading(string Where, string[] Words, bool Strays)
     {
-        /// <summary>Who names no amount promises none.</summary>
+        /// <summary>Who names no amount promises none. In a field that is written in there are digits alone.</summary>
         public bool Says(long amount) => amount == 0 || !Array.Exists(Words, static word => char.IsAsciiDigit(word[0]))
-            || new[] { $"{Math.Abs(amount):n0}", Helper.ChipText(Math.Abs(amount)), Helper.RoomText(Math.Abs(amount)) }.Any(Words.Contains);
+            || Math.Abs(amount) is var chips && new[] { $"{chips}", $"{chips:n0}", Helper.ChipText(chips), Helper.RoomText(chips) }.Any(Words.Contains);
     }
 
     /// <summary>How an account stands, as its player sees it.</summary>
