@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Velmora.Client;
 using Velmora.Engine;
 using Server = Velmora.LocalServer;
@@ -98,10 +99,14 @@ sealed partial class RandomPlayer
         {
             "CS_USER_BUY_ITEM" => _ware,
             "CS_USER_QUICK_JOIN_GAME" or "CS_JOIN_ROOM_BY_ID" or "CS_REQUEST_JOIN_ROOM_CHICKEN" or "CS_REQUEST_JOIN_ROOM_BOXING" => _stake,
-            "CS_PLAYER_PLAY" => _reading ?? _choice,
+            // what was chosen ahead may be sent while he presses something else
+            "CS_PLAYER_PLAY" => _reading is { } now && Plays().IsMatch(now.Where) ? now : _choice,
             _ => _reading,
         }));
     }
+
+    [GeneratedRegex("Cmd|Raise|Below")]
+    private static partial Regex Plays();
 
     /// <summary>One message after the other reaches the server: so it can be seen what each has done.</summary>
     void Carry()
