@@ -42,10 +42,10 @@ sealed partial class RandomPlayer
         var (at, meant) = (thing.Node.ScreenMiddle, Words(thing));
         if (_random.Next(4) == 0)
         {
-            var before = Shown<Touchable>();
+            var (before, scene) = (Shown<Touchable>(), Popups.Here);
             Pass(0.1 * _random.Next(1, 4));
-            // It has gone by itself, and he sees what lay below it.
-            if (Input.Hit(at) is { } below && below != thing && before.Contains(below))
+            // It has gone by itself, and he sees what lay below it; or the scene has gone, and a window takes no press before the next one's picture.
+            if (Popups.Here != scene || Input.Hit(at) is { } below && below != thing && before.Contains(below))
                 return;
         }
         for (var presses = _random.Next(12) == 0 ? _random.Next(2, 6) : 1; presses > 0; presses--)
