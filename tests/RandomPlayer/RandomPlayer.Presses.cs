@@ -62,8 +62,8 @@ sealed partial class RandomPlayer
     void Read(Touchable thing, bool strays)
     {
         _reading = new(Name(thing.Node), Words(thing), strays);
-        if (thing is Choice)
-            _choice = _reading;
+        if (thing is Choice choice)
+            _choice = choice.Takes(Clock.Time + Step) ? _reading : _choice;
         else if (thing.Node.Root.Name.StartsWith("CanvasRoom") && thing.Node.Parent?.Name is "Rooms" or "Rows")
             _stake = _reading;
         else if (thing.Node.Root.Name is not ("CanvasDialog" or "Purchase"))
@@ -105,7 +105,7 @@ sealed partial class RandomPlayer
         }));
     }
 
-    [GeneratedRegex("Cmd|Raise|Below")]
+    [GeneratedRegex("Cmd|Raise|Below|OwnFoot")]
     private static partial Regex Plays();
 
     /// <summary>One message after the other reaches the server: so it can be seen what each has done.</summary>

@@ -183,6 +183,9 @@ sealed partial class RandomPlayer : IDisposable
 
     bool HasTournament => World.Rooms.Busy.Any(static room => room is Server.TournamentTable);
 
+    /// <summary>From one frame to the next, in seconds. With it comes what has been pressed.</summary>
+    const double Step = 0.05;
+
     /// <summary>The game knows what the server has told.</summary>
     static bool Hears => GameNetwork.GetRemote() is { Connected: true } && !MemoryLine.Still;
 
@@ -212,10 +215,10 @@ sealed partial class RandomPlayer : IDisposable
                 _guest.Act(account);
             _thread.Run();
             // Two frames, since much of what happens is in two steps.
-            Loop.Frame(0.05, _random.Next(180) == 0 ? _canvas.Canvas : null);
+            Loop.Frame(Step, _random.Next(180) == 0 ? _canvas.Canvas : null);
             _reading = null;
             Carry();
-            Loop.Frame(0.05);
+            Loop.Frame(Step);
             Carry();
             if (steps % 5 != 0)
                 continue;
