@@ -141,6 +141,9 @@ sealed partial class RandomPlayer
             ("CS_PLAYER_SIT", _) => now.Chips - before.Chips,
             _ => now.Chips + now.Stack - before.Chips - before.Stack,
         };
+        // Of a raise NineK takes no more than others can match.
+        if (chips < 0 && now.Table?.Game == Server.PlayGame.NINEK && asked.TryGetValue("chip", out var raise))
+            chips = Math.Min(chips, -(long)raise!);
         var gold = now.Gold - before.Gold;
         var wrong = read.Strays && (chips < 0 || now.Folded && !before.Folded) ? "what nobody meant"
             : !read.Says(chips) || !read.Says(gold) ? "another amount"
