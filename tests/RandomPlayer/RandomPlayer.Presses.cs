@@ -99,6 +99,8 @@ sealed partial class RandomPlayer
         {
             "CS_USER_BUY_ITEM" => _ware,
             "CS_USER_QUICK_JOIN_GAME" or "CS_JOIN_ROOM_BY_ID" or "CS_REQUEST_JOIN_ROOM_CHICKEN" or "CS_REQUEST_JOIN_ROOM_BOXING" => _stake,
+            // his next turn may have come by the time it gets there
+            "CS_PLAYER_PLAY" when MemoryLine.Still => null,
             // what was chosen ahead may be sent while he presses something else
             "CS_PLAYER_PLAY" => _reading is { } now && Plays().IsMatch(now.Where) ? now : _choice,
             _ => _reading,
