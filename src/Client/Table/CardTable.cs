@@ -277,6 +277,14 @@ public abstract class CardTable : Table
 
     // ---- bets
 
+    /// <summary>Tips and gifts are paid from the chips that can be bet. Whose bet is made has nothing more to choose.</summary>
+    public override void UpdatePlayerChip(int seat, long chip)
+    {
+        base.UpdatePlayerChip(seat, chip);
+        if (seat == GetPlayerSeat() && chip > 0 && (CurRaise == 0 || Data.PlayerK[seat] < CurRaise))
+            _View?.OfferRaises();
+    }
+
     public override void UpdatePlayerKChip(int seat, long chip)
     {
         if (!Has(seat))

@@ -104,6 +104,9 @@ public interface ICardTableView : ITableView
     /// <summary>What can be done has changed in the middle of the own turn.</summary>
     void OfferAnew() { }
 
+    /// <summary>The own player has other chips to bet with.</summary>
+    void OfferRaises() { }
+
     // What to do next can be chosen before the own turn comes.
     void ShowAutoCmdUI() { }
     void HideAutoCmdUI() { }

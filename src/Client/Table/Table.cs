@@ -213,7 +213,7 @@ public abstract class Table
     public abstract void ChangeTurn(DataGameTurn d);
     public virtual void UpdatePlayerKChip(int seat, long chip) { }
 
-    public void UpdatePlayerChip(int seat, long chip)
+    public virtual void UpdatePlayerChip(int seat, long chip)
     {
         if (PlayerAt(seat) is not { } player)
             return;

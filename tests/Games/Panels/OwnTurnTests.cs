@@ -65,6 +65,24 @@ public class OwnTurnTests : OpenTableTest
     }
 
     [Fact]
+    public void Who_tips_in_his_turn_is_offered_what_is_left()
+    {
+        var table = Play(raise: 4_000, chip: 4_900, max: 100_000);
+        var panel = Panel();
+        panel.SendRaise();
+        panel.Slider.Value = 1;
+        table.UpdateTablePlayerChip(Own, 4_400);
+        Assert.Equal((4_400, "4,299"), (panel.Raise, panel.UIRaise.Find("Quick5")!.GetBelow<Label>()!.Text));
+        table.UpdateTablePlayerChip(Own, 3_900);
+        Assert.Equal((false, false, "ตาม 3,900"), (panel.UIRaise.Active, panel.Node.Find("Raise")!.Get<GoldButton>()!.Enabled, panel.Node.Find("Call")!.GetBelow<Label>()!.Text));
+
+        // His call waits for the next turn, and says what it was.
+        table.TableUpdatePlayerKChip(Own, 3_900);
+        table.UpdateTablePlayerChip(Own, 0);
+        Assert.Equal("ตาม 3,900", panel.Node.Find("Call")!.GetBelow<Label>()!.Text);
+    }
+
+    [Fact]
     public void There_is_a_check_or_a_call_but_never_both()
     {
         Play();

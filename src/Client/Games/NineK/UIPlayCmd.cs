@@ -22,18 +22,14 @@ public sealed class UIPlayCmd(TableNineK table) : RaisePanel("เพิ่ม", 
         static GoldButton Answer(string text, Gradient colour, Action send) => new(text, colour, send, 26) { PressableAfter = 0.4f };
     }
 
-    protected override void Shown()
-    {
-        base.Shown();
-        _BtnRaise.Enabled = table.Stakes.CanRaise;
-    }
-
     protected override void Hidden() => Closed();
 
     /// <summary>Nobody has bet: there is nothing to call.</summary>
     public override void Offer()
     {
+        base.Offer();
         var stakes = table.Stakes;
+        _BtnRaise.Enabled = stakes.CanRaise;
         _check.Active = stakes.Raise == 0;
         _call.Active = stakes.Raise != 0;
         _ButtonCall.Text.Text = $"{LangDB._T("ตาม")} {Helper.ChipText(stakes.GetMaxAutoCall)}";

@@ -18,7 +18,11 @@ public sealed class UIBetCmd(TablePokdeng table) : RaisePanel("วางเด�
         Node.Add(new Node("Least", Place.BottomRight(248, 30, 563, 25)) { new Panel(Look.Tag), new Label(Look.Text(15, 700, Look.Quiet), string.Format(LangDB._T("ไม่เลือก = เดิมพันขั้นต่ำ {0}"), Helper.ChipText(Limits.Min))) });
     }
 
-    public override void Offer() => _ButtonSame.Enabled = _Button2Time.Enabled = table.TableLastRaise > 0;
+    public override void Offer()
+    {
+        base.Offer();
+        _ButtonSame.Enabled = _Button2Time.Enabled = table.TableLastRaise > 0;
+    }
 
     public void SendSame() => Press(table.SendSame);
     public void Send2Time() => Press(table.Send2Time);

@@ -102,6 +102,21 @@ public abstract class RaisePanel : CmdPanel, IBack
         ShowRaise("");
     }
 
+    /// <summary>An amount that is being chosen stays as far as it can still be bet.</summary>
+    public override void Offer()
+    {
+        if (!UIRaise.Active)
+            return;
+        if (Limits.Max < Limits.Min)
+        {
+            Back();
+            return;
+        }
+        SetQuickButton();
+        _SliderRaise.SetSilently(PartOf(_Raise));
+        CalSliderRaise(_SliderRaise.Value);
+    }
+
     protected static void Sound(SoundManager.SoundType sound) => Game.GetSoundManager().playAudioClip(sound);
 
     /// <summary>A quick series of presses opens the slider and bets nothing: nobody has seen the amount yet.</summary>

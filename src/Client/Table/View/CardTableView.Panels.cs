@@ -52,6 +52,12 @@ public abstract partial class CardTableView
             cmd.Offer();
     }
 
+    public void OfferRaises()
+    {
+        if (_cmd is RaisePanel)
+            OfferAnew();
+    }
+
     public virtual void HideCmdUI()
     {
         if (_cmd is { Gone: false } cmd)
