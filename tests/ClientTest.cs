@@ -15,6 +15,8 @@ public abstract class ClientTest : ScreenTest
         Game.SetChickenGame(null);
         Game.SetBoxingGame(null);
         Game.Forget();
+        foreach (var rooms in new[] { Game.RoomCostCardsPlayer3, Game.RoomCostCardsPlayer2, Game.RoomCostCardsPlayer3_5, Game.RoomCostCardsPlayer2_5, Game.RoomCostHilo, Game.RoomCostPokdeng, Game.RoomCostTaoPuPla, Game.RoomCostKang })
+            rooms.Clear();
         foreach (var scene in new[] { "Login", "Lobby", "ChangeGame", "LoadGameScene" })
             Scene.Define(scene, () => new Node(scene));
         TestLine.All.Clear();

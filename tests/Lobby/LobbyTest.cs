@@ -19,8 +19,6 @@ public abstract class LobbyTest : ClientTest
         UISocialLoginController.alreadyopen = true;
         Game.enterGame_Joining = false;
         (Game.EventCode, Game.RewardCode) = ("", "");
-        foreach (var rooms in new[] { Game.RoomCostCardsPlayer3, Game.RoomCostCardsPlayer2, Game.RoomCostCardsPlayer3_5, Game.RoomCostCardsPlayer2_5, Game.RoomCostHilo, Game.RoomCostPokdeng, Game.RoomCostTaoPuPla, Game.RoomCostKang })
-            rooms.Clear();
         Line = SignIn();
         Be(level: 10);
     }

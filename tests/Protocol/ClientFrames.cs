@@ -96,8 +96,6 @@ public class ClientFrames : ClientTest
         ScreenRecorder.Answers["GetGamePlayerData"] = new GamePlayer.GamePlayerData();
         ChickenGameData.GetInstance().NewArenaData(1);
         Client.Room.SetTaxGame(Game.PlayGame.HILO, 0);
-        foreach (var rooms in new[] { Game.RoomCostCardsPlayer3, Game.RoomCostCardsPlayer2, Game.RoomCostCardsPlayer3_5, Game.RoomCostCardsPlayer2_5, Game.RoomCostHilo })
-            rooms.Clear();
         foreach (var (frame, game, meaning) in Down)
         {
             var bytes = Convert.FromHexString(frame.Replace(" ", ""));
