@@ -80,6 +80,8 @@ sealed partial class RandomPlayer
         {
             // what is in there goes on growing, and a VIP gets more than is written there
             ("CanvasPiggyBank", "Buy") or ("CanvasBankrupt", _) => [],
+            // the chips of who sits there are no price; he may stand up this very moment
+            _ when node.Get<SeatSlot>() is not null => [],
             ("CanvasDialog", "OK") or (_, "Button" or "Buy") => [beside],
             ("CanvasChipIn", "OK") => [beside.Find("Field")!],
             (_, "Confirm") when beside.Find("Side") is { } side => [side, beside.Find("Amount")!],
