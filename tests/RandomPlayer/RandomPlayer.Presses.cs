@@ -23,7 +23,7 @@ sealed partial class RandomPlayer
         public static Standing Of(Server.Player? player)
         {
             var seat = player is null ? null : (player.Room as Server.TableRoom)?.SeatOf(player);
-            return new(player?.Chip ?? 0, seat?.Shown ?? 0, player?.Gold ?? 0, seat?.Status == Server.SeatStatus.FOLD, player?.Room?.Table);
+            return new(player?.Chip ?? 0, seat is null ? 0 : seat.Chip - seat.Landing, player?.Gold ?? 0, seat?.Status == Server.SeatStatus.FOLD, player?.Room?.Table);
         }
     }
 
