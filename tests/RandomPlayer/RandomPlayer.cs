@@ -38,7 +38,7 @@ sealed partial class RandomPlayer : IDisposable
     Server.GameServer _server;
     Ledger _ledger;
     RandomGuest _guest;
-    int _sessions, _hurries;
+    int _sessions, _hurries, _looks;
     double _atTitle, _played, _stillUntil;
 
     public RandomPlayer(int seed)
@@ -220,7 +220,8 @@ sealed partial class RandomPlayer : IDisposable
             Carry();
             Loop.Frame(Step);
             Carry();
-            if (steps % 5 != 0)
+            // also in a hurry, or something seen twice would seem to have lasted
+            if (++_looks % 5 != 0)
                 continue;
             CheckCatchers();
             if (Hears && Account is { } player)
