@@ -281,7 +281,7 @@ public abstract class CardTable : Table
     public override void UpdatePlayerChip(int seat, long chip)
     {
         base.UpdatePlayerChip(seat, chip);
-        if (seat == GetPlayerSeat() && chip > 0 && (CurRaise == 0 || Data.PlayerK[seat] < CurRaise))
+        if (Has(seat) && seat == GetPlayerSeat() && chip > 0 && (CurRaise == 0 || Data.PlayerK[seat] < CurRaise))
             _View?.OfferRaises();
     }
 
