@@ -25,9 +25,16 @@ public sealed class Pointer(int id)
     /// <summary>What was pressed and has not been released.</summary>
     public Touchable? Pressed { get; internal set; }
 
-    /// <summary>What the last press hit, released or not, and when; those that were only the rest of a double click don't count.</summary>
+    /// <summary>Where on it: what gives way under the finger is held at the same place.</summary>
+    internal Vector2 Grip { get; set; }
+
+    /// <summary>What the last press hit that was meant, released or not, and when.</summary>
     internal Touchable? Last { get; set; }
     internal double LastAt { get; set; } = -1;
+
+    /// <summary>What lies now where the last press was, and since when, if it has changed since the last one that was meant.</summary>
+    internal Touchable? Under { get; set; }
+    internal double UnderSince { get; set; } = -1;
 
     /// <summary>What is being dragged.</summary>
     public Touchable? Dragged { get; internal set; }
@@ -120,6 +127,12 @@ public static class Input
     /// <summary>The two presses of a double click follow each other within so many seconds.</summary>
     public const double DoubleClick = 0.4;
 
+    /// <summary>So long it takes to see that something else lies under the finger, and to mean it.</summary>
+    const double Notice = 0.9;
+
+    /// <summary>Before something that can't be taken back, those of a series may follow each other this slowly.</summary>
+    const double SlowSeries = 0.65;
+
     static readonly List<Event> Waiting = [];
     static readonly List<Pointer> Pointers = [];
     static readonly List<(Key Key, KeyModifiers Modifiers)> Keys = [];
@@ -211,6 +224,8 @@ public static class Input
 
     internal static void Deliver()
     {
+        foreach (var pointer in Pointers)
+            Watch(pointer);
         for (var i = 0; i < Waiting.Count; i++)
         {
             LastUse = Clock.Now;
@@ -273,7 +288,8 @@ public static class Input
                     Move(pointer);
                 break;
             case What.Up:
-                Up(pointer, hit);
+                // Where it was touched, wherever that is now, and the finger's own way since.
+                Up(pointer, pointer.Pressed is { Gone: false } pressed ? Hit(pressed.Node.ToScreen(pointer.Grip) + e.At - pointer.Start) : null);
                 if (pointer.Id > 0)
                     Hover(pointer, null);   // a finger hovers over nothing
                 break;
@@ -297,15 +313,19 @@ public static class Input
         // A second button: the first one's press ends without a click.
         if (pointer.Down)
             Up(pointer, null);
-        if (IsAfterthought(pointer, hit, pointer.Position))
+        Watch(pointer);
+        pointer.Under = hit;
+        // One that comes too early for a button was meant for what lay there before, as well.
+        if (IsAfterthought(pointer, hit, pointer.Position) || hit is Button button && !button.Takes(Clock.Time))
             hit = null;
         else
-            (pointer.Last, pointer.LastAt) = (hit, Clock.Time);
+            (pointer.Last, pointer.LastAt, pointer.UnderSince) = (hit, Clock.Time, -1);
         pointer.Down = true;
         pointer.RightButton = right;
         pointer.Start = pointer.Position;
         pointer.PressedAt = Clock.Time;
         pointer.Pressed = hit;
+        pointer.Grip = hit?.Node.FromScreen(pointer.Position) ?? default;
         pointer.Dragged = null;
         if (_focus is Component writing && hit != writing)
             Focus = null;
@@ -314,12 +334,31 @@ public static class Input
     }
 
     /// <summary>
-    /// The further presses of a quick series are not meant for what has opened or been uncovered since its first one. The series lasts as long
-    /// as each press follows the one before. One that hits nothing belongs to it, too: what has opened there may still be unseen.
+    /// The further presses of a quick series are not meant for what has opened or been uncovered since the last one that was, until it could be
+    /// seen for a while. One that hits nothing belongs to the series, too: what has opened there may still be unseen.
     /// </summary>
-    public static bool IsAfterthought(Pointer pointer, Touchable? hit, Vector2 at) =>
-        Clock.Time - pointer.PressedAt < DoubleClick && Vector2.Distance(at, pointer.Start) < DragDistance
-        && (hit is null ? pointer.Last is not null : hit.Node.ShownAt >= pointer.LastAt || pointer.Last is { } first && !(first.IsShown && first.Covers(at)));
+    public static bool IsAfterthought(Pointer pointer, Touchable? hit, Vector2 at)
+    {
+        var pause = Clock.Time - pointer.PressedAt;
+        if (pause >= SlowSeries || Vector2.Distance(at, pointer.Start) >= DragDistance)
+            return false;
+        if (hit is null)
+            return pause < DoubleClick && pointer.Last is not null;
+        var since = pointer.Last is null || pointer.Last == hit ? hit.Node.ShownAt : Math.Max(hit.Node.ShownAt, pointer.UnderSince);
+        if (since < pointer.LastAt)
+            return false;
+        // Who has closed a window by its cross or a touch beside it means what lies there.
+        return hit is Button { IsFinal: true } && pointer.Last is not (Button { Closes: true } or Block { Clicked: not null })
+            || pause < DoubleClick && Clock.Time - since < Notice;
+    }
+
+    /// <summary>Notices when something else comes to lie where a series of presses goes on.</summary>
+    static void Watch(Pointer pointer)
+    {
+        if (Clock.Time - pointer.PressedAt >= SlowSeries || Hit(pointer.Start) is var hit && hit == pointer.Under)
+            return;
+        (pointer.Under, pointer.UnderSince) = (hit, Clock.Time);
+    }
 
     static void Move(Pointer pointer)
     {
@@ -328,6 +367,7 @@ public static class Input
             var pressed = pointer.Pressed;
             pointer.Pressed = null;
             pointer.Dragged = dragger;
+            pointer.LastAt = double.PositiveInfinity;   // a pull ends a series: nothing is new to it
             if (pressed is { Gone: false })
                 pressed.Release(pointer, false);
             dragger.DragStart(pointer);

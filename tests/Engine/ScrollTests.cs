@@ -31,6 +31,20 @@ public sealed class ScrollTests : ScreenTest
     }
 
     [Fact]
+    public void Pulled_up_quickly_from_the_same_spot_it_moves_each_time()
+    {
+        for (var row = 0; row < 30; row++)
+            _list.Content.Add(new Node("Row" + row, Place.Top(300, 100, 0, 100 * row)) { new Button() });
+        for (var pull = 1; pull <= 4; pull++)
+        {
+            Throw(1);
+            Assert.InRange(_list.Offset, 200 * pull, 3000);
+            Input.PointerUp(0, 120);
+            Loop.Pass(0.1);
+        }
+    }
+
+    [Fact]
     public void It_flies_as_fast_as_it_was_thrown_whatever_the_mouse_tells()
     {
         var ways = new List<float>();

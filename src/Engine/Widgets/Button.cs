@@ -34,6 +34,12 @@ public class Button : Touchable
         }
     }
 
+    /// <summary>A single press does what can't be taken back: also a slow series that began elsewhere doesn't reach it.</summary>
+    public bool IsFinal { get; init; }
+
+    /// <summary>It closes the window that it is on, and whoever goes on pressing there means what lies behind.</summary>
+    public bool Closes { get; init; }
+
     /// <summary>In seconds from when it appears: an earlier press was meant for what lay there before.</summary>
     public float PressableAfter { get; init; }
 
@@ -51,7 +57,7 @@ public class Button : Touchable
 
     protected internal override void Click(Pointer pointer)
     {
-        if (!pointer.RightButton && Takes(pointer.PressedAt))
+        if (!pointer.RightButton)
             Click();
     }
 

@@ -36,7 +36,7 @@ public partial class UIGamePlayerParentHilo : TableView, IDiceTableView
         for (var i = 0; i < fields.Count; i++)
         {
             var type = i;
-            var touch = new Button(() => PlayerTang(type));
+            var touch = new Button(() => PlayerTang(type)) { IsFinal = true };
             touch.LookChanged += _ => Answer(_fields[type], touch);
             Below.Add(new Node("Field" + i, Place.Centre(fields[i].Size[0], fields[i].Size[1], fields[i].At[0], fields[i].At[1])) { _fields[i], touch });
         }

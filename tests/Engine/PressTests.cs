@@ -1,0 +1,159 @@
+using Velmora.Engine;
+
+namespace Velmora.Tests;
+
+/// <summary>Which presses count, and where.</summary>
+public sealed class PressTests : ScreenTest
+{
+    [Fact]
+    public void A_touch_that_is_taken_away_changes_nothing_more()
+    {
+        var (slider, button, clicks) = (new Slider(), new Button(), 0);
+        button.Clicked += () => clicks++;
+        Scene.Add(new Node("slider", Place.Centre(200, 50)) { slider });
+        Scene.Add(new Node("button", Place.Centre(100, 50, 0, 200)) { button });
+        Loop.Frame();
+
+        Input.PointerDown(0, 0, id: 1);
+        Input.PointerMove(50, 0, id: 1);
+        Input.PointerGone(id: 1);
+        Loop.Frame();
+        Assert.Equal(0.75f, slider.Value, 3);
+
+        Input.PointerDown(0, 200);
+        Loop.Frame();
+        Input.PointerDown(0, 0, right: true);   // the second button, elsewhere
+        Loop.Frame();
+        Assert.False(button.Held);
+        Input.PointerUp(0, 0, right: true);
+        Input.PointerUp(0, 200);
+        Loop.Frame();
+        Assert.Equal(0, clicks);
+    }
+
+    [Fact]
+    public void The_second_press_of_a_double_click_is_not_for_what_the_first_one_opened()
+    {
+        var pressed = 0;
+        var next = new Node("next") { new Button(() => pressed++) };
+        next.Active = false;
+        Scene.Add(new Node("root") { new Node("first") { new Button(() => next.Active = true) }, next });
+        Loop.Pass(1);
+        foreach (var (pause, presses) in new[] { (0.1, 0), (0.5, 0), (0.1, 1), (0.1, 2) })
+        {
+            Input.PointerDown(50, 50);
+            Input.PointerUp(50, 50);
+            Loop.Pass(pause);
+            Assert.Equal(presses, pressed);
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nor_is_it_for_what_the_first_one_uncovered(bool slides)
+    {
+        var pressed = 0;
+        var cover = new Node("cover");
+        cover.Add(new Button(() => (cover.Active, cover.X) = (slides, 2000)));
+        Scene.Add(new Node("root") { new Node("below") { new Button(() => pressed++) }, cover });
+        Loop.Pass(1);
+        foreach (var (pause, presses) in new[] { (0.15, 0), (0.35, 0), (0.35, 0), (0.5, 0), (0.1, 1) })
+        {
+            Input.PointerDown(50, 50);
+            Input.PointerUp(50, 50);
+            Loop.Pass(pause);
+            Assert.Equal(presses, pressed);
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_quick_series_that_finds_nothing_is_not_for_what_comes_there_by_itself(bool closes)
+    {
+        var pressed = 0;
+        var open = Scene.Add(new Node("open") { Active = closes });
+        open.Add(new Button(open.Remove));
+        Loop.Pass(1);
+        Press();
+        Press();
+        Scene.Add(new Node("late") { new Button(() => pressed++) });
+        Press();
+        Assert.Equal(0, pressed);
+        Loop.Pass(0.4);
+        Press();
+        Assert.Equal(1, pressed);
+
+        static void Press()
+        {
+            Input.PointerDown(50, 50);
+            Input.PointerUp(50, 50);
+            Loop.Pass(0.25);
+        }
+    }
+
+    /// <summary>A press takes something away at 0 s; others follow at an even pace. The first of them that what lay below it takes, or none.</summary>
+    [Theory]
+    [InlineData(0.15, false, false, 1.05)]
+    [InlineData(0.35, false, false, 1.05)]
+    [InlineData(0.45, false, false, 0.45)]
+    [InlineData(0.35, true, false, 0)]       // a bet
+    [InlineData(0.6, true, false, 0)]
+    [InlineData(0.7, true, false, 0.7)]
+    [InlineData(0.35, true, true, 1.05)]     // below a cross
+    [InlineData(0.45, true, true, 0.45)]
+    public void A_series_takes_notice_of_what_it_uncovers(double pace, bool final, bool closes, double expected)
+    {
+        var (taken, start) = (0.0, 0.0);
+        var cover = new Node("cover");
+        cover.Add(new Button(() => cover.Active = false) { Closes = closes });
+        Scene.Add(new Node("root") { new Node("below") { new Button(() => taken = taken > 0 ? taken : Clock.Time - start) { IsFinal = final } }, cover });
+        Loop.Pass(1);
+        start = Clock.Time + 1 / 60.0;
+        for (var i = 0; i < 8; i++)
+            Press(pace);
+        Assert.Equal(expected, taken, 0.04);
+    }
+
+    /// <summary>The first press of a series comes too early for the button, and the next ones don't begin anything new.</summary>
+    [Fact]
+    public void Nor_does_it_begin_anew_on_a_button_that_does_not_take_it_yet()
+    {
+        var pressed = 0;
+        Scene.Add(new Node("next") { new Button(() => pressed++) { PressableAfter = 0.4f } });
+        Loop.Pass(0.2);
+        for (var i = 0; i < 3; i++)
+            Press(0.25);
+        Assert.Equal(0, pressed);
+        Press(0.1);
+        Assert.Equal(1, pressed);
+    }
+
+    [Fact]
+    public void What_gives_way_under_the_finger_is_pressed_all_the_same()
+    {
+        var clicks = 0;
+        var button = new Button(() => clicks++);
+        var node = Scene.Add(new Node("field", Place.Centre(400, 200)) { button });
+        button.LookChanged += _ => (node.Scale, node.X) = (new(button.Held ? 0.9f : 1), button.Held ? 15 : 0);
+        Loop.Frame();
+        // Touched at its edge, and pulled by so much.
+        foreach (var (way, counts) in new[] { (0, 1), (-9, 1), (30, 2), (-30, 2) })
+        {
+            Input.PointerDown(-195, 0);
+            Loop.Frame();
+            Input.PointerMove(-195 + way, 0);
+            Input.PointerUp(-195 + way, 0);
+            Loop.Pass(1);
+            Assert.Equal(counts, clicks);
+        }
+    }
+
+    static void Press(double pause)
+    {
+        Input.PointerDown(50, 50);
+        Input.PointerUp(50, 50);
+        Loop.Pass(pause);
+    }
+}
