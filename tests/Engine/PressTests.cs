@@ -150,6 +150,22 @@ public sealed class PressTests : ScreenTest
         }
     }
 
+    [Fact]
+    public void A_sliders_handle_stays_under_the_finger_that_takes_it()
+    {
+        var slider = new Slider { Handle = new("Handle", Place.Centre(80, 80)) };
+        Scene.Add(new Node("Way", Place.Centre(400, 16)) { slider.Handle, slider });
+        Loop.Frame();
+        foreach (var (at, way, value) in new[] { (-235, 0, 0f), (-165, 0, 0), (-235, 100, 0.25f), (-65, 0, 0.25f), (100, 0, 0.75f), (235, 0, 0.75f) })
+        {
+            Input.PointerDown(at, 0);
+            Input.PointerMove(at + way, 0);
+            Input.PointerUp(at + way, 0);
+            Loop.Pass(1);
+            Assert.Equal(value, slider.Value, 3);
+        }
+    }
+
     static void Press(double pause)
     {
         Input.PointerDown(50, 50);

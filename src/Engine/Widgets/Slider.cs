@@ -9,12 +9,15 @@ public sealed class Slider(Action<float>? changed = null) : Touchable
 {
     float _value;
 
+    /// <summary>How far from the handle's middle the finger holds it, as a part of the way.</summary>
+    float _grip;
+
     public event Action<float>? Changed = changed;
 
     /// <summary>Raised when the hand lets go.</summary>
     public event Action? Released;
 
-    /// <summary>The part that is pulled; it is kept at its place along the way.</summary>
+    /// <summary>The part that is pulled; it is kept at its place along the way, and reaches beyond its ends.</summary>
     public Node? Handle { get; init; }
 
     /// <summary>The part of the way that has been gone, stretched from the low end to the handle.</summary>
@@ -49,7 +52,15 @@ public sealed class Slider(Action<float>? changed = null) : Touchable
     bool Upright => Node.Size.Y > Node.Size.X;
 
     protected internal override void Started() => Arrange();
-    protected internal override void Press(Pointer pointer) => Follow(pointer);
+    protected internal override bool Covers(Vector2 screenPoint) => base.Covers(screenPoint) || Handle?.Contains(screenPoint) == true;
+
+    /// <summary>The handle stays where it is under the finger that takes it; pressed beside it, it comes there.</summary>
+    protected internal override void Press(Pointer pointer)
+    {
+        _grip = Handle?.Contains(pointer.Position) == true ? At(pointer) - _value : 0;
+        Follow(pointer);
+    }
+
     protected internal override void Drag(Pointer pointer) => Follow(pointer);
     protected internal override void DragEnd(Pointer pointer) => Released?.Invoke();
 
@@ -69,10 +80,14 @@ public sealed class Slider(Action<float>? changed = null) : Touchable
 
     void Follow(Pointer pointer)
     {
-        if (!Enabled)
-            return;
+        if (Enabled)
+            Value = At(pointer) - _grip;
+    }
+
+    float At(Pointer pointer)
+    {
         var at = (Node.FromScreen(pointer.Position) + Node.Place.Pivot * Node.Size) / Node.Size;
-        Value = Upright ? at.Y : at.X;
+        return Upright ? at.Y : at.X;
     }
 
     void Arrange()
