@@ -59,6 +59,18 @@ public class PopupTests : ScreenTest
     }
 
     [Fact]
+    public void A_double_click_beside_a_window_closes_no_other()
+    {
+        _windows.Open("One");
+        _windows.Open("Two");
+        Touch(500, 300);
+        Input.PointerDown(500, 300);
+        Input.PointerUp(500, 300);
+        Loop.Frame();
+        Assert.Equal("One", Open);
+    }
+
+    [Fact]
     public void What_a_window_has_laid_over_itself_is_out_of_reach_behind_the_next_one()
     {
         var pressed = 0;

@@ -23,7 +23,7 @@ public interface IBack
 /// </summary>
 public sealed partial class Popups : Component, ISwipes
 {
-    readonly Node _block = new("Block") { Active = false };
+    readonly Node _block = new("Block") { Active = false }, _beside = new("Beside");
     readonly Veil _veil = new(window: true);
     readonly Dictionary<string, Node> _made = [];
 
@@ -43,7 +43,8 @@ public sealed partial class Popups : Component, ISwipes
     protected override void Created()
     {
         _block.Add(_veil);
-        _block.Add(new Block { Clicked = TouchedBeside });
+        _beside.Add(new Block { Clicked = TouchedBeside });
+        _block.Add(_beside);
         Scene.Add(_block);
     }
 
@@ -175,6 +176,9 @@ public sealed partial class Popups : Component, ISwipes
             _block.ToFront();
         }
         _block.Active = _open.Count > 0;
+        // What lies beside one window is new to the finger that has closed another.
+        _beside.Active = false;
+        _beside.Active = true;
         _veil.Renew();
     }
 
