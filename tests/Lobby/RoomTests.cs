@@ -217,6 +217,13 @@ public class RoomTests : LobbyTest, IAnalytics
         Game.GoToLoadGameSceneByChooseRoom(3, 0);
         Assert.StartsWith("176:", Sent());
 
+        // Who was refused chooses another one at once.
+        TestLine.Last.Say(Packet.PacketId.SC_DIALOG_CODE, static w => w.WriteUInt8(Const.DIALOG_CODE_NOT_ENOUGH_CHIP));
+        Loop.Frame();
+        Sent();
+        Game.GoToLoadGameSceneByChooseRoom(1, 0);
+        Assert.StartsWith("176:", Sent());
+
         // What is not sent holds nothing up.
         Game.enterGame_Joining = false;
         Game.GoToLoadGameSceneByChooseRoom(4, 0);

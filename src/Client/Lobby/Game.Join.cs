@@ -9,7 +9,7 @@ public static partial class Game
 
     static double _JoiningUntil;
 
-    /// <summary>A join was asked for: further ones are ignored for two seconds, or until the lobby opens again.</summary>
+    /// <summary>A join was asked for: further ones are ignored for two seconds, or until it is refused or the lobby opens again.</summary>
     public static bool enterGame_Joining
     {
         get => Clock.Now < _JoiningUntil;

@@ -21,7 +21,7 @@ public sealed partial class Remote
 
     public void DoDialog(string message)
     {
-        EndLoginWait();
+        EndWait();
         if (!IsEnough(message))
             Game.ShowDialog(message);
     }
@@ -38,12 +38,16 @@ public sealed partial class Remote
         return true;
     }
 
-    /// <summary>Words in place of a welcome: the server refuses the sign-in, and may keep the line open.</summary>
-    static void EndLoginWait() => Scene.Find<ILoginScreen>()?.ClearLoginWait();
+    /// <summary>Words in place of a welcome: the server refuses the sign-in, and may keep the line open, or a room, and another can be chosen.</summary>
+    static void EndWait()
+    {
+        Scene.Find<ILoginScreen>()?.ClearLoginWait();
+        Game.enterGame_Joining = false;
+    }
 
     public void DoDialogCode(int code)
     {
-        EndLoginWait();
+        EndWait();
         switch (code)
         {
             case Const.DIALOG_CODE_NO_EMOTION:
@@ -90,7 +94,7 @@ public sealed partial class Remote
         GameNetwork.ServerDisconnect = true;
         if (!SignedIn)
             Qel.Auth.Lorvanta.ZADEDAZIZA.Refused = true;
-        EndLoginWait();
+        EndWait();
         if (!IsEnough(message))
             Game.ShowDialogError(message);
     }
@@ -98,7 +102,7 @@ public sealed partial class Remote
     public void DoDialogForceUpdate(string message, string link)
     {
         GameNetwork.ServerDisconnect = true;
-        EndLoginWait();
+        EndWait();
         if (!IsEnough(message))
             Game.ShowDialog(message, () => Browser.Open(link));
     }
