@@ -97,6 +97,19 @@ public class NineKRounds : TableRounds<NineK>
         Assert.True(NineKHand.Worth(cards[0]) > NineKHand.Worth(cards[1]));
     }
 
+    /// <summary>There were 600 in the pot before the bet. Two cards with nine points follow any: there it's folding that lets going all in win.</summary>
+    [Theory]
+    [InlineData("Kc 9h 10d", 1_200, false)]
+    [InlineData("Kc 9h 10d", 1_300, true)]
+    [InlineData("Kc 9h", 9_000, false)]
+    [InlineData("Ac 5c 9c", 9_000, false)]
+    public void NoPushIsPaidOffForPoints(string cards, long bet, bool folds)
+    {
+        var (hand, random) = (new Script($"0 {cards}").Next()!.Cards[0], new Random(5));
+        var folded = Enumerable.Range(0, 1_000).Count(_ => NineKBot.Decide(hand, bet, 600 + bet, 100, random).Item1 == NineKCommand.FOLD);
+        Assert.InRange(folded, folds ? 700 : 0, folds ? 1_000 : 0);
+    }
+
     [Fact]
     public void EachWinnerGetsWhatWasPutAgainstHim()
     {

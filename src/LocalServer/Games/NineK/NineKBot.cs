@@ -10,8 +10,8 @@ static class NineKBot
             // a pair or one suit can still become something
             type = 6;
         if (random.Next(10) == 0)
-            // a bluff
-            type = 9;
+            // a bluff; who has better cards needs none
+            type = Math.Max(type, 9);
 
         // nobody raises for ever on a few points
         if (type >= 8 && random.Next(100) < (owed == 0 ? 75 : type >= 10 ? 50 : 15))
@@ -21,6 +21,9 @@ static class NineKBot
         var worth = type switch
         {
             >= 10 => long.MaxValue,
+            // the pot without the bet: with it there is always enough
+            >= 8 when cards.Length == 3 => 2 * (pot - owed),
+            // any bet: while a card is to come, going all in would win otherwise
             >= 8 => pot,
             >= 4 => pot / 3,
             _ => pot / 10,
