@@ -106,6 +106,14 @@ public class CompanyRounds : TableRounds<TableRoom>
             last = moment.Last().Message;
         }
         Assert.True(stood > 5);
+
+        // nobody has come for nothing; at the dice who sits down in time plays at once
+        var played = new HashSet<object?>();
+        foreach (var (_, message, values, _) in _seen)
+            if (message == "SC_PLAYER_UPDATE_STATUS" || message == "SC_PLAYER_SIT" && values["Status"] is (int)SeatStatus.PLAY)
+                played.Add(values["seat"]);
+            else if (message == "SC_PLAYER_STAND")
+                Assert.True(played.Remove(values["seat"]));
     }
 
     [Fact]

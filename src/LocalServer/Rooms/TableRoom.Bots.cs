@@ -111,8 +111,8 @@ partial class TableRoom
         var company = others.Where(seat => seat.IsBot).ToArray();
         switch (Random.Next(6))
         {
-            // a long game must not empty the table
-            case 0 when !bot.Stays && Seats.Values.Count(static seat => !seat.Leaves) > 3:
+            // a long game must not empty the table, and nobody comes for nothing
+            case 0 when bot is { Stays: false, Status: not SeatStatus.WAIT } && Seats.Values.Count(static seat => !seat.Leaves) > 3:
                 SendHome(bot);
                 break;
             case 1 when Free > 0 && Taken < Places.Count() - 1:
