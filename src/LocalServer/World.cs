@@ -102,7 +102,10 @@ public sealed class World
         foreach (var room in Rooms.Busy)
             room.Clock.Advance(time);
         foreach (var player in Online)
+        {
             SignIn.TellChange(this, player);
+            Pig.TellEnd(this, player);
+        }
     }
 
     sealed class Calendar(TimeSpan ahead) : TimeProvider

@@ -924,6 +924,10 @@ public class ServerAnswers
         Pig.Break(_world, _me, Pig.Sell(_world, _me));
         Assert.Equal(1_129_000_000, _me.Chip - chips);
         Assert.Equal(0, Last("SC_PIGGY_DATA").Long("cur_chip"));
+        // nobody breaks the next one in time
+        _clock.Now = _clock.Now.AddDays(7);
+        Assert.Equal(["SC_PIGGY_DATA", "SC_PIGGY_BREAK_PROMO"], Said(() => _world.Advance(default)));
+        Assert.Equal(0, Last("SC_PIGGY_DATA").Long("cur_chip"));
     }
 
     /// <summary>The player went to the store with a pig before him, and the store took its time.</summary>

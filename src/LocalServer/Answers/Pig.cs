@@ -68,6 +68,13 @@ public sealed class Pig
         player.Send("SC_PIGGY_BREAK_PROMO", ("PiggyMultiply", 1));
     }
 
+    /// <summary>The lobby hears at once that another one has begun: it would show the old one as full for ever.</summary>
+    internal static void TellEnd(World world, Player player)
+    {
+        if (player.Room == null && player.Bonuses.Pig.Since > default(DateTimeOffset) && SecondsLeft(world, player) == 0)
+            Tell(world, player);
+    }
+
     /// <summary>The lobby shows the pig, and what has come into it since yesterday or for games just played.</summary>
     internal static void Enter(World world, Player player)
     {
