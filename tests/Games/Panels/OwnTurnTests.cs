@@ -170,6 +170,30 @@ public class OwnTurnTests : OpenTableTest
         }
     }
 
+    /// <summary>A second goes by before they take a press, and again when a raise has made another one of them.</summary>
+    [Fact]
+    public void Choices_for_the_next_turn_are_fully_there_as_soon_as_they_can_be_pressed()
+    {
+        var table = Play(raise: 200, max: 100_000);
+        table.TableChangeTurn(new() { Seat = Other, Wait_t = 12 });
+        var choices = Scene.Find<UIPlayAuto>()!.Node.Find("Choices")!;
+        Fades("CallCurrent");
+        table.TableUpdatePlayerKChip(Other, 900);
+        table.TableChangeTurn(new() { Seat = Other + 1, Wait_t = 12 });
+        Assert.Equal(1, choices.Find("AlwaysCall")!.Opacity, 0.001);
+        Fades("CallCurrent");
+
+        void Fades(string choice)
+        {
+            var shown = choices.Find(choice)!;
+            Loop.Pass(0.8);
+            Assert.InRange(shown.Opacity, 0.2f, 0.8f);
+            Assert.False(shown.Get<Choice>()!.Takes(Clock.Time));
+            Loop.Pass(0.2);
+            Assert.Equal((1, true), (MathF.Round(shown.Opacity, 3), shown.Get<Choice>()!.Takes(Clock.Time)));
+        }
+    }
+
     /// <summary>A raise is known half a second before the choice says so.</summary>
     [Fact]
     public void A_call_chosen_ahead_pays_what_stood_on_it_or_asks()

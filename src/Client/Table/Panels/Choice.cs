@@ -31,6 +31,15 @@ public sealed class Choice : Toggle
         Refresh();
     }
 
+    /// <summary>It fades in until it takes a press.</summary>
+    protected override void Shown()
+    {
+        if (PressableAfter == 0)
+            return;
+        Node.Opacity = 0.4f;
+        Node.FadeTo(1, PressableAfter).With(Eases.InCubic);
+    }
+
     void Refresh()
     {
         _panel.Material = On ? Chosen : Plain;
