@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.Client;
 using Velmora.Engine;
 using static Velmora.Client.GamePlayer.GamePlayerStatus;
@@ -213,6 +214,23 @@ public class ViewTests : NineKTest
         Assert.StartsWith("80:", LastSent);
         Click("OK");
         Assert.Equal("81:", LastSent);
+    }
+
+    /// <summary>It moves up and down, and is to be hit at any moment.</summary>
+    [Fact]
+    public void The_arrow_over_a_free_seat_takes_presses_and_nothing_does_over_a_taken_one()
+    {
+        Enter(9, 3, 100, new(0, 1, 500), new Seated(1, 2, 500));
+        OpenTable();
+        var arrow = Slot(3).FindBelow("arrow_sit")!;
+        var height = arrow.ScreenMiddle.Y - Slot(3).ScreenMiddle.Y;
+        for (var moment = 0; moment < 5; moment++)
+        {
+            foreach (var end in new[] { -20, 20 })
+                Assert.Same(Slot(3).Get<Button>(), Input.Hit(arrow.ScreenMiddle + new Vector2(0, end)));
+            Loop.Pass(0.25);
+        }
+        Assert.Null(Input.Hit(Slot(0).ScreenMiddle + new Vector2(0, height)));
     }
 
     [Fact]
