@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.Client;
 using Velmora.Engine;
 using static Velmora.Client.UIPlayAuto;
@@ -80,6 +81,20 @@ public class OwnTurnTests : OpenTableTest
         table.TableUpdatePlayerKChip(Own, 3_900);
         table.UpdateTablePlayerChip(Own, 0);
         Assert.Equal("ตาม 3,900", panel.Node.Find("Call")!.GetBelow<Label>()!.Text);
+    }
+
+    /// <summary>The panel turns around a corner, in which somebody sits.</summary>
+    [Fact]
+    public void Who_can_be_seen_beside_the_open_raise_panel_can_be_touched()
+    {
+        Play();
+        var panel = Panel();
+        panel.SendRaise();
+        Loop.Pass(0.5);
+        foreach (var between in new Vector2[] { new(-50, 200), new(-161, 66) })
+            Assert.IsType<Block>(Input.Hit(panel.UIRaise.ToScreen(between)));
+        Click("Slot1");
+        Assert.True(Popups.Here!.IsOpen("CanvasPlayerInfo"));
     }
 
     [Fact]

@@ -74,7 +74,9 @@ public abstract class RaisePanel : CmdPanel, IBack
         _AllIn.Add(new Node("Text", Place.Inset(8, 0, 8, 0)) { new Label(Look.Text(25, 800, Look.OnGold)), new DetectTextLang("หมดหน้าตัก") });
 
         UIRaise.Add(new Panel(new Elbow()));
-        UIRaise.Add(new Block());
+        // The corner beside them is somebody's seat.
+        UIRaise.Add(new Node("Upright", Place.TopRight(Elbow.Wide, UIRaise.Height)) { new Block() });
+        UIRaise.Add(new Node("Foot", Place.BottomBar(Elbow.Foot)) { new Block() });
         UIRaise.Add(new Node("Plus", Place.TopRight(34, 34, 9, 12)) { new GlossyButton(QuickBody, PlusButton) { Face = { new Node("Sign", Place.Inset(6, 6, 6, 6)) { new Picture(Resources.Icon("plus")) } } } });
         UIRaise.Add(new Node("Minus", Place.TopRight(34, 34, 9, 268)) { new GlossyButton(QuickBody, NegativeButton) { Face = { new Node("Sign", Place.Inset(6, 6, 6, 6)) { new Picture(Resources.Icon("minus")) } } } });
         UIRaise.Add(new Node("Slider", Place.TopRight(16, 173, 18, 69))
@@ -224,7 +226,8 @@ public abstract class RaisePanel : CmdPanel, IBack
     /// <summary>A narrow panel up the right edge that turns to the left at its foot.</summary>
     sealed class Elbow : Material
     {
-        const float Wide = 52, Foot = 91, Round = 14;
+        public const float Wide = 52, Foot = 91;
+        const float Round = 14;
 
         public override float Margin => 12;
 
