@@ -81,6 +81,18 @@ public class PokdengTests : OpenTableTest
     }
 
     [Fact]
+    public void An_amount_that_is_being_chosen_stays_when_others_leave()
+    {
+        var table = Asked();
+        Click("Raise");
+        BetPanel!.Slider.Value = 0.38f;
+        Assert.Equal(441, BetPanel.Raise);
+        foreach (var seat in new[] { 0, 1, 5 })
+            table.RecvStand(seat);
+        Assert.Equal(441, BetPanel.Raise);
+    }
+
+    [Fact]
     public void The_panel_goes_with_the_seat_the_deal_and_the_game()
     {
         var table = Asked();

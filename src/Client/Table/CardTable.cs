@@ -281,7 +281,13 @@ public abstract class CardTable : Table
     public override void UpdatePlayerChip(int seat, long chip)
     {
         base.UpdatePlayerChip(seat, chip);
-        if (Has(seat) && seat == GetPlayerSeat() && chip > 0 && (CurRaise == 0 || Data.PlayerK[seat] < CurRaise))
+        if (Has(seat) && seat == GetPlayerSeat())
+            OfferRaises();
+    }
+
+    void OfferRaises()
+    {
+        if (GetTablePlayerData() is { Status: GamePlayer.GamePlayerStatus.PLAY, Chip: > 0 } && (CurRaise == 0 || Data.PlayerK[GetPlayerSeat()] < CurRaise))
             _View?.OfferRaises();
     }
 
@@ -320,6 +326,7 @@ public abstract class CardTable : Table
             if (seat != without && PlayerAt(seat) is { } player)
                 stakes[seat] = Data.PlayerK[seat] + player.Chip;
         TableMaxK = CalMaxK(stakes);
+        OfferRaises();
     }
 
     public static long CalMaxK(ReadOnlySpan<long> stakes)

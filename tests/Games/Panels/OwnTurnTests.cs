@@ -83,6 +83,23 @@ public class OwnTurnTests : OpenTableTest
         Assert.Equal("ตาม 3,900", panel.Node.Find("Call")!.GetBelow<Label>()!.Text);
     }
 
+    /// <summary>He waited for the next game, but his chips counted for what a bet may reach.</summary>
+    [Fact]
+    public void Quick_raises_bet_what_stands_on_them_when_somebody_has_left()
+    {
+        var table = Play(max: 900);
+        table.UpdateTablePlayerStatus(8, GamePlayer.GamePlayerStatus.WAIT);
+        var panel = Panel();
+        panel.SendRaise();
+        var quick = panel.UIRaise.Find("Quick1")!;
+        Assert.Equal("90", quick.GetBelow<Label>()!.Text);
+        table.RecvStand(8);
+        var stands = quick.GetBelow<Label>()!.Text;
+        Sent();
+        Click(quick);
+        Assert.Equal(PlayOf(4, long.Parse(stands.Replace(",", ""))), Sent());
+    }
+
     /// <summary>The panel turns around a corner, in which somebody sits.</summary>
     [Fact]
     public void Who_can_be_seen_beside_the_open_raise_panel_can_be_touched()

@@ -109,14 +109,16 @@ public abstract class RaisePanel : CmdPanel, IBack
     {
         if (!UIRaise.Active)
             return;
-        if (Limits.Max < Limits.Min)
+        var (min, max) = Limits;
+        if (max < min)
         {
             Back();
             return;
         }
         SetQuickButton();
         _SliderRaise.SetSilently(PartOf(_Raise));
-        CalSliderRaise(_SliderRaise.Value);
+        _scroll = _SliderRaise.Value;
+        Choose(Math.Clamp(_Raise, min, max));
     }
 
     protected static void Sound(SoundManager.SoundType sound) => Game.GetSoundManager().playAudioClip(sound);
@@ -183,12 +185,17 @@ public abstract class RaisePanel : CmdPanel, IBack
     {
         Sound(value > _scroll ? SoundManager.SoundType.CHIP_STEP_UP : SoundManager.SoundType.CHIP_STEP_DOWN);
         _scroll = value;
-        _Raise = RaiseAt(value);
-        var all = IsAll(_Raise);
-        if (all)
+        Choose(RaiseAt(value));
+        if (_AllIn.Active)
             Sound(SoundManager.SoundType.CHIP_STEP_MAX);
-        else
-            ShowRaise($"{_Raise:n0}");
+    }
+
+    void Choose(long raise)
+    {
+        _Raise = raise;
+        var all = IsAll(raise);
+        if (!all)
+            ShowRaise($"{raise:n0}");
         if (_AllIn.Active == all)
             return;
         _AllIn.Active = all;
