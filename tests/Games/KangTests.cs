@@ -206,6 +206,25 @@ public class KangTests : OpenTableTest
         Assert.Equal((-500L, 1L), (Game.GetTempChip(), Game.GetResultGames()));
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2.8)]
+    [InlineData(3.5)]
+    public void Who_sits_down_in_the_winners_seat_has_not_won(double after)
+    {
+        var table = Dealt();
+        table.RecvStand(Own);
+        table.TableGameEnd([], [new() { Seat = 3, Chip = 900 }, new() { Seat = 1, Chip = -900 }], 3, 0);
+        Loop.Pass(after);
+        table.RecvStand(3);
+        var me = TableTrials.Player(Own);
+        me.Status = GamePlayer.GamePlayerStatus.WAIT;
+        table.RecvSit(3, me);
+        Loop.Pass(3);
+        Assert.Equal((0, null), (Signs, Scene.Find("Slot4")!.FindBelow("Aside")));
+        Assert.Equal(["1 -900"], Results);
+    }
+
     [Fact]
     public void One_button_sits_down_on_any_seat()
     {

@@ -216,6 +216,22 @@ public class PokdengTests : OpenTableTest
     }
 
     [Fact]
+    public void Who_sits_down_in_the_winners_seat_has_not_won()
+    {
+        var table = PokdengTrials.Deal(PokdengTrials.Enter([0, 1, Own]));
+        Loop.Pass(9);
+        table.RecvStand(Own);
+        table.TableGameEnd([], [new() { Seat = 0, Chip = 950 }, new() { Seat = 1, Chip = -100 }]);
+        Loop.Pass(1);
+        table.RecvStand(0);
+        var me = TableTrials.Player(Own);
+        me.Status = GamePlayer.GamePlayerStatus.WAIT;
+        table.RecvSit(0, me);
+        Loop.Pass(5);
+        Assert.Equal([null, "-100"], new[] { 0, 1 }.Select(Result));
+    }
+
+    [Fact]
     public void Who_waits_for_the_bank_is_not_offered_it_again()
     {
         var table = PokdengTrials.Enter([0, 1, Own, 5]);

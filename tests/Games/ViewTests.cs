@@ -233,6 +233,18 @@ public class ViewTests : NineKTest
         Assert.Null(Input.Hit(Slot(0).ScreenMiddle + new Vector2(0, height)));
     }
 
+    /// <summary>The winner stands up at once, and the own player, who only watched, takes his seat.</summary>
+    [Fact]
+    public void Who_sits_down_in_the_winners_seat_has_not_won()
+    {
+        Enter(9, 3, 100, new(2, 901, 5_000, WAIT), new(5, 903, 8_000, WAIT), new(7, 906, 3_000, WAIT));
+        OpenTable();
+        Say([.. Plays, Start, End, "01 00 61 00 03"]);
+        Sits(new(2, Me, 5_000, WAIT));
+        Loop.Pass(2);
+        Assert.Equal((0, null), (Flying("EffectWinner"), Slot(2).FindBelow("Winner")));
+    }
+
     [Fact]
     public void A_win_is_counted_up_and_other_changes_stand_there_at_once()
     {

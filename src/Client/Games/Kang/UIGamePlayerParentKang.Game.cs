@@ -125,7 +125,7 @@ public sealed partial class UIGamePlayerParentKang
             Applaud(win_data[0].Seat);
         Model.Later(ResultsAfter, () =>
         {
-            foreach (var reward in win_data)
+            foreach (var reward in win_data.Where(row => !Waits(row.Seat)))
             {
                 ShowResult(reward.Seat, reward.Chip);
                 if (reward.Chip > 0 && Player(reward.Seat) is { } winner)
@@ -167,6 +167,8 @@ public sealed partial class UIGamePlayerParentKang
             return;
         Model.Later(ResultsAfter - 0.6f, () =>
         {
+            if (sign.Gone)
+                return;
             sign.Name = "Aside";
             // Behind the player's words.
             sign.SetParent(Slots[seat].Node);
@@ -182,9 +184,13 @@ public sealed partial class UIGamePlayerParentKang
         SetCardCount(FullDeck);
         _thrown.RemoveChildrenNow();
         _shade.Active = false;
-        foreach (var marks in _marks)
-            marks.RemoveChildrenNow();
-        foreach (var slot in Slots)
-            slot.Node.Find("Aside")?.RemoveNow();
+        for (var seat = 0; seat < _marks.Length; seat++)
+            ClearMarks(seat);
+    }
+
+    void ClearMarks(int seat)
+    {
+        _marks[seat].RemoveChildrenNow();
+        Slots[seat].Node.Find("Aside")?.RemoveNow();
     }
 }

@@ -66,6 +66,14 @@ public sealed partial class UIGamePlayerParentKang() : CardTableView(Ring, Ring.
     /// <summary>There is one button for all free seats.</summary>
     protected override bool Invites(int seat) => false;
 
+    /// <summary>What is still shown there was won or lost by who sat there before.</summary>
+    public override void MakePlayer(int seat, GamePlayer.GamePlayerData player)
+    {
+        base.MakePlayer(seat, player);
+        if ((uint)seat < (uint)_marks.Length)
+            ClearMarks(seat);
+    }
+
     public override void UpdateSeatObject()
     {
         base.UpdateSeatObject();

@@ -179,7 +179,7 @@ public sealed partial class UIGamePlayerParent
             {
                 if (pile.Find("chip") is { } label)
                     label.Active = false;
-                if (Player(seat) is { } player)
+                if (Player(seat) is { } player && !Waits(seat))
                     player._ChipShake = true;
             });
             Routine.Start(Helper.HelperSound(SoundManager.SoundType.CHIP_TAKE, leaves + 0.3f, seat == OwnSeat));

@@ -70,7 +70,7 @@ public sealed partial class UIGamePlayerParentPokdeng
         Model.Later(3, () =>
         {
             foreach (var row in won)
-                if (Player(row.Seat) is { } winner)
+                if (Player(row.Seat) is { } winner && !Waits(row.Seat))
                     winner._ChipShake = true;
         });
         Model.Later(3.6f, () => RewardToPlayer(win_data));
@@ -126,9 +126,10 @@ public sealed partial class UIGamePlayerParentPokdeng
 
     void ShowResultPokdeng(List<Game.RewardInfo> win_data)
     {
-        foreach (var row in win_data)
+        var played = win_data.Where(row => !Waits(row.Seat)).ToList();
+        foreach (var row in played)
             Pokdeng(row.Seat)?.ShowResult(row.Chip);
-        if (!Seated || win_data.Find(row => row.Seat == OwnSeat) is not { } own)
+        if (!Seated || played.Find(row => row.Seat == OwnSeat) is not { } own)
             return;
         if (own.Chip > 0)
         {

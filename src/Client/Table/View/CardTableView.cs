@@ -125,6 +125,9 @@ public abstract partial class CardTableView : TableView, ICardTableView
 
     protected static bool Plays(SeatWidget? player) => player is { PlayerData.Status: GamePlayer.GamePlayerStatus.PLAY };
 
+    /// <summary>Who sits there waits for the next game: he has no part in what the seat has won or lost in this one.</summary>
+    protected bool Waits(int seat) => Player(seat) is { PlayerData.Status: GamePlayer.GamePlayerStatus.WAIT };
+
     /// <summary>
     /// Those who speak come to the front, from the far left to the near right: that way nobody's open hand lies over another one's words.
     /// </summary>
@@ -246,7 +249,7 @@ public abstract partial class CardTableView : TableView, ICardTableView
     /// <summary>Praises the own player who has won, comforts the one who has lost, and crowns the winner's picture for so many seconds.</summary>
     protected void Celebrate(int winner, float seconds)
     {
-        if (Seated && winner == OwnSeat)
+        if (Seated && winner == OwnSeat && !Waits(winner))
         {
             Sound.playAudioClip(SoundManager.SoundType.SEAT_WON);
             WinnerEffect.Show(Above);
@@ -258,7 +261,7 @@ public abstract partial class CardTableView : TableView, ICardTableView
             Sound.playDealerTalkClip(SoundManager.DealerTalkType.TALK_D_COMFORT_1, false, 3, 0);
             Croupier?.Pose("console", 2.2f);
         }
-        if (Player(winner) is { } widget)
+        if (Player(winner) is { } widget && !Waits(winner))
             WinnerEffect.Crown(widget.Honours, seconds);
     }
 
