@@ -135,6 +135,12 @@ public class KangTests : OpenTableTest
         Assert.Equal("Kang Draw Lai", Buttons);
         table.RecvStand(1);
         Assert.Equal("Kang Draw", Buttons);
+
+        // He went while the table was loading, which hears of his card only now.
+        Turn(table, 3);
+        table.TablePlayerDiscard(1, [13], 0);
+        Turn(table, Own);
+        Assert.Equal(("Kang Draw", null), (Buttons, Scene.Find("Thrown")!.FindBelow("Halo")));
     }
 
     [Fact]

@@ -36,7 +36,7 @@ public sealed class SceneGameKang : CardScene, ISceneGameKang
         if (Model is not { } table)
             return;
         table.Lai = info;
-        if (info.card == 0)
+        if (table.Claimable == 0)
             View?.CloseDiscard();
     }
 

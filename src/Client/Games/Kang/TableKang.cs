@@ -19,6 +19,9 @@ public sealed partial class TableKang(CardScene scene, CardTable.TableEntry data
 
     public LaiInfo Lai { get; set; } = new();
 
+    /// <summary>The rank that can be claimed, 0 for none. Who pays for it must still be there: he may have gone while the table was loading.</summary>
+    public int Claimable => PlayerAt(Lai.seat) is { Status: GamePlayer.GamePlayerStatus.PLAY } ? Lai.card : 0;
+
     /// <summary>The same seat has the turn again: it has drawn, and can only discard.</summary>
     public bool IsSecondTurn { get; private set; }
 
@@ -135,6 +138,8 @@ public sealed partial class TableKang(CardScene scene, CardTable.TableEntry data
         var rank = Helper.CardToTypeKang(cards[0]);
         if (Lai.card != rank)
             Lai = new() { seat = seat, card = rank };
+        if (Claimable == 0)
+            _View?.CloseDiscard();
     }
 
     public void PlayerShowLai(int seat, int hua_seat, int chip)
@@ -160,7 +165,7 @@ public sealed partial class TableKang(CardScene scene, CardTable.TableEntry data
         Finish();
     }
 
-    protected override void ShowEndGame(List<Game.RewardInfo> win_data) => _View?.ShowEndGame(win_data, _KangSeat, _EndState, Lai.card > 0 ? Lai.seat : -1);
+    protected override void ShowEndGame(List<Game.RewardInfo> win_data) => _View?.ShowEndGame(win_data, _KangSeat, _EndState, Claimable > 0 ? Lai.seat : -1);
 
     // ---- what the player does
 

@@ -23,7 +23,7 @@ public sealed class UIPlayCmdKang(UIGamePlayerParentKang table) : CmdPanel
     {
         var model = table.Model;
         return model.IsSecondTurn || model.Lai.seat == model.GetPlayerSeat() ? -1
-            : model.GetTablePlayerData()?.Cards?.Cards.FindIndex(card => Helper.CardToTypeKang(card) == model.Lai.card) ?? -1;
+            : model.GetTablePlayerData()?.Cards?.Cards.FindIndex(card => Helper.CardToTypeKang(card) == model.Claimable) ?? -1;
     }
 
     public override void Offer()
