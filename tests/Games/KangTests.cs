@@ -212,6 +212,17 @@ public class KangTests : OpenTableTest
         Assert.Equal((-500L, 1L), (Game.GetTempChip(), Game.GetResultGames()));
     }
 
+    [Fact]
+    public void The_account_of_a_game_holds_the_stake_of_who_has_left()
+    {
+        var table = Dealt();
+        table.UpdateTablePlayerStatus(1, GamePlayer.GamePlayerStatus.FOLD);
+        table.RecvStand(1);
+        table.TableGameEnd([], [new() { Seat = 3, Chip = 900 }], 3, 0);
+        var lines = table.Model!.LastGameList[0];
+        Assert.Equal((-500, 900), (lines[1].MoneySave + lines[1].MoneyK, lines[3].MoneySave + lines[3].MoneyK));
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(2.8)]

@@ -254,20 +254,20 @@ public abstract class CardTable : Table
         _View?.HideCmdUI();
     }
 
-    /// <summary>What it costs the own player to stand up now, where no end of the game will tell it. There only who stands up folds.</summary>
-    protected virtual long LostByStanding => 0;
+    /// <summary>What it costs a player to stand up now, where no end of the game will tell it. There only who stands up folds.</summary>
+    protected virtual long LostByStanding(int seat) => 0;
 
     public override void UpdatePlayerStatus(int seat, GamePlayer.GamePlayerStatus status)
     {
-        if (status == GamePlayer.GamePlayerStatus.FOLD && seat == GetPlayerSeat() && GetTablePlayerData() is { Status: GamePlayer.GamePlayerStatus.PLAY }
-            && LostByStanding is > 0 and var lost)
+        var lost = status == GamePlayer.GamePlayerStatus.FOLD && PlayerAt(seat) is { Status: GamePlayer.GamePlayerStatus.PLAY } ? LostByStanding(seat) : 0;
+        if (lost > 0 && seat == GetPlayerSeat())
             Game.CountGame(-lost);
         base.UpdatePlayerStatus(seat, status);
         ShowFrame(seat);
-        if (status == GamePlayer.GamePlayerStatus.FOLD && LastGameInfo.TryGetValue(seat, out var line))
-            line.Status = status;
         if (status != GamePlayer.GamePlayerStatus.FOLD)
             return;
+        if (LastGameInfo.TryGetValue(seat, out var line))
+            (line.Status, line.MoneyK) = (status, lost > 0 ? -lost : line.MoneyK);
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.SEAT_FOLD);
         _View?.FadeFold(seat);
         UpdateMaxK(seat);

@@ -104,7 +104,7 @@ public sealed partial class TableKang(CardScene scene, CardTable.TableEntry data
     }
 
     /// <summary>A stake for the winner.</summary>
-    protected override long LostByStanding => Math.Min(GetTablePlayerData()?.Chip ?? 0, Game.GetRoom()?.Data.Cost ?? 0);
+    protected override long LostByStanding(int seat) => Math.Min(PlayerAt(seat)?.Chip ?? 0, Game.GetRoom()?.Data.Cost ?? 0);
 
     /// <summary>Who has gone while the table was loading had drawn his card all the same.</summary>
     public void PlayerHit(int seat)

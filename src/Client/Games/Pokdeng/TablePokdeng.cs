@@ -54,8 +54,8 @@ public sealed class TablePokdeng(CardScene scene, CardTable.TableEntry data, ITa
             _View?.ShowBacks(KingsSeat, Game.GetRoom()?.Data.StartHand ?? 0);
     }
 
-    /// <summary>The own bet. A king's hand is played to its end without him.</summary>
-    protected override long LostByStanding => Data.PlayerK[GetPlayerSeat()];
+    /// <summary>The bet. A king's hand is played to its end without him.</summary>
+    protected override long LostByStanding(int seat) => Data.PlayerK[seat];
 
     /// <summary>The game as it stands, for a player who joins it. Bets and the own hand follow.</summary>
     public void UpdateTableData(Dictionary<int, int> hands)
