@@ -439,6 +439,24 @@ public class ChickenArenaTests : ClientTest
     }
 
     [Fact]
+    public void The_bet_panel_that_leaves_lets_presses_through_to_the_sides()
+    {
+        var panel = Enter(() => Begin()).GetBetCMD();
+        _line.DoUpdateBetStateChicken(0, true);
+        foreach (var side in new[] { "Blue", "Red" })
+        {
+            var node = Scene.Find($"CanvasMain/Arenas/Arena0/Bets/{side}")!;
+            var at = node.ToScreen(new(0, node.Height / 2 - 5));
+            Input.PointerDown(at.X, at.Y);
+            Input.PointerUp(at.X, at.Y);
+            Loop.Pass(0.5);
+            Assert.True(panel.IsOpen);
+            panel.PutAway();
+            Loop.Pass(0.2);
+        }
+    }
+
+    [Fact]
     public void Statistics_that_come_late_are_shown()
     {
         var room = Enter(() => Begin());

@@ -118,7 +118,7 @@ public abstract class ArenaBetPanel : Component
         _BetSlider.Enabled = true;
         if (IsOpen)
             return;
-        IsOpen = true;
+        IsOpen = _panel.Touchable = true;
         Slid?.Invoke(true);
         _panel.StopMotion();
         if (!_panel.Active)
@@ -133,7 +133,8 @@ public abstract class ArenaBetPanel : Component
         _BetSlider.Enabled = false;
         if (!IsOpen)
             return;
-        IsOpen = false;
+        // It slides over the sides, where somebody may be choosing the next one.
+        IsOpen = _panel.Touchable = false;
         Slid?.Invoke(false);
         _panel.MoveTo(0, Below, Slides).With(Eases.InCubic);
         _panel.FadeTo(0, Slides).With(Eases.InQuad).Then(() => _panel.Active = IsOpen);
