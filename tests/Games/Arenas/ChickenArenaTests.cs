@@ -756,6 +756,23 @@ public class ChickenArenaTests : ClientTest
         Assert.Equal("", Sent());
     }
 
+    /// <summary>The server has not told yet what is left.</summary>
+    [Fact]
+    public void The_sheet_does_not_offer_what_was_bet_at_the_ring()
+    {
+        SignIn();
+        var room = Enter(() => Begin(), chips: 20_000);
+        _line.DoUpdateBetStateChicken(0, true);
+        var panel = room.GetBetCMD();
+        panel.SelectSide(Side.Blue);
+        panel.ConfirmButton.Click();
+        room.ChickenRecordButton();
+        Loop.Frame();
+        room.GetSheetRecord().SelectPoolBet(0, Side.Red);
+        panel.Node.GetBelow<Slider>()!.Value = 1;
+        Assert.Equal(15_000, panel.BetAmount);
+    }
+
     [Fact]
     public void The_panel_names_the_side_that_gets_the_chips()
     {

@@ -23,7 +23,7 @@ public sealed class ChickenBetCmd(ChickenGameController room) : ArenaBetPanel
 
     static ChickenGameData Data => ChickenGameData.GetInstance();
 
-    /// <summary>Chips left for the sheet: the balance less what was sent from there since the server told it.</summary>
+    /// <summary>Chips left for the sheet: the balance less what was bet since the server told it.</summary>
     public long _TempPlayerChip { get; set; } = Data.PlayerData.UserChip;
 
     /// <summary>What to do next, in the place where the arena says whether it takes bets.</summary>
@@ -154,7 +154,9 @@ public sealed class ChickenBetCmd(ChickenGameController room) : ArenaBetPanel
     {
         if (GameNetwork.Line is not { } line)
             return;
-        line.SendPlayerBetChicken(_MainArena, Math.Min(BetAmount, Balance), side);
+        var chips = Math.Min(BetAmount, Balance);
+        line.SendPlayerBetChicken(_MainArena, chips, side);
+        _TempPlayerChip -= chips;
         Qel.FirebaseAT.LogEvent($"BetChicken{side} | Round : {Data.ArenaData[_MainArena].CurrentRound}| Arena : {_MainArena + 1}");
     }
 }
