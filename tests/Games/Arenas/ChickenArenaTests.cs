@@ -255,6 +255,19 @@ public class ChickenArenaTests : ClientTest
         Assert.Equal((1, 1), (gauge.Get<TugGauge>()!.Share, gauge.Find("Marker")!.Place.AnchorMin.X));
     }
 
+    /// <summary>The line has stood still when the last round began, and the next pair comes soon.</summary>
+    [Fact]
+    public void A_result_that_is_here_before_the_last_blow_ends_the_fight()
+    {
+        var room = Enter();
+        Play(3, 30, 30);
+        Loop.Pass(16.5);
+        _line.DoUpdateResultChicken(0, Side.Blue);
+        Loop.Pass(2.5);
+        Assert.Equal((PlayUIResult, "70"), (room.GetFocusArena()._State, Text("Bar/BlueHP")));
+        Assert.Equal(1, Scene.Find("CanvasMain/Arenas/Arena0/winner")!.Opacity);
+    }
+
     /// <summary>The clock of the server decides: steps and moves before it may not add up their delays.</summary>
     [Theory]
     [InlineData(0.5, false), InlineData(1.4, false), InlineData(1.6, true)]

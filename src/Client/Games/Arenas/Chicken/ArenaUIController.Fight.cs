@@ -25,6 +25,12 @@ public sealed partial class ArenaUIController
         {
             if (!token.IsCurrent())
                 yield break;
+            // After a line that stood still, the next pair would come before anybody has read who won.
+            if (data is { CurrentRound: 3, WinResult: not Side.None })
+            {
+                SkipMoves(data.MoveList.Count);
+                break;
+            }
             var move = data.MoveList[i];
             if (IsFocus)
             {
