@@ -1,4 +1,5 @@
 using Velmora.Client;
+using Velmora.Client.Qel;
 using Velmora.Engine;
 using Velmora.Trials;
 
@@ -7,6 +8,8 @@ namespace Velmora.Tests;
 /// <summary>The ways to chips from a table.</summary>
 public class TableOfferTests : OpenTableTest
 {
+    readonly FakeAds _ads = new();
+
     public TableOfferTests()
     {
         SampleStore.Open();
@@ -15,6 +18,7 @@ public class TableOfferTests : OpenTableTest
 
     public override void Dispose()
     {
+        VideoAds.Reset();
         SampleStore.Close();
         Game.Forget();
         base.Dispose();
@@ -70,6 +74,31 @@ public class TableOfferTests : OpenTableTest
         Assert.True(Scene.Find("CanvasBankrupt/Help/FreeChip") is null && Scene.Find("CanvasBankrupt/Help/Video") is not null);
         FreeChips.OfferHelp(1, 3);
         Assert.NotNull(Scene.Find("CanvasBankrupt/Help/FreeChip"));
+    }
+
+    /// <summary>It was midnight, which nobody tells a table.</summary>
+    [Theory]
+    [InlineData("CanvasFreeChip", "Window/video"), InlineData("CanvasBankrupt", "Help/Video")]
+    public void Who_has_watched_all_videos_is_offered_those_of_a_new_day(string window, string offer)
+    {
+        var web = new FakeWeb().On("/user.php", """{"max_view_daily": 5, "current": 5}""");
+        VideoAds.Setup(new("20", "1.0.0", "video"));
+        VideoAds.SetGameUserAndServerId("g2@7", 1);
+        Until(static () => FreeChips.Watched == "5/5");
+        var answer = new TaskCompletionSource();
+        WebRequest.Send = async (request, end) =>
+        {
+            await answer.Task;
+            return await web.On("/user.php", """{"max_view_daily": 5, "current": 0}""").Answer(request, end);
+        };
+        Popups.Here!.Open(window);
+        Loop.Frame();
+        var button = Scene.Find($"{window}/{offer}")!.GetBelow<Button>()!;
+        Assert.False(button.Enabled);
+        answer.SetResult();
+        Until(static () => FreeChips.Watched == "0/5");
+        _ads.Loaded[^1].Report(AdEvent.Loaded);
+        Assert.True(button.Enabled);
     }
 
     [Fact]

@@ -256,11 +256,8 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen
 
     // ---- videos, and help for who has run out of chips
 
-    protected override void Shown() => Qel.VideoAds.OnVideoAdsReady += VideoLoaded;
-    protected override void Hidden() => Qel.VideoAds.OnVideoAdsReady -= VideoLoaded;
-
-    /// <summary>The quota has come as well by then.</summary>
-    static void VideoLoaded(string word) => Scene.Broadcast<IVideoScreen>(static screen => screen.ShowVideo());
+    protected override void Shown() => Qel.VideoAds.OnVideoAdsReady += FreeChips.VideoLoaded;
+    protected override void Hidden() => Qel.VideoAds.OnVideoAdsReady -= FreeChips.VideoLoaded;
 
     /// <summary>What greets the player comes first. Its presents may help him, too: the server is asked anew behind them.</summary>
     public void FreeChip(int count, int max)

@@ -9,6 +9,8 @@ public abstract class PlayScene(OfferCorner offers) : Component
     protected readonly OfferCorner _offers = offers;
 
     protected override void Attached() => Node.Add(_windows);
+    protected override void Shown() => Qel.VideoAds.OnVideoAdsReady += FreeChips.VideoLoaded;
+    protected override void Hidden() => Qel.VideoAds.OnVideoAdsReady -= FreeChips.VideoLoaded;
 
     public abstract void LeaveRoom();
 

@@ -53,6 +53,9 @@ public static class FreeChips
 
     // ---- videos
 
+    /// <summary>Lobby, tables and arenas listen for it. The quota has come as well by then.</summary>
+    internal static void VideoLoaded(string word) => Scene.Broadcast<IVideoScreen>(static screen => screen.ShowVideo());
+
     public static void WatchVideo() => WatchVideo(Scene.Name == "Lobby" ? "lobby" : "game");
 
     /// <param name="placement">What it is for, as the video's service names it.</param>

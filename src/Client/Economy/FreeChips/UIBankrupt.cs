@@ -108,6 +108,7 @@ public sealed class UIBankrupt : Component, IVideoScreen, IClosing, IUpdate
 
     protected override void Shown()
     {
+        VideoAds.AskAgain(newDay: false);
         (_Popup.Active, _OfferFree.Active, _priced) = (true, false, false);
         UpdateOffer();
         Update();

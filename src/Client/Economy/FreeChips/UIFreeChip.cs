@@ -1,3 +1,4 @@
+using Velmora.Client.Qel;
 using Velmora.Engine;
 
 namespace Velmora.Client;
@@ -40,7 +41,11 @@ public sealed class UIFreeChip : Component, IVideoScreen
         _count.Add(_watched);
     }
 
-    protected override void Shown() => ShowVideo();
+    protected override void Shown()
+    {
+        VideoAds.AskAgain(newDay: false);
+        ShowVideo();
+    }
 
     public void ShowVideo()
     {
