@@ -228,7 +228,20 @@ public class SpinWheelTests : LobbyTest
         Game.Me.AccumulatePay = paid;
         UISpinWheel.SetData(state, 0, 0, tier);
         Assert.Equal(free, UISpinWheel.remainCount);
-        Assert.Equal(free > 0, Scene.Find("WheelDot")!.Find("Notify")!.Active);
+        Assert.Equal(free > 0, Dot);
+    }
+
+    static bool Dot => Scene.Find("WheelDot")!.Find("Notify")!.Active;
+
+    /// <summary>A new line tells what was paid, and nothing of the wheel.</summary>
+    [Fact]
+    public void A_spin_that_was_paid_for_without_a_line_has_its_dot()
+    {
+        Tell("ready", 0, 0, 1);
+        Assert.False(Dot);
+        Line.Say(Packet.PacketId.SC_USER_UPDATE_ACC_PAY, static w => w.WriteInt32(50));
+        Loop.Pass(0.05);
+        Assert.True(Dot);
     }
 
     [Theory]

@@ -165,6 +165,6 @@ public sealed partial class Remote
             me.AccumulatePay = pay;
         // The first purchase is for who has never paid, whatever it was for.
         Game.FirstPurchasePackage &= pay <= 0;
-        Scene.Broadcast<ISpinWheelScreen>(static wheel => wheel.Show());
+        UISpinWheel.Tell();
     }
 }

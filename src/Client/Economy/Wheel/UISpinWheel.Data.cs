@@ -57,7 +57,7 @@ public partial class UISpinWheel
         Tell();
     }
 
-    static void Tell()
+    internal static void Tell()
     {
         OnChangeRemainCount?.Invoke();
         Scene.Broadcast<ISpinWheelScreen>(static wheel => wheel.Show());
