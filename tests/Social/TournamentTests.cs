@@ -91,6 +91,18 @@ public sealed class TournamentTests : LobbyTest
         Assert.Equal(1 - Math.Max(win, 0) / 3f, Scene.Find(Window)!.GetBelow<ScrollArea>()!.Part, 0.01);
     }
 
+    /// <summary>The premium ladder's last rung brings fewer bags than the one before it.</summary>
+    [Theory]
+    [InlineData(1, 2, "เล่นต่อเพื่อรางวัลที่ใหญ่ขึ้น หรือรับรางวัลตอนนี้")]
+    [InlineData(1, 3, "ถึงขั้นสูงสุดแล้ว รับรางวัลใหญ่ได้เลย")]
+    [InlineData(2, 3, "เล่นต่อเพื่อถ้วยรางวัล หรือรับรางวัลตอนนี้")]
+    [InlineData(2, 4, "ถึงขั้นสูงสุดแล้ว รับรางวัลของคุณได้เลย")]
+    public void The_page_promises_what_the_next_rung_brings(int id, int win, string advice)
+    {
+        Open(id, win);
+        Assert.Equal(advice, Text($"{Window}/Foot/Play/Advice"));
+    }
+
     [Fact]
     public void Prices_and_bags_are_those_of_the_catalogue_unless_the_server_offers_less()
     {

@@ -96,7 +96,7 @@ public sealed partial class UITourLobby : Component, ITourLobby, IClosing, IUpda
             _canPlay = canGoOn;
             (_claim.Active, _claimAll.Active) = (canGoOn, !canGoOn);
             _wins.Setarg("ชนะแล้ว {0} เกม", $"{run.Win}");
-            _advice.Setarg(canGoOn ? "เล่นต่อเพื่อรางวัลที่ใหญ่ขึ้น หรือรับรางวัลตอนนี้" : run.End == 1 ? "จบการแข่งขันแล้ว รับรางวัลของคุณได้เลย" : "ถึงขั้นสูงสุดแล้ว รับรางวัลใหญ่ได้เลย");
+            _advice.Setarg(Advice(id, run, canGoOn));
         }
         else
         {
@@ -104,6 +104,17 @@ public sealed partial class UITourLobby : Component, ITourLobby, IClosing, IUpda
             _Request.Add(UITourRequest.Make(id));
         }
         ShowButtons();
+    }
+
+    /// <summary>The premium ladder's last rung has fewer bags than the one before it, and the cup.</summary>
+    static string Advice(int id, Game.TournamentData run, bool canGoOn)
+    {
+        var toCup = id == 2 ? TournamentDB.GetTournament(id).Reward.Count - 1 - run.Win : -1;
+        if (canGoOn)
+            return toCup == 1 ? "เล่นต่อเพื่อถ้วยรางวัล หรือรับรางวัลตอนนี้" : "เล่นต่อเพื่อรางวัลที่ใหญ่ขึ้น หรือรับรางวัลตอนนี้";
+        if (run.End == 1)
+            return "จบการแข่งขันแล้ว รับรางวัลของคุณได้เลย";
+        return toCup == 0 ? "ถึงขั้นสูงสุดแล้ว รับรางวัลของคุณได้เลย" : "ถึงขั้นสูงสุดแล้ว รับรางวัลใหญ่ได้เลย";
     }
 
     void ShowButtons()
