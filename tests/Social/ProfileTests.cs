@@ -58,6 +58,17 @@ public class ProfileTests : LobbyTest
     }
 
     [Fact]
+    public void The_name_that_was_chosen_last_is_no_new_one()
+    {
+        Open("CanvasEditName");
+        Field("CanvasEditName/Window/Name").Text = "ภูผา";
+        Click("CanvasEditName/Window/OK");
+        Game.Me.FirstName = "ภูผา";
+        Open("CanvasEditName");
+        Assert.False(Scene.Find("CanvasEditName/Window/OK")!.Get<Button>()!.Enabled);
+    }
+
+    [Fact]
     public void A_code_is_tested_while_it_is_typed_and_forgotten_when_it_was_sent()
     {
         Game.EventCode = "52719";

@@ -48,6 +48,7 @@ public sealed class EditName : Component
         var free = Game.Me.FirstNameChange <= 0;
         _face.Show(Game.Me.Image ?? Game.DefaultImage);
         _InputName.Text = Game.Me.FirstName;
+        _ok.Enabled = false;
         _InputName.Focus();
         _InputName.Edit.SelectAll();
         _DialogText.Text.Text = LangDB._T(free ? "เปลี่ยนชื่อครั้งแรกฟรี" : "ต้องใช้ 10 โกลด์ เพื่อเปลี่ยนชื่อ");
