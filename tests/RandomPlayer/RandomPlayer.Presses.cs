@@ -139,18 +139,22 @@ sealed partial class RandomPlayer
     void Compare(string what, Server.Fields asked, Reading read, Standing before, Server.Player account)
     {
         var now = Standing.Of(account);
+        var total = now.Chips + now.Stack - before.Chips - before.Stack;
         var chips = (what, account.Room) switch
         {
             // who comes back there pays only what he lacks
             ("CS_PLAYER_SIT", Server.RaceTable) => 0,
             ("CS_PLAYER_SIT", _) => now.Chips - before.Chips,
-            _ => now.Chips + now.Stack - before.Chips - before.Stack,
+            // a new friend may bring a present: the question names him alone
+            ("CS_FRIEND_ACCEPT_v2", _) when total == World.Contents.Presents.NewFriend => 0,
+            _ => total,
         };
         // Of a raise NineK takes no more than others can match.
         if (chips < 0 && now.Table?.Game == Server.PlayGame.NINEK && asked.TryGetValue("chip", out var raise))
             chips = Math.Min(chips, -(long)raise!);
         var gold = now.Gold - before.Gold;
-        var wrong = read.Strays && (chips < 0 || now.Folded && !before.Folded) ? "what nobody meant"
+        // Who sits down by mistake, as somebody has just stood up there, still has all his chips.
+        var wrong = read.Strays && (chips < 0 && total < 0 || now.Folded && !before.Folded) ? "what nobody meant"
             : !read.Says(chips) || !read.Says(gold) ? "another amount"
             : asked.TryGetValue("side", out var side) && !read.Words.Contains(LangDB._T(ArenaLook.Name((Side)(long)side!))) ? "another side"
             : read == _stake && now.Table is { } table && table != before.Table && !(read.Says(table.Cost) && read.Where.StartsWith(UIRoom.WindowOf((Game.PlayGame)table.Game) + " ")) ? "another room"
