@@ -39,18 +39,23 @@ sealed partial class RandomPlayer
     /// <summary>A finger needs a moment, and some press again at once. What has come there meanwhile isn't meant.</summary>
     void Press(Touchable thing)
     {
-        var (at, meant) = (thing.Node.ScreenMiddle, Words(thing));
+        var (at, aim, meant) = (thing.Node.ScreenMiddle, Name(thing), Words(thing));
         if (_random.Next(4) == 0)
         {
             var (before, scene) = (Shown<Touchable>(), Popups.Here);
             Pass(0.1 * _random.Next(1, 4));
             // It has gone by itself, and he sees what lay below it; or the scene has gone, and a window takes no press before the next one's picture.
             if (Popups.Here != scene || Input.Hit(at) is { } below && below != thing && before.Contains(below))
+            {
+                Note($"finds no more: {aim}");
                 return;
+            }
         }
         for (var presses = _random.Next(12) == 0 ? _random.Next(2, 6) : 1; presses > 0; presses--)
         {
-            if (Input.Hit(at) is { } hit)
+            var hit = Input.Hit(at);
+            Note($"presses {aim}{(hit == thing ? "" : $", where now lies: {Name(hit)}")}");
+            if (hit is not null)
                 Read(hit, strays: hit != thing && !Words(hit).SequenceEqual(meant));
             Input.PointerDown(at.X, at.Y);
             Input.PointerUp(at.X, at.Y);
@@ -61,7 +66,7 @@ sealed partial class RandomPlayer
 
     void Read(Touchable thing, bool strays)
     {
-        _reading = new(Name(thing.Node), Words(thing), strays);
+        _reading = new(Name(thing), Words(thing), strays);
         if (thing is Choice choice)
             _choice = choice.Takes(Clock.Time + Step) ? _reading : _choice;
         else if (thing.Node.Root.Name.StartsWith("CanvasRoom") && thing.Node.Parent?.Name is "Rooms" or "Rows")

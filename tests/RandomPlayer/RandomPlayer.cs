@@ -333,7 +333,6 @@ sealed partial class RandomPlayer : IDisposable
             Input.PointerUp(at.X + x, at.Y + y);
             return;
         }
-        Note($"presses {Name(thing.Node)}");
         Press(thing);
     }
 
@@ -393,6 +392,8 @@ sealed partial class RandomPlayer : IDisposable
             opacity *= node.Opacity;
         return opacity > 0.02f;
     }
+
+    static string Name(Touchable? thing) => thing is null ? "nothing" : Name(thing.Node);
 
     static string Name(Node node)
     {
