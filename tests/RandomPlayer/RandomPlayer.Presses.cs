@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.RegularExpressions;
 using Velmora.Client;
 using Velmora.Engine;
@@ -36,7 +37,7 @@ sealed partial class RandomPlayer
     /// <summary>What the game has sent and the server doesn't know yet, and the press behind it.</summary>
     readonly Queue<(MemoryLine Line, byte[] Frame, Server.Message? Message, Reading? Reading)> _sent = [];
 
-    /// <summary>A finger needs a moment, and some press again at once. What has come there meanwhile isn't meant.</summary>
+    /// <summary>A finger needs a moment. What has come there meanwhile isn't meant.</summary>
     void Press(Touchable thing)
     {
         var (at, aim, meant) = (thing.Node.ScreenMiddle, Name(thing), Words(thing));
@@ -51,17 +52,15 @@ sealed partial class RandomPlayer
                 return;
             }
         }
-        for (var presses = _random.Next(12) == 0 ? _random.Next(2, 6) : 1; presses > 0; presses--)
-        {
-            var hit = Input.Hit(at);
-            Note($"presses {aim}{(hit == thing ? "" : $", where now lies: {Name(hit)}")}");
-            if (hit is not null)
-                Read(hit, strays: hit != thing && !Words(hit).SequenceEqual(meant));
-            Input.PointerDown(at.X, at.Y);
-            Input.PointerUp(at.X, at.Y);
-            if (presses > 1)
-                Pass(0.1 * _random.Next(2, 4));
-        }
+        var hit = Input.Hit(at);
+        Note($"presses {aim}{(hit == thing ? "" : $", where now lies: {Name(hit)}")}");
+        if (hit is not null)
+            Read(hit, strays: hit != thing && !Words(hit).SequenceEqual(meant));
+        // What he has just pressed elsewhere, or some time ago, is no part of a series.
+        if (_random.Next(12) == 0 && (Clock.Time - Input.First.PressedAt > 0.7 || Vector2.Distance(Input.First.Start, at) > 11))
+            PressOn(at);
+        else
+            Tap(at);
     }
 
     void Read(Touchable thing, bool strays)

@@ -1,0 +1,81 @@
+using System.Numerics;
+using Velmora.Client;
+using Velmora.Engine;
+
+namespace Velmora.Tests;
+
+// Now and then he goes on pressing in one place, quickly. What comes there meanwhile isn't meant until he has had the time to see it.
+sealed partial class RandomPlayer
+{
+    void PressOn(Vector2 at)
+    {
+        // What lies there, and since when; and what he last pressed and meant, and when.
+        var (lies, since) = (Input.Hit(at), 0.0);
+        var (last, lastAt, told) = (lies, Clock.Time, Told(lies));
+        var (pause, slowest, pauses) = (0.0, _random.Next(1, 7), "");
+        for (var presses = _random.Next(2, 9); presses > 0; presses--)
+        {
+            var isMeant = pause == 0 || IsMeant() == true;
+            var seen = since > lastAt ? $"there for {Clock.Time - since:0.0} s" : "there all the time";
+            if (pause > 0)
+            {
+                pauses += $" {pause:0.0}";
+                Note($"presses on after {pause:0.0} s: {Name(lies)}, {seen}{(isMeant ? "" : ", which isn't meant")}");
+                if (lies is not null)
+                    Read(lies, strays: !isMeant);
+            }
+            // One that comes too early for a button was meant for what lay there before.
+            var button = lies as Button;
+            var counts = isMeant && button?.Takes(Clock.Time + Step) != false;
+            // One that has changed its words since it took a press may be another one to the game.
+            var says = Told(lies);
+            var mustClick = counts && button is { Enabled: true } && (lies != last || says == told || pause > 0.65);
+            if (counts)
+                (last, lastAt) = (lies, Clock.Time);
+            else if (pause == 0)
+                presses = 0;   // since when it has been there he doesn't know
+
+            var clicks = 0;
+            void Count() => clicks++;
+            button?.Clicked += Count;
+            Tap(at);
+            Pass(0.1);
+            button?.Clicked -= Count;
+            told = clicks > 0 ? says : told;
+            if (mustClick && clicks == 0 || !isMeant && clicks > 0)
+                Fault($"A quick press {(isMeant ? "is lost on" : "has reached")} {Name(lies)}, {seen}. The pauses:{pauses}");
+
+            var next = 0.1 * _random.Next(1, slowest + 1) - 0.01;
+            for (pause = 0.1; ; pause += 0.1)
+            {
+                if (Input.Hit(at) is var hit && hit != lies)
+                    (lies, since) = (hit, Clock.Time);
+                if (pause > next && IsMeant() is not null)
+                    break;
+                Pass(0.1);
+            }
+        }
+
+        // Nobody can tell where a frame decides, or when the same thing has gone and come back: he waits a moment more.
+        bool? IsMeant() =>
+            lies == last ? since < lastAt || pause > 0.65 ? true : null
+            : IsBet(lies) && !Closes(last) ? pause > 0.65
+            : pause > 0.45 || Clock.Time - since > 1 ? true
+            : pause < 0.35 && Clock.Time - since < 0.8 ? false
+            : null;
+    }
+
+    static string Told(Touchable? thing) => thing is null ? "" : string.Join(' ', Words(thing));
+
+    /// <summary>A single touch costs chips there.</summary>
+    static bool IsBet(Touchable? thing) => thing?.Node.Get<DiceField>() is not null || thing is not null && thing == Scene.Find<ArenaBetPanel>()?.ConfirmButton;
+
+    /// <summary>Who has closed a window on purpose means what lies behind it.</summary>
+    static bool Closes(Touchable? thing) => thing is Block || thing?.Node.Name == "Close";
+
+    static void Tap(Vector2 at)
+    {
+        Input.PointerDown(at.X, at.Y);
+        Input.PointerUp(at.X, at.Y);
+    }
+}
