@@ -198,12 +198,14 @@ public static class Input
     }
 
     /// <summary>The topmost thing at a place. Nothing where that is still unseen, because its pictures are being made.</summary>
-    public static Touchable? Hit(Vector2 at)
+    public static Touchable? Hit(Vector2 at) => Hit(at, unseen: false);
+
+    static Touchable? Hit(Vector2 at, bool unseen)
     {
         var roots = Scene.Roots;
         for (var i = roots.Count - 1; i >= 0; i--)
             if (Hit(roots[i], at) is { } hit)
-                return roots[i].Arrival is { Complete: false } ? null : hit;
+                return !unseen && roots[i].Arrival is { Complete: false } ? null : hit;
         return null;
     }
 
@@ -319,7 +321,8 @@ public static class Input
         if (IsAfterthought(pointer, hit, pointer.Position) || hit is Button button && !button.Takes(Clock.Time))
             hit = null;
         else
-            (pointer.Last, pointer.LastAt, pointer.UnderSince) = (hit, Clock.Time, -1);
+            // Whoever presses where something is about to be seen means it.
+            (pointer.Last, pointer.LastAt, pointer.UnderSince) = (hit ?? Hit(pointer.Position, unseen: true), Clock.Time, -1);
         pointer.Down = true;
         pointer.RightButton = right;
         pointer.Start = pointer.Position;
@@ -344,7 +347,7 @@ public static class Input
             return false;
         if (hit is null)
             return pause < DoubleClick && pointer.Last is not null;
-        var since = pointer.Last is null || pointer.Last == hit ? hit.Node.ShownAt : Math.Max(hit.Node.ShownAt, pointer.UnderSince);
+        var since = pointer.Last == hit ? hit.Node.ShownAt : Math.Max(hit.Node.ShownAt, pointer.UnderSince);
         if (since < pointer.LastAt)
             return false;
         // Who has closed a window by its cross or a touch beside it means what lies there.

@@ -41,9 +41,7 @@ public sealed class PressTests : ScreenTest
         Loop.Pass(1);
         foreach (var (pause, presses) in new[] { (0.1, 0), (0.5, 0), (0.1, 1), (0.1, 2) })
         {
-            Input.PointerDown(50, 50);
-            Input.PointerUp(50, 50);
-            Loop.Pass(pause);
+            Press(pause);
             Assert.Equal(presses, pressed);
         }
     }
@@ -60,9 +58,7 @@ public sealed class PressTests : ScreenTest
         Loop.Pass(1);
         foreach (var (pause, presses) in new[] { (0.15, 0), (0.35, 0), (0.35, 0), (0.5, 0), (0.1, 1) })
         {
-            Input.PointerDown(50, 50);
-            Input.PointerUp(50, 50);
-            Loop.Pass(pause);
+            Press(pause);
             Assert.Equal(presses, pressed);
         }
     }
@@ -76,21 +72,28 @@ public sealed class PressTests : ScreenTest
         var open = Scene.Add(new Node("open") { Active = closes });
         open.Add(new Button(open.Remove));
         Loop.Pass(1);
-        Press();
-        Press();
+        Press(0.25);
+        Press(0.25);
         Scene.Add(new Node("late") { new Button(() => pressed++) });
-        Press();
+        Press(0.65);
         Assert.Equal(0, pressed);
-        Loop.Pass(0.4);
-        Press();
+        Press(0.25);
         Assert.Equal(1, pressed);
+    }
 
-        static void Press()
+    [Fact]
+    public void Nor_for_what_slides_there()
+    {
+        var pressed = 0;
+        var node = Scene.Add(new Node("late", Place.Centre(100, 50, 0, 300)) { new Button(() => pressed++) });
+        Loop.Pass(1);
+        for (var i = 0; i < 3; i++)
         {
-            Input.PointerDown(50, 50);
-            Input.PointerUp(50, 50);
-            Loop.Pass(0.25);
+            Press(0.1);
+            node.Position = new(50, 50);
+            Loop.Pass(0.1);
         }
+        Assert.Equal(0, pressed);
     }
 
     /// <summary>A press takes something away at 0 s; others follow at an even pace. The first of them that what lay below it takes, or none.</summary>
