@@ -19,12 +19,14 @@ sealed partial class RandomPlayer
     }
 
     /// <summary>How an account stands, as its player sees it.</summary>
-    readonly record struct Standing(long Chips, long Stack, long Gold, bool Folded, Server.Table? Table)
+    readonly record struct Standing(long Chips, long Stack, long Gold, bool Folded, Server.Room? Room)
     {
+        public Server.Table? Table => Room?.Table;
+
         public static Standing Of(Server.Player? player)
         {
             var seat = player is null ? null : (player.Room as Server.TableRoom)?.SeatOf(player);
-            return new(player?.Chip ?? 0, seat is null ? 0 : seat.Chip - seat.Landing, player?.Gold ?? 0, seat?.Status == Server.SeatStatus.FOLD, player?.Room?.Table);
+            return new(player?.Chip ?? 0, seat is null ? 0 : seat.Chip - seat.Landing, player?.Gold ?? 0, seat?.Status == Server.SeatStatus.FOLD, player?.Room);
         }
     }
 
@@ -143,7 +145,8 @@ sealed partial class RandomPlayer
     void Compare(string what, Server.Fields asked, Reading read, Standing before, Server.Player account)
     {
         var now = Standing.Of(account);
-        var total = now.Chips + now.Stack - before.Chips - before.Stack;
+        // who leaves a ladder's match leaves play money there
+        var total = now.Chips - before.Chips + (before.Room is Server.LadderTable && now.Room != before.Room ? 0 : now.Stack - before.Stack);
         var chips = (what, account.Room) switch
         {
             // who comes back there pays only what he lacks

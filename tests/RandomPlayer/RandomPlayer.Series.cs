@@ -26,7 +26,7 @@ sealed partial class RandomPlayer
             }
             // One that comes too early for a button was meant for what lay there before.
             var button = lies as Button;
-            var counts = isMeant && button?.Takes(Clock.Time + Step) != false;
+            var counts = isMeant && Takes(button) == true;
             // One that has changed its words since it took a press may be another one to the game.
             var says = Told(lies);
             var mustClick = counts && button is { Enabled: true } && (lies != last || says == told || pause > 0.65);
@@ -50,7 +50,7 @@ sealed partial class RandomPlayer
             {
                 if (Input.Hit(at) is var hit && hit != lies)
                     (lies, since) = (hit, Clock.Time);
-                if (pause > next && IsMeant() is not null)
+                if (pause > next && IsMeant() is not null && Takes(lies as Button) is not null)
                     break;
                 Pass(0.1);
             }
@@ -64,6 +64,9 @@ sealed partial class RandomPlayer
             : pause < 0.35 && Clock.Time - since < 0.8 ? false
             : null;
     }
+
+    /// <summary>Whether the button is old enough for a press in the next frame, if that can be told.</summary>
+    static bool? Takes(Button? button) => button?.Takes(Clock.Time + Step / 2) != false ? true : button.Takes(Clock.Time + 2 * Step) ? null : false;
 
     static string Told(Touchable? thing) => thing is null ? "" : string.Join(' ', Words(thing));
 

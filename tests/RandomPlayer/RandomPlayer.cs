@@ -324,10 +324,12 @@ sealed partial class RandomPlayer : IDisposable
         if (thing.WantsDrag || _random.Next(15) == 0)
         {
             Note($"pulls {Name(thing.Node)}");
-            // a short one is a press
-            Read(thing, strays: false);
-            Input.PointerDown(at.X, at.Y);
             var (x, y) = (_random.Next(-400, 400), _random.Next(-300, 300));
+            _reading = new(Name(thing), Words(thing), Strays: false);
+            // where nothing follows the hand, a short one is a press
+            if (!FollowsTheHand(thing.Node) && thing.Node.Contains(at + new Vector2(x, y)))
+                Read(thing, strays: false);
+            Input.PointerDown(at.X, at.Y);
             for (var step = 1; step <= 4; step++)
                 Input.PointerMove(at.X + x * step / 4, at.Y + y * step / 4);
             Input.PointerUp(at.X + x, at.Y + y);
@@ -335,6 +337,8 @@ sealed partial class RandomPlayer : IDisposable
         }
         Press(thing);
     }
+
+    static bool FollowsTheHand(Node? node) => node is not null && (node.Components.Any(static part => part is Touchable { WantsDrag: true }) || FollowsTheHand(node.Parent));
 
     /// <summary>What was pressed seldom is the most interesting. But who sits at a table mostly plays, or he would not see many hands.</summary>
     Touchable? Choose()
