@@ -7,6 +7,7 @@ public sealed class State
 {
     public int LastUserId { get; set; } = 1000;
     public long LastMail { get; set; }
+    public int Starts { get; set; }
     public List<Player> Players { get; set; } = [];
     /// <summary>By e-mail address: rounds, salt and hash.</summary>
     public Dictionary<string, string> Passwords { get; set; } = [];

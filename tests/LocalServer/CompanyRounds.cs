@@ -116,6 +116,16 @@ public class CompanyRounds : TableRounds<TableRoom>
                 Assert.True(played.Remove(values["seat"]));
     }
 
+    /// <summary>Who has the list of the server before still before him gets to no other table than he reads.</summary>
+    [Fact]
+    public void ANewServerHasOtherNumbersForItsTables()
+    {
+        var state = new State();
+        Assert.Empty(Numbers().Intersect(Numbers()));
+
+        int[] Numbers() => [.. new World(new Settings(), _contents, state, _ => { }).Rooms.Of(_contents.Table(PlayGame.KANG, 0)).Select(static room => room.Id)];
+    }
+
     [Fact]
     public void WhoeverChoosesAStakeOrFollowsAFriendFindsASeat()
     {

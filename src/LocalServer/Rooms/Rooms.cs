@@ -5,6 +5,9 @@ public sealed class Rooms(World world, string? script)
 {
     const int TablesPerStake = 6;
 
+    /// <summary>Lists that were open when the server ended still show its numbers: the next one has others, or they would lead to other stakes.</summary>
+    readonly int _before = 100 + 1_000 * (world.State.Starts++ % 9);
+
     readonly Dictionary<int, Room> _byId = [];
     readonly Dictionary<Table, List<TableRoom>> _tables = [];
     readonly Dictionary<Table, ArenaRoom> _arenas = [];
@@ -96,7 +99,7 @@ public sealed class Rooms(World world, string? script)
         return room;
     }
 
-    public int NextId => _byId.Keys.DefaultIfEmpty(100).Max() + 1;
+    public int NextId => _byId.Keys.DefaultIfEmpty(_before).Max() + 1;
 
     void Add(Room room)
     {
