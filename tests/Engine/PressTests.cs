@@ -167,6 +167,18 @@ public sealed class PressTests : ScreenTest
             Loop.Pass(1);
             Assert.Equal(value, slider.Value, 3);
         }
+
+        // Who only touches it has chosen nothing.
+        var changes = 0;
+        slider.Changed += _ => changes++;
+        for (var part = 0.01f; part < 1; part += 0.07f)
+        {
+            slider.SetSilently(part);
+            Input.PointerDown(400 * part - 213, 0);
+            Input.PointerUp(400 * part - 213, 0);
+            Loop.Pass(1);
+        }
+        Assert.Equal(0, changes);
     }
 
     static void Press(double pause)

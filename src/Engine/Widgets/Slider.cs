@@ -57,8 +57,10 @@ public sealed class Slider(Action<float>? changed = null) : Touchable
     /// <summary>The handle stays where it is under the finger that takes it; pressed beside it, it comes there.</summary>
     protected internal override void Press(Pointer pointer)
     {
-        _grip = Handle?.Contains(pointer.Position) == true ? At(pointer) - _value : 0;
-        Follow(pointer);
+        var holds = Handle?.Contains(pointer.Position) == true;
+        _grip = holds ? At(pointer) - _value : 0;
+        if (!holds)
+            Follow(pointer);
     }
 
     protected internal override void Drag(Pointer pointer) => Follow(pointer);
