@@ -536,8 +536,10 @@ public sealed class Node : IEnumerable
         (Shown, ShownAt, Arrival, TakesOver) = (true, Clock.Time, null, false);
         for (var i = 0; i < _components.Count && Shown; i++)
             Show(_components[i]);
-        for (var i = 0; i < _children.Count && Shown; i++)
-            _children[i].Show();
+        // A hook may change their order, or take one away.
+        foreach (var child in _children.ToArray())
+            if (Shown && child.Parent == this)
+                child.Show();
     }
 
     void Show(Component component)
@@ -570,8 +572,9 @@ public sealed class Node : IEnumerable
             Routine.StopAll(component);
             Loop.Guard(component, static c => c.Hidden());
         }
-        for (var i = 0; i < _children.Count; i++)
-            _children[i].Hide();
+        foreach (var child in _children.ToArray())
+            if (child.Parent == this)
+                child.Hide();
     }
 
     void MarkGone()

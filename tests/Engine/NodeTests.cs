@@ -62,6 +62,21 @@ public class NodeTests : ScreenTest
     }
 
     [Fact]
+    public void Showing_and_hiding_leave_out_nobody_whose_sibling_goes_elsewhere()
+    {
+        Node first = null!, second = null!;
+        var other = new Node("other") { Active = false };
+        first = new Node("first") { new Diary(_lines, "a", () => first.ToFront()) };
+        second = new Node("second") { new Diary(_lines, "b", () => second.SetParent(other)) };
+        var root = new Node("root") { first, second, new Node("third") { new Diary(_lines, "c") } };
+        Scene.Add(other);
+        Scene.Add(root);
+        Assert.Equal("a created, a shown, b created, b shown, b hidden, c created, c shown", Lines);
+        root.Active = false;
+        Assert.Equal("c hidden, a hidden", Lines);
+    }
+
+    [Fact]
     public void Showing_stops_where_a_hook_hides_or_removes_the_node()
     {
         Node root = null!;
