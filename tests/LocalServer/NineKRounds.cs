@@ -221,6 +221,23 @@ public class NineKRounds : TableRounds<NineK>
         IEnumerable<(int Seat, long Chips)> Bets() => ((IEnumerable<Fields>)Seen("SC_GAME_STATUS_NINEK").Last().Values["TablePlayerK"]!).Select(static bet => ((int)bet["seat"]!, Convert.ToInt64(bet["k"])));
     }
 
+    /// <summary>A press that comes a turn late: what was a raise then would only pay the call.</summary>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2_000, false)]
+    [InlineData(2_001, true)]
+    [InlineData(1_500, true, 1_600)]
+    public void ARaiseOfNoMoreThanTheCallIsNoMoveUnlessItIsAllIn(long raise, bool plays, int chips = 5_000)
+    {
+        var room = Table("dealer 2\n5 raise 2000");
+        var me = Sit(room, 2, chips);
+        SitBot(room, 5, 8_000);
+        Until(room, () => room.Turn?.Player == me);
+        Play(room, me, NineKCommand.RAISE, raise);
+        Assert.Equal(plays, room.Turn?.Player != me);
+        Assert.Equal(plays ? Math.Min(raise, chips - 100) : 0, chips - 100 - me.ChipAtTable);
+    }
+
     [Fact]
     public void AnEmptyStackIsFilledFromTheBalanceOrGivesUpItsSeat()
     {

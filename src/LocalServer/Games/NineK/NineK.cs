@@ -116,10 +116,18 @@ public class NineK(int id, Table table, Contents contents, Random random) : Card
     {
         if (message == "CS_PLAYER_SHOW_CARD" && seat == _loneWinner)
             ShowCards(_loneWinner);
-        else if (message == "CS_PLAYER_PLAY" && Turn is { } turn && seat == turn && (NineKCommand)values.Int("cmd") is var command
-            && Enum.IsDefined(command) && (command != NineKCommand.CHECK || turn.Bet == Highest))
-            Act(turn, (command, values.Long("chip")));
+        else if (message == "CS_PLAYER_PLAY" && Turn is { } turn && seat == turn && ((NineKCommand)values.Int("cmd"), values.Long("chip")) is var move
+            && IsMove(turn, move))
+            Act(turn, move);
     }
+
+    /// <summary>What was pressed in an earlier turn may arrive in this one, and mean something else: then the turn goes on.</summary>
+    bool IsMove(NineKSeat seat, (NineKCommand Command, long Chips) move) => move.Command switch
+    {
+        NineKCommand.CHECK => seat.Bet == Highest,
+        NineKCommand.RAISE => move.Chips > Highest - seat.Bet || move.Chips >= seat.Chip,
+        _ => Enum.IsDefined(move.Command),
+    };
 
     void Act(NineKSeat seat, (NineKCommand Command, long Chips) move)
     {
