@@ -107,9 +107,7 @@ static class Probe
                 answer = $"covered by {other}";
             else if (Input.Hit(node.ScreenMiddle) is Button { Enabled: false })
                 answer = "disabled";
-            else if (Input.Hit(node.ScreenMiddle) is { } hit && Input.IsAfterthought(Input.First, hit, node.ScreenMiddle))
-                answer = "only a moment after another press";
-            else if (Input.Hit(node.ScreenMiddle) is Button button && !button.Takes(Clock.Time))
+            else if (!Input.First.Series.IsMeant(Input.Hit(node.ScreenMiddle), node.ScreenMiddle))
                 answer = "it has only just come";
             else
             {

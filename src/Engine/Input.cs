@@ -28,13 +28,8 @@ public sealed class Pointer(int id)
     /// <summary>Where on it: what gives way under the finger is held at the same place.</summary>
     internal Vector2 Grip { get; set; }
 
-    /// <summary>What the last press hit that was meant, released or not, and when.</summary>
-    internal Touchable? Last { get; set; }
-    internal double LastAt { get; set; } = -1;
-
-    /// <summary>What lies now where the last press was, and since when, if it has changed since the last one that was meant.</summary>
-    internal Touchable? Under { get; set; }
-    internal double UnderSince { get; set; } = -1;
+    /// <summary>Tells which presses are meant.</summary>
+    public PressSeries Series { get; } = new();
 
     /// <summary>What is being dragged.</summary>
     public Touchable? Dragged { get; internal set; }
@@ -127,11 +122,8 @@ public static class Input
     /// <summary>The two presses of a double click follow each other within so many seconds.</summary>
     public const double DoubleClick = 0.4;
 
-    /// <summary>So long it takes to see that something else lies under the finger, and to mean it.</summary>
-    const double Notice = 0.9;
-
-    /// <summary>Before something that can't be taken back, those of a series may follow each other this slowly.</summary>
-    const double SlowSeries = 0.65;
+    /// <summary>And those of a slow one: what costs something takes no second press before that.</summary>
+    public const float SlowDoubleClick = 0.65f;
 
     static readonly List<Event> Waiting = [];
     static readonly List<Pointer> Pointers = [];
@@ -200,7 +192,7 @@ public static class Input
     /// <summary>The topmost thing at a place. Nothing where that is still unseen, because its pictures are being made.</summary>
     public static Touchable? Hit(Vector2 at) => Hit(at, unseen: false);
 
-    static Touchable? Hit(Vector2 at, bool unseen)
+    internal static Touchable? Hit(Vector2 at, bool unseen)
     {
         var roots = Scene.Roots;
         for (var i = roots.Count - 1; i >= 0; i--)
@@ -227,7 +219,7 @@ public static class Input
     internal static void Deliver()
     {
         foreach (var pointer in Pointers)
-            Watch(pointer);
+            pointer.Series.Watch();
         for (var i = 0; i < Waiting.Count; i++)
         {
             LastUse = Clock.Now;
@@ -315,14 +307,8 @@ public static class Input
         // A second button: the first one's press ends without a click.
         if (pointer.Down)
             Up(pointer, null);
-        Watch(pointer);
-        pointer.Under = hit;
-        // One that comes too early for a button was meant for what lay there before, as well.
-        if (IsAfterthought(pointer, hit, pointer.Position) || hit is Button button && !button.Takes(Clock.Time))
+        if (!pointer.Series.Press(hit, pointer.Position))
             hit = null;
-        else
-            // Whoever presses where something is about to be seen means it.
-            (pointer.Last, pointer.LastAt, pointer.UnderSince) = (hit ?? Hit(pointer.Position, unseen: true), Clock.Time, -1);
         pointer.Down = true;
         pointer.RightButton = right;
         pointer.Start = pointer.Position;
@@ -336,33 +322,6 @@ public static class Input
         hit?.Press(pointer);
     }
 
-    /// <summary>
-    /// The further presses of a quick series are not meant for what has opened or been uncovered since the last one that was, until it could be
-    /// seen for a while. One that hits nothing belongs to the series, too: what has opened there may still be unseen.
-    /// </summary>
-    public static bool IsAfterthought(Pointer pointer, Touchable? hit, Vector2 at)
-    {
-        var pause = Clock.Time - pointer.PressedAt;
-        if (pause >= SlowSeries || Vector2.Distance(at, pointer.Start) >= DragDistance)
-            return false;
-        if (hit is null)
-            return pause < DoubleClick && pointer.Last is not null;
-        var since = pointer.Last == hit ? hit.Node.ShownAt : Math.Max(hit.Node.ShownAt, pointer.UnderSince);
-        if (since < pointer.LastAt)
-            return false;
-        // Who has closed a window by its cross or a touch beside it means what lies there.
-        return hit is Button { IsFinal: true } && pointer.Last is not (Button { Closes: true } or Block { Clicked: not null })
-            || pause < DoubleClick && Clock.Time - since < Notice;
-    }
-
-    /// <summary>Notices when something else comes to lie where a series of presses goes on.</summary>
-    static void Watch(Pointer pointer)
-    {
-        if (Clock.Time - pointer.PressedAt >= SlowSeries || Hit(pointer.Start) is var hit && hit == pointer.Under)
-            return;
-        (pointer.Under, pointer.UnderSince) = (hit, Clock.Time);
-    }
-
     static void Move(Pointer pointer)
     {
         if (pointer.Dragged is null && Vector2.Distance(pointer.Position, pointer.Start) > DragDistance && Dragger(pointer.Pressed) is { } dragger)
@@ -370,7 +329,7 @@ public static class Input
             var pressed = pointer.Pressed;
             pointer.Pressed = null;
             pointer.Dragged = dragger;
-            pointer.LastAt = double.PositiveInfinity;   // a pull ends a series: nothing is new to it
+            pointer.Series.End();
             if (pressed is { Gone: false })
                 pressed.Release(pointer, false);
             dragger.DragStart(pointer);

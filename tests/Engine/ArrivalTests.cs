@@ -89,12 +89,13 @@ public sealed class ArrivalTests : ScreenTest
 
     /// <summary>Two more presses follow the one that opens a window: the first before it is seen, the second once it is.</summary>
     [Theory]
-    [InlineData(0, 0)]     // a quick series at one place
-    [InlineData(30, 1)]    // the hand has gone to where the window's button will be
-    public void What_a_press_has_opened_feels_no_other_press_of_the_same_series(float x, int pressed)
+    [InlineData(0, false, 0)]     // a quick series at one place
+    [InlineData(30, false, 1)]    // the hand has gone to where the window's button will be
+    [InlineData(30, true, 0)]     // which costs something
+    public void What_a_press_has_opened_feels_no_other_press_of_the_same_series(float x, bool final, int pressed)
     {
         var (window, felt) = (Slow("window"), 0);
-        window.Find("Picture")!.Get<Block>()!.Clicked = () => felt++;
+        window.Find("Picture")!.Add(new Button(() => felt++) { IsFinal = final });
         Scene.Add(new Node("ground") { new Button(() => Scene.Add(window)) });
         Loop.Pass(1);
         _may.Reset();

@@ -101,22 +101,41 @@ public sealed class PressTests : ScreenTest
     [InlineData(0.15, false, false, 1.05)]
     [InlineData(0.35, false, false, 1.05)]
     [InlineData(0.45, false, false, 0.45)]
-    [InlineData(0.35, true, false, 0)]       // a bet
-    [InlineData(0.6, true, false, 0)]
+    [InlineData(0.15, true, false, 3.15)]    // a bet
+    [InlineData(0.6, true, false, 3.6)]
     [InlineData(0.7, true, false, 0.7)]
-    [InlineData(0.35, true, true, 1.05)]     // below a cross
+    [InlineData(0.35, true, true, 1.05)]     // beside a window
     [InlineData(0.45, true, true, 0.45)]
-    public void A_series_takes_notice_of_what_it_uncovers(double pace, bool final, bool closes, double expected)
+    public void A_series_takes_notice_of_what_it_uncovers(double pace, bool final, bool beside, double expected)
     {
         var (taken, start) = (0.0, 0.0);
         var cover = new Node("cover");
-        cover.Add(new Button(() => cover.Active = false) { Closes = closes });
+        void Uncover() => cover.Active = false;
+        cover.Add(beside ? new Block { Clicked = Uncover } : new Button(Uncover));
         Scene.Add(new Node("root") { new Node("below") { new Button(() => taken = taken > 0 ? taken : Clock.Time - start) { IsFinal = final } }, cover });
         Loop.Pass(1);
         start = Clock.Time + 1 / 60.0;
-        for (var i = 0; i < 8; i++)
+        while (taken == 0 && Clock.Time < start + 5)
             Press(pace);
         Assert.Equal(expected, taken, 0.04);
+    }
+
+    /// <summary>A hand doesn't keep still. But who goes elsewhere means what he saw there all along, also when it doesn't take his first press.</summary>
+    [Theory]
+    [InlineData(20, 0, 0)]
+    [InlineData(30, 0, 2)]
+    [InlineData(30, 1, 1)]
+    public void A_series_belongs_to_its_place(float way, float pressableAfter, int expected)
+    {
+        var pressed = 0;
+        var cover = new Node("cover");
+        cover.Add(new Button(() => cover.Active = false));
+        Scene.Add(new Node("root") { new Node("below") { new Button(() => pressed++) { PressableAfter = pressableAfter } }, cover });
+        Loop.Pass(0.6);
+        Press(0.2);
+        Press(0.3, way);
+        Press(0.1, way);
+        Assert.Equal(expected, pressed);
     }
 
     /// <summary>The first press of a series comes too early for the button, and the next ones don't begin anything new.</summary>
@@ -181,10 +200,10 @@ public sealed class PressTests : ScreenTest
         Assert.Equal(0, changes);
     }
 
-    static void Press(double pause)
+    static void Press(double pause, float way = 0)
     {
-        Input.PointerDown(50, 50);
-        Input.PointerUp(50, 50);
+        Input.PointerDown(50 + way, 50);
+        Input.PointerUp(50 + way, 50);
         Loop.Pass(pause);
     }
 }

@@ -59,7 +59,7 @@ sealed partial class RandomPlayer
         if (hit is not null)
             Read(hit, strays: hit != thing && !Words(hit).SequenceEqual(meant));
         // What he has just pressed elsewhere, or some time ago, is no part of a series.
-        if (_random.Next(12) == 0 && (Clock.Time - Input.First.PressedAt > 0.7 || Vector2.Distance(Input.First.Start, at) > 11))
+        if (_random.Next(12) == 0 && (Clock.Time - Input.First.PressedAt > 0.7 || Vector2.Distance(Input.First.Start, at) > 25))
             PressOn(at);
         else
             Tap(at);

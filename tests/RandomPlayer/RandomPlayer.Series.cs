@@ -57,12 +57,17 @@ sealed partial class RandomPlayer
         }
 
         // Nobody can tell where a frame decides, or when the same thing has gone and come back: he waits a moment more.
-        bool? IsMeant() =>
-            lies == last ? since < lastAt || pause > 0.65 ? true : null
-            : IsBet(lies) && !Closes(last) ? pause > 0.65
-            : pause > 0.45 || Clock.Time - since > 1 ? true
-            : pause < 0.35 && Clock.Time - since < 0.8 ? false
-            : null;
+        bool? IsMeant()
+        {
+            if (lies == last)
+                return since < lastAt || pause > 0.65 ? true : null;
+            if (lies is null)
+                return pause > 0.65;
+            // Who has touched beside a window saw all along what lies there.
+            var (sight, rest) = IsFinal(lies) && last is not Block ? (3, 0.65) : (0.9, 0.4);
+            var seen = Clock.Time - since;
+            return pause > rest + 0.04 || seen > sight + 0.1 ? true : pause < rest - 0.04 && seen < sight - 0.1 ? false : null;
+        }
     }
 
     /// <summary>Whether the button is old enough for a press in the next frame, if that can be told.</summary>
@@ -70,11 +75,10 @@ sealed partial class RandomPlayer
 
     static string Told(Touchable? thing) => thing is null ? "" : string.Join(' ', Words(thing));
 
-    /// <summary>A single touch costs chips there.</summary>
-    static bool IsBet(Touchable? thing) => thing?.Node.Get<DiceField>() is not null || thing is not null && thing == Scene.Find<ArenaBetPanel>()?.ConfirmButton;
-
-    /// <summary>Who has closed a window on purpose means what lies behind it.</summary>
-    static bool Closes(Touchable? thing) => thing is Block || thing?.Node.Name == "Close";
+    /// <summary>A single touch costs chips there, or says something to somebody.</summary>
+    static bool IsFinal(Touchable thing) => thing.Node.Get<DiceField>() is not null
+        || thing == Scene.Find<ArenaBetPanel>()?.ConfirmButton || thing == Scene.Find<SceneGame>()?.TipButton
+        || thing.Node.Root.Name == "CanvasPlayerInfo" && (thing.Node.Name == "Friend" || thing.Node.Parent?.Name is "Emotes" or "Gifts");
 
     static void Tap(Vector2 at)
     {

@@ -131,7 +131,6 @@ public sealed class CloseButton : GlossyButton
     public CloseButton(Action? clicked = null)
         : base(new() { Body = Look.Red, Rim = Look.Gold, RimWidth = 4.5f, Radius = -0.5f, Gloss = 0.9f, Shadow = 5 }, clicked)
     {
-        Closes = true;
         Face.Add(new Node("Cross") { new Cross() });
     }
 

@@ -55,7 +55,7 @@ public sealed partial class UIChat
         _more.Add(new Node("Tabs", Place.TopBar(46)) { new Rows { Columns = 0, Gap = 8, KeepSize = true } });
         foreach (var (tab, name, width) in new[] { (_ChatAll, "Chat", 128f), (_Stricker, "Stickers", 150f), (_Emotion, "Emotions", 150f) })
             _more.Find("Tabs")!.Add(new Node(name, Place.Centre(width, 46)) { tab });
-        _more.Add(new Node("Close", Place.TopRight(46, 46)) { new IconButton(Resources.Icon("close"), HideChatInput, Look.Red, 11) { Closes = true } });
+        _more.Add(new Node("Close", Place.TopRight(46, 46)) { new IconButton(Resources.Icon("close"), HideChatInput, Look.Red, 11) });
 
         var well = new Node("Well", Place.Inset(0, 56, 0, 0)) { new Panel(Look.Well), _logView, _StrickerList, _EmotionList };
         _more.Add(well);

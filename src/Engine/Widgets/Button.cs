@@ -34,14 +34,11 @@ public class Button : Touchable
         }
     }
 
-    /// <summary>A single press does what can't be taken back: also a slow series that began elsewhere doesn't reach it.</summary>
+    /// <summary>A single press costs chips, or does what can't be taken back otherwise: the second half of a slow double click doesn't reach it.</summary>
     public bool IsFinal { get; init; }
 
-    /// <summary>It closes the window that it is on, and whoever goes on pressing there means what lies behind.</summary>
-    public bool Closes { get; init; }
-
     /// <summary>In seconds from when it appears: an earlier press was meant for what lay there before.</summary>
-    public float PressableAfter { get; init; }
+    public float PressableAfter { get; set; }
 
     /// <summary>Whether a press that began then is meant for it.</summary>
     public bool Takes(double pressedAt) => PressableAfter == 0 || pressedAt - Node.ShownAt >= PressableAfter;
