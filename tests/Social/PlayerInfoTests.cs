@@ -48,6 +48,26 @@ public class PlayerInfoTests : OpenTableTest
         Assert.Equal(("", false), (Sent(), info.Node.Shown));
     }
 
+    /// <summary>The window opens under the finger, and half a second later there lies something that costs chips.</summary>
+    [Fact]
+    public void Who_presses_twice_on_a_player_gives_him_nothing()
+    {
+        Open();
+        foreach (var slot in Scene.FindAll<SeatSlot>().Select(static slot => slot.Node))
+        {
+            var at = slot.ScreenMiddle;
+            for (var i = 0; i < 2; i++)
+            {
+                Input.PointerDown(at.X, at.Y);
+                Input.PointerUp(at.X, at.Y);
+                Loop.Pass(0.5);
+            }
+            Assert.DoesNotContain(Sent().Split(' '), static message => message.Split(':')[0] is "83" or "85" or "144");
+            Popups.Here!.Hide("CanvasPlayerInfo");
+            Loop.Pass(1);
+        }
+    }
+
     [Fact]
     public void Who_takes_the_seat_of_the_player_shown_gets_nothing()
     {
@@ -80,9 +100,19 @@ public class PlayerInfoTests : OpenTableTest
         Game.Me.FriendCount = Game.Me.FriendMax;
         info.AddFriend();
         Assert.Equal(("", "จำนวนเพื่อนของคุณเต็มแล้ว"), (Sent(), ToastText));
+    }
+
+    [Fact]
+    public void Who_says_yes_while_he_is_shown_is_asked_no_more()
+    {
+        var info = Ask();
+        info.SetData(new() { UserID = 905, FirstName = "Anna" });
+        var ask = info.Node.Root.FindBelow("Friend")!.Get<Button>()!;
+        Loop.Frame();
+        Assert.True(ask.Enabled);
         Game.GetUser()!.Friend.OnFriendAdd(new() { user_id = 905 });
-        info.SetData(Anna);
-        Assert.False(info.Node.Root.FindBelow("Friend")!.Get<Button>()!.Enabled);
+        Loop.Frame();
+        Assert.False(ask.Enabled);
     }
 
     [Fact]

@@ -33,7 +33,7 @@ public sealed class UIPlayerInfo : Component, IUpdate
     UIPlayerInfo()
     {
         _Stat = new("", Look.Violet, SwitchMode, 19, Resources.Icon("ranking"));
-        _Friend = new("เพิ่มเพื่อน", Look.Green, AddFriend, 19, Resources.Icon("friends"));
+        _Friend = new("เพิ่มเพื่อน", Look.Green, AddFriend, 19, Resources.Icon("friends")) { IsFinal = true };
         _MuteImage = new(Resources.Icon("unmute"), MuteAndUnMute, margin: 10);
     }
 
@@ -63,7 +63,7 @@ public sealed class UIPlayerInfo : Component, IUpdate
         {
             var id = _ListEmotion[i];
             var (picture, locked) = _emotes[i] = (new(Resources.Sprite($"UI/emote/fly{id:00}")), new(Look.Outlined(14, 3, Look.Amount)));
-            var button = new GlossyButton(Look.Row, () => SendUseEmotion(id)) { Face = { new Node("Picture", Place.Inset(7, 8, 7, 16)) { picture }, new Node("Text", Place.BottomBar(20, 1)) { locked } } };
+            var button = new GlossyButton(Look.Row, () => SendUseEmotion(id)) { IsFinal = true, Face = { new Node("Picture", Place.Inset(7, 8, 7, 16)) { picture }, new Node("Text", Place.BottomBar(20, 1)) { locked } } };
             emotes.Add(new Node("Emote" + id, Place.Centre(68, 78)) { button });
             _throws.Add(button);
         }
@@ -74,6 +74,7 @@ public sealed class UIPlayerInfo : Component, IUpdate
             var idx = i;
             var button = new GlossyButton(Look.Row, () => SendChip(idx))
             {
+                IsFinal = true,
                 Face =
                 {
                     new Node("Picture", Place.Inset(20, 4, 20, 24)) { new Picture(Resources.Sprite($"UI/chips/gift{i}")) },
@@ -144,9 +145,11 @@ public sealed class UIPlayerInfo : Component, IUpdate
 
     // ---- things to throw
 
-    /// <summary>Who is shown may go at any moment.</summary>
+    /// <summary>Who is shown may go at any moment, or say yes to a friendship.</summary>
     public void Update()
     {
+        if (_PlayerInfoEntry is { } player && Game.GetUser()?.Friend.IsFriend(player.UserID) == true)
+            _Friend.Enabled = false;
         var reaches = Game.GetSceneGame<SceneGame>() is not { Model: { } table } || table.ReachesShown;
         if (_throws[0].Enabled != reaches)
             _throws.ForEach(button => button.Enabled = reaches);
