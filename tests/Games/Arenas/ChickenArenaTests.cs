@@ -769,6 +769,28 @@ public class ChickenArenaTests : ClientTest
         Assert.Equal("", Sent());
     }
 
+    [Theory]
+    [InlineData(0.5, "")]
+    [InlineData(0.8, "4178:01401F00000000000001")]
+    public void A_second_press_does_not_bet_the_rest(double pause, string sent)
+    {
+        SignIn();
+        var room = Enter(() => Begin(), chips: 20_000);
+        _line.DoUpdateBetStateChicken(0, true);
+        var panel = room.GetBetCMD();
+        panel.SelectSide(Side.Blue);
+        panel.Node.GetBelow<Slider>()!.Value = 0.6f;
+        Loop.Pass(1);
+        panel.ConfirmButton.Click();
+        Assert.Equal("4178:01E02E00000000000001", Sent());
+        Loop.Pass(0.1);
+        _line.DoPlayerUpdateChipChicken(8_000);
+        Assert.Equal(8_000, panel.BetAmount);
+        Loop.Pass(pause);
+        panel.ConfirmButton.Click();
+        Assert.Equal(sent, Sent());
+    }
+
     /// <summary>The server has not told yet what is left.</summary>
     [Fact]
     public void The_sheet_does_not_offer_what_was_bet_at_the_ring()

@@ -50,8 +50,8 @@ public abstract class ArenaBetPanel : Component
     public abstract void PutAway();
 
     /// <summary>
-    /// The amount goes down with the balance: a double click would bet twice, the second time what nobody has chosen. While the panel leaves,
-    /// another side may be chosen already than the one that stands there.
+    /// The amount goes down with the balance: a second press would bet what nobody has chosen. While the panel leaves, another side may be chosen
+    /// already than the one that stands there.
     /// </summary>
     void Confirm()
     {
@@ -145,7 +145,13 @@ public abstract class ArenaBetPanel : Component
     long Cap => Math.Min(RoomMax, Balance);
 
     /// <summary>The amount stays as it was chosen while the balance covers it, whatever else that does; the knob moves instead.</summary>
-    public void UpdateBetAmount() => Choose(BetAmount);
+    public void UpdateBetAmount()
+    {
+        var chosen = BetAmount;
+        Choose(chosen);
+        if (BetAmount < chosen)
+            _nextBet = Clock.Time + Input.SlowDoubleClick;
+    }
 
     public virtual void DoBetHalf() => Choose(RoomMax / 2);
     public virtual void DoBet10Percent() => Choose(RoomMax / 10);
