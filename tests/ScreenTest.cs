@@ -37,7 +37,7 @@ public abstract class ScreenTest : IDisposable
     /// <summary>Presses and releases the widget that a player would hit there.</summary>
     protected static void Click(Node node)
     {
-        Loop.Pass(0.4);   // two presses in quick succession are a double click
+        Loop.Pass(0.7);   // two presses in quick succession are a double click, and questions wait for their answer
         var at = node.ScreenMiddle;
         Input.PointerDown(at.X, at.Y);
         Input.PointerUp(at.X, at.Y);

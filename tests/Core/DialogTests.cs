@@ -83,6 +83,35 @@ public class DialogTests : ScreenTest
         }
     }
 
+    /// <summary>Half a second is a slow double click.</summary>
+    [Theory]
+    [InlineData(UIDialog.Type.OK, false, true)]
+    [InlineData(UIDialog.Type.OK_CANCEL, false, false)]
+    [InlineData(UIDialog.Type.OK_CANCEL, true, false)]
+    public void A_question_is_not_answered_by_the_press_that_asked_it(UIDialog.Type type, bool byKey, bool answered)
+    {
+        var said = 0;
+        Game.ShowDialog("ซื้อไหม?", () => said++, type: type);
+        Loop.Pass(0.5);
+        Press();
+        Assert.Equal(answered ? 1 : 0, said);
+        Loop.Pass(0.5);
+        Press();
+        Assert.Equal(1, said);
+
+        void Press()
+        {
+            if (byKey)
+                Input.KeyDown(Key.Return);
+            else if (Scene.Find("OK")?.ScreenMiddle is { } at)
+            {
+                Input.PointerDown(at.X, at.Y);
+                Input.PointerUp(at.X, at.Y);
+            }
+            Loop.Frame();
+        }
+    }
+
     [Fact]
     public void Return_sends_nothing_from_behind_a_message()
     {

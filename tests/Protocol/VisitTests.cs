@@ -324,8 +324,8 @@ public sealed class VisitTests : LobbyTest
             Pass(0.1);
         Pass(2);
         Return(1, () => (0, false, false));
-        Pass(8);
-        Assert.Contains($"{Helper.ChipText(Math.Abs(Chips - before))}", (Scene.Find("WinEff") ?? Scene.Find("LoseEff"))!.GetBelow<Label>()!.Text);
+        ComesTo(static () => Result is not null);
+        Assert.Contains($"{Helper.ChipText(Math.Abs(Chips - before))}", Result!.GetBelow<Label>()!.Text);
 
         void Return(double away, Func<(long, bool, bool)> expected)
         {
@@ -337,6 +337,8 @@ public sealed class VisitTests : LobbyTest
 
         static (long, bool, bool) Offers() => (Board.Staked, Board.CanDouble, Board.CanRepeat);
     }
+
+    static Node? Result => Scene.Find("WinEff") ?? Scene.Find("LoseEff");
 
     [Theory]
     [InlineData(Game.PlayGame.CHICKEN, 7, 3, "Results/Result/Text", "Results/Result/Text")]

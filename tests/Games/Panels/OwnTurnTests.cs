@@ -184,7 +184,6 @@ public class OwnTurnTests : OpenTableTest
         Click(panel.UIRaise.Find("Quick1")!);
         table.TableChangeTurn(new() { Seat = Other, Wait_t = 12 });
         var ahead = Scene.Find<UIPlayAuto>()!;
-        Loop.Pass(0.5);
         Choose("AlwaysCall", AutoCmdType.NONE);
         Choose("AlwaysCall", AutoCmdType.ALWAYS_CALL);
 

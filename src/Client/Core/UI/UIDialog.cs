@@ -8,16 +8,19 @@ public sealed class UIDialog : Component
     public enum Type { OK, OK_CANCEL }
 
     readonly Label _Text = new(Look.Message) { Wraps = true };
+    readonly GoldButton _ok;
     readonly Node _OKButton = new("OK", Place.Bottom(210, 68, y: 38));
     readonly Node _CancelButton = new("Cancel", Place.Bottom(210, 68, y: 38));
     readonly Node _Window = new("Window", Place.Centre(680, 340));
     Action? _OkAction, _CancelAction;
     Type _Type;
 
+    UIDialog() => _ok = new("ตกลง", Look.Green, OkButton);
+
     public static Node Template()
     {
         var dialog = new UIDialog();
-        dialog._OKButton.Add(new GoldButton("ตกลง", Look.Green, dialog.OkButton) { PressableAfter = ReturnKey.Surprise });
+        dialog._OKButton.Add(dialog._ok);
         dialog._OKButton.Add(new ReturnKey());
         dialog._CancelButton.Add(new GoldButton("ยกเลิก", Look.Violet, dialog.CloseButton) { PressableAfter = ReturnKey.Surprise });
         dialog._Window.Add(new WindowFrame());
@@ -36,8 +39,12 @@ public sealed class UIDialog : Component
     /// <summary>It has two answers.</summary>
     public bool Asks => _Type == Type.OK_CANCEL;
 
-    public void SetProperty(Action? ok_action, Action? cancel_action, Type type) =>
+    public void SetProperty(Action? ok_action, Action? cancel_action, Type type)
+    {
         (_OkAction, _CancelAction, _Type) = (ok_action, cancel_action, type);
+        // A question isn't answered by the press that asked it.
+        _ok.PressableAfter = Asks ? Input.SlowDoubleClick : ReturnKey.Surprise;
+    }
 
     public void ShowDialog(string message, bool rich)
     {

@@ -95,7 +95,7 @@ sealed class LottoConfirm : LottoSlip
     {
         base.Attached();
         Node.Add(new Node("Cancel", Place.Centre(230, 78, -156, -212)) { new GoldButton("ยกเลิก", Look.Violet, Close, 29) });
-        Node.Add(new Node("OK", Place.Centre(300, 84, 122, -212)) { new GoldButton("ยืนยัน", Look.Green, ConfirmBuy, 37), new ReturnKey() });
+        Node.Add(new Node("OK", Place.Centre(300, 84, 122, -212)) { new GoldButton("ยืนยัน", Look.Green, ConfirmBuy, 37) { PressableAfter = Input.SlowDoubleClick }, new ReturnKey() });
     }
 
     public void Setup(int number, int amount, long chip)

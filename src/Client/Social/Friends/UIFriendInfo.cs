@@ -13,7 +13,7 @@ public sealed class UIFriendInfo : Component, IFriendInfo
     UIFriendInfo()
     {
         _delete = new("ลบเพื่อน", Look.Violet, () => Arm(true), 22, Resources.Icon("trash"));
-        _confirm = new("ยืนยัน", Look.Red, DeleteFriend, 22, Resources.Icon("trash"));
+        _confirm = new("ยืนยัน", Look.Red, DeleteFriend, 22, Resources.Icon("trash")) { PressableAfter = Input.SlowDoubleClick };
     }
 
     public static Node Template()

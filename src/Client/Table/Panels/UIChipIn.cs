@@ -58,7 +58,7 @@ public sealed class UIChipIn : Component, IClosing
                     new Node("Text", Place.Inset(0, 0, 92, 0)) { new Label(Look.Text(20, 600, Look.Quiet) with { AlignX = AlignX.Right }), new DetectTextLang("เติมชิปอัตโนมัติ") },
                     new Node("Switch", Place.Right(70, 36, 10)) { window._Toggle },
                 },
-                new Node("OK", Place.Centre(240, 66, 0, -154)) { new GoldButton("ตกลง", Look.Green, window.OKButton, 30), new ReturnKey() },
+                new Node("OK", Place.Centre(240, 66, 0, -154)) { new GoldButton("ตกลง", Look.Green, window.OKButton, 30) { PressableAfter = Input.SlowDoubleClick }, new ReturnKey() },
                 window,
             },
         };

@@ -36,7 +36,7 @@ public sealed partial class UITourLobby
     UITourLobby()
     {
         // The next match is asked for like the first one.
-        _register = new("สมัครแข่งขัน", Look.Green, TournamentRegister, 31);
+        _register = new("สมัครแข่งขัน", Look.Green, TournamentRegister, 31) { PressableAfter = Input.SlowDoubleClick };
         _PlayButton = new("เล่นต่อ", Look.Green, TournamentRegister, 34);
         Ladder = ScrollList.Make(_Content, 0, 7);
         Ladder.Place = Place.Inset(8, 10, 11, 10);
