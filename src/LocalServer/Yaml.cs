@@ -1,13 +1,15 @@
 using YamlDotNet.Core;
+using YamlDotNet.Core.Events;
 using YamlDotNet.Serialization;
 using YamlDotNet.Serialization.NamingConventions;
 
 namespace Velmora.LocalServer;
 
-/// <summary>Reads the files that people edit. A slip in one is an IOException that says where it is.</summary>
+/// <summary>Reads the files that people edit. A slip in one is an InvalidDataException that says where it is.</summary>
 static class Yaml
 {
-    static readonly IDeserializer _reader = new DeserializerBuilder().WithNamingConvention(UnderscoredNamingConvention.Instance).Build();
+    static readonly IDeserializer _reader = new DeserializerBuilder().WithNamingConvention(UnderscoredNamingConvention.Instance)
+        .WithNodeDeserializer(new Whole(), place => place.OnTop()).Build();
 
     public static T Read<T>(string text, string file) where T : new()
     {
@@ -17,7 +19,7 @@ static class Yaml
         }
         catch (YamlException fault)
         {
-            throw new IOException($"{file}, line {fault.Start.Line}: {(fault.InnerException ?? fault).Message}", fault);
+            throw new InvalidDataException($"{file}, line {fault.Start.Line}: {(fault.InnerException ?? fault).Message}", fault);
         }
     }
 
@@ -36,5 +38,17 @@ static class Yaml
         foreach (var property in typeof(T).GetProperties().Where(property => given.ContainsKey(UnderscoredNamingConvention.Instance.Apply(property.Name))))
             property.SetValue(whole, property.GetValue(changed));
         return whole;
+    }
+
+    /// <summary>A list or a group of which only the key is written would be null.</summary>
+    sealed class Whole : INodeDeserializer
+    {
+        public bool Deserialize(IParser parser, Type expected, Func<IParser, Type, object?> nested, out object? value, ObjectDeserializer root)
+        {
+            value = null;
+            if (!expected.IsValueType && expected != typeof(string) && expected != typeof(object) && parser.Accept<Scalar>(out var scalar))
+                throw new YamlException(scalar.Start, scalar.End, "more values belong here");
+            return false;
+        }
     }
 }

@@ -386,13 +386,15 @@ public class ServerAnswers
     [Theory]
     [InlineData("new_account: { level: 1 }", null)]
     [InlineData("crowd: 5\n\nnew_acount: { level: 1 }", "line 3")]
+    [InlineData("crowd: 5\npeople:\n\nversion: 1", "line 2")]
+    [InlineData("products:\n  gold1:\n", "line 2")]
     [InlineData("stakes: { ninek: [20, 100, 500] }", "each game")]
     public void OwnContentsChangeWhatTheyNameAndASlipIsExplained(string text, string? fault)
     {
         var file = Path.GetTempFileName();
         File.WriteAllText(file, text);
         if (fault != null)
-            Assert.Contains(fault, Assert.Throws<IOException>(() => Contents.Load(file)).Message);
+            Assert.Contains(fault, Assert.Throws<InvalidDataException>(() => Contents.Load(file)).Message);
         else
             Assert.Equal((1, 6), (Contents.Load(file).NewAccount.Level, Contents.Load(file).Bots.Count));
         File.Delete(file);
