@@ -60,6 +60,8 @@ Scene.Load("Init");
 Loop.End();
 Main.Start();
 Main.Quitting += WindowLoop.Quit;
+if (server is not null)
+    Routine.Start(ServerTroubles.Tell(server));
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
 using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
 var options = new WindowOptions(Game.ProductName)

@@ -52,7 +52,7 @@ static class StartTimes
     {
         // Only an open window can be closed.
         yield return Wait.Frame;
-        yield return Wait.Until(() => server is not { Ready.IsCompleted: false });
+        yield return Wait.Until(() => server is not { Ready.IsCompleted: false, Fault: null });
         if (server is { HasOwn: true })
             yield break;
         Console.Error.WriteLine("--time needs a server of its own. Here it does not start, another program has it, or the settings name one elsewhere.");

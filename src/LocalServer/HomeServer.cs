@@ -77,8 +77,10 @@ public sealed class HomeServer : IAsyncDisposable
         }
     }
 
-    /// <summary>Ends when there is a server, or when it is known that there can be none.</summary>
+    /// <summary>Ends when there is a server, or when it is known that there can be none. What somebody has to mend is waited for.</summary>
     public Task Ready => _ready.Task;
+    /// <summary>What somebody has to mend in the folder before the server starts, as the last try found it: each has a new one.</summary>
+    public Exception? Fault { get; private set; }
     public bool HasOwn => _server != null;
 
     /// <summary>As the settings have it; the game must run as fast.</summary>
@@ -95,6 +97,7 @@ public sealed class HomeServer : IAsyncDisposable
         while (_server == null && !_stop.IsCancellationRequested)
         {
             var (pause, known) = (_lookEvery, true);
+            InvalidDataException? slip = null;
             try
             {
                 var settings = Settings.Load(folder, ports);
@@ -122,11 +125,15 @@ public sealed class HomeServer : IAsyncDisposable
             }
             catch (Exception fault)
             {
+                // what the machine does not refuse is wrong in one of the files here
+                if (fault is not (IOException or UnauthorizedAccessException or SocketException))
+                    fault = slip = fault as InvalidDataException ?? new($"{folder}: {fault.Message}", fault);
                 if (told != fault.Message)
                     log($"The game's own server does not start: {told = fault.Message}");
                 pause = _afterFault;
             }
-            if (known)
+            Fault = slip;
+            if (known && slip == null)
                 _ready.TrySetResult();
             await Task.Delay(pause, _stop.Token).ContinueWith(_ => { });
         }

@@ -512,8 +512,9 @@ public sealed class ServerSessions : ServerTest
         File.WriteAllText(file, text);
         File.WriteAllText(Path.Combine(_folder, "settings.yaml"), $"ports: [{_server.Ports[0]}]\nweb_port: {_server.WebPort}\nscript: script.txt\n");
         await using var home = new HomeServer(_folder, new Dictionary<int, int>(), Note);
-        await home.Ready;
-        Assert.False(home.HasOwn);
+        await Comes(() => home.Fault != null);
+        Assert.Contains(_folder, home.Fault!.Message);
+        Assert.False(home.HasOwn || home.Ready.IsCompleted);
         File.WriteAllText(file, "");
         await HasOwn(home);
     }
@@ -535,11 +536,13 @@ public sealed class ServerSessions : ServerTest
         Assert.Single(home.Own!.World.State.Players);
     }
 
-    static async Task HasOwn(HomeServer home)
+    static Task HasOwn(HomeServer home) => Comes(() => home.HasOwn);
+
+    static async Task Comes(Func<bool> what)
     {
-        for (var waited = 0; waited < 600 && !home.HasOwn; waited++)
+        for (var waited = 0; waited < 600 && !what(); waited++)
             await Task.Delay(100);
-        Assert.True(home.HasOwn);
+        Assert.True(what());
     }
 
     [Fact]

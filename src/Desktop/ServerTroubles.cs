@@ -1,0 +1,28 @@
+using Velmora.Client;
+using Velmora.Engine;
+using Velmora.LocalServer;
+
+namespace Velmora.Desktop;
+
+/// <summary>What the player must know of the server behind his window: a published game has no terminal that would say so.</summary>
+static class ServerTroubles
+{
+    const string Broken = "เซิร์ฟเวอร์ของเกมเริ่มทำงานไม่ได้ค่ะ\n{0}\nกรุณาแก้ไขไฟล์ แล้วกดตกลงเพื่อลองใหม่";
+
+    public static IEnumerable<Wait> Tell(HomeServer server)
+    {
+        for (Exception? told = null; !server.HasOwn;)
+        {
+            if (server.Fault is { } fault && fault != told)
+            {
+                var window = Show(Broken, fault.Message);
+                yield return Wait.Until(() => window.Gone);
+                // The file may have been mended since the last try; the next one will tell.
+                told = server.Fault;
+            }
+            yield return Wait.Frame;
+        }
+    }
+
+    static Node Show(string text, string what) => Game.Dialog(string.Format(LangDB._T(text), what), null, null, UIDialog.Type.OK);
+}

@@ -1,0 +1,51 @@
+using Velmora.Client;
+using Velmora.Desktop;
+using Velmora.Engine;
+using Velmora.LocalServer;
+
+namespace Velmora.Tests;
+
+public class ServerTroubleTests : ScreenTest
+{
+    readonly string _folder = Directory.CreateTempSubdirectory("velmora-troubles").FullName;
+
+    public ServerTroubleTests() => File.WriteAllText(Path.Combine(_folder, "settings.yaml"), "ports: [0]\nweb_port: 0\n");
+
+    public override void Dispose()
+    {
+        Directory.Delete(_folder, true);
+        base.Dispose();
+    }
+
+    /// <summary>What the player reads at a start, one message after the other, until the server is there and has no more to say.</summary>
+    string[] Read(Action<string>? beforeOk = null)
+    {
+        var home = new HomeServer(_folder, new Dictionary<int, int>(), static _ => { });
+        var told = new List<string>();
+        var telling = Routine.Start(ServerTroubles.Tell(home));
+        while (true)
+        {
+            Until(() => telling.Done || Scene.Find<UIDialog>() is not null);
+            if (Scene.Find<UIDialog>() is not { } message)
+                break;
+            told.Add(message.Text);
+            beforeOk?.Invoke(message.Text);
+            Loop.Pass(1);
+            Click("OK");
+        }
+        Task.Run(async () => await home.DisposeAsync()).Wait();
+        return [.. told];
+    }
+
+    [Fact]
+    public void WhoGoesOnWithABrokenFileReadsOfItAgainUntilItIsMended()
+    {
+        var file = Path.Combine(_folder, "contents.yaml");
+        File.WriteAllText(file, "people:\n");
+        // a try that has begun before he mends it may tell of the old fault once more
+        var told = Read(text => File.WriteAllText(file, text.Contains("more values") ? "no_more: 5\n" : "")).Distinct().ToArray();
+        Assert.Equal(2, told.Length);
+        Assert.Contains($"{file}, line 1: more values", told[0]);
+        Assert.Contains($"{file}, line 1: Property 'no_more'", told[1]);
+    }
+}
