@@ -8,6 +8,7 @@ namespace Velmora.Desktop;
 static class ServerTroubles
 {
     const string Broken = "เซิร์ฟเวอร์ของเกมเริ่มทำงานไม่ได้ค่ะ\n{0}\nกรุณาแก้ไขไฟล์ แล้วกดตกลงเพื่อลองใหม่";
+    const string Lost = "ไฟล์บัญชีผู้เล่นเสียหาย เกมอ่านไม่ได้ค่ะ\nไฟล์ล่าสุดถูกเก็บไว้ที่\n{0}\nหากเข้าสู่ระบบใหม่ จะเริ่มเล่นด้วยบัญชีใหม่";
 
     public static IEnumerable<Wait> Tell(HomeServer server)
     {
@@ -22,6 +23,12 @@ static class ServerTroubles
             }
             yield return Wait.Frame;
         }
+        var world = server.Own!.World;
+        string? lost;
+        lock (world.Gate)
+            lost = world.State.Lost;
+        if (lost is not null)
+            Show(Lost, lost);
     }
 
     static Node Show(string text, string what) => Game.Dialog(string.Format(LangDB._T(text), what), null, null, UIDialog.Type.OK);

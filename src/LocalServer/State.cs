@@ -19,6 +19,8 @@ public sealed class State
     public List<Donation> Donations { get; set; } = [];
     public Dictionary<int, BoxerBook> Boxers { get; set; } = [];
     public Race Race { get; set; } = new();
+    /// <summary>Where the newest accounts lie when none could be read, until somebody has signed in anew.</summary>
+    public string? Lost { get; set; }
 
     /// <summary>They take about a second.</summary>
     const int PatientTries = 40;
@@ -52,7 +54,7 @@ public sealed class State
                 log($"The accounts in {file} could not be read ({fault.Message}). The file was set aside as {Path.GetFileName(aside)}.");
             }
         }
-        return new State();
+        return new State { Lost = Directory.GetFiles(folder, "state.json.damaged-*").Max() };
     }
 
     /// <summary>Somebody else has the file open, or a part of it locked, as Windows, Linux and macOS say it.</summary>

@@ -48,4 +48,20 @@ public class ServerTroubleTests : ScreenTest
         Assert.Contains($"{file}, line 1: more values", told[0]);
         Assert.Contains($"{file}, line 1: Property 'no_more'", told[1]);
     }
+
+    [Fact]
+    public void WhereLostAccountsLieIsToldUntilSomebodyHasSignedInAnew()
+    {
+        foreach (var save in new byte[] { 1, 2 })
+            State.Save(_folder, [save]);
+        for (var start = 0; start < 2; start++)
+        {
+            var told = Assert.Single(Read());
+            Assert.Contains(Directory.GetFiles(_folder, "state.json.damaged-*").Single(), told);
+        }
+        var world = new World(new Velmora.LocalServer.Settings(), Contents.Load(), State.Load(_folder, Assert.Fail), Assert.Fail);
+        Assert.NotNull(SignIn.Open(world, new Fields(("LoginType", "g2"), ("Id", "me"), ("Pwd", world.Tokens.Issue("g2", "me")), ("LineUrl", ""), ("lang_code", 0L), ("FirstName", "")), out _));
+        State.Save(_folder, world.State.ToBytes());
+        Assert.Empty(Read());
+    }
 }

@@ -140,6 +140,7 @@ static class SignIn
         };
         player.FirstName = $"ผู้เล่น {player.UserID}";
         world.State.Players.Add(player);
+        world.State.Lost = null;
         Friends.Introduce(world, player);
         Mails.Introduce(world, player);
         return player;
