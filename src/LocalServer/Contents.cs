@@ -149,7 +149,7 @@ public sealed class Contents
         if (file != null)
             contents = Yaml.ReadOver(contents, File.ReadAllText(file), file);
         if (contents.Fault() is { } fault)
-            throw new InvalidDataException($"{file}: {fault}");
+            throw new IOException($"{file}: {fault}");
         contents.Racers = [.. contents.Strangers.Select(Stranger)];
         var id = 800_000;
         foreach (var person in contents.People.Concat(contents.Racers))

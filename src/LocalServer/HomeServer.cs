@@ -1,6 +1,7 @@
 using System.Net;
 using System.Net.NetworkInformation;
 using System.Net.Sockets;
+using Microsoft.AspNetCore.Connections;
 
 namespace Velmora.LocalServer;
 
@@ -97,7 +98,7 @@ public sealed class HomeServer : IAsyncDisposable
         while (_server == null && !_stop.IsCancellationRequested)
         {
             var (pause, known) = (_lookEvery, true);
-            InvalidDataException? slip = null;
+            Exception? lasting = null;
             try
             {
                 var settings = Settings.Load(folder, ports);
@@ -125,15 +126,15 @@ public sealed class HomeServer : IAsyncDisposable
             }
             catch (Exception fault)
             {
-                // what the machine does not refuse is wrong in one of the files here
-                if (fault is not (IOException or UnauthorizedAccessException or SocketException))
-                    fault = slip = fault as InvalidDataException ?? new($"{folder}: {fault.Message}", fault);
+                // accounts or ports that somebody else has just now will be free again
+                if (!State.IsInUse(fault) && fault is not SocketException && fault.InnerException is not AddressInUseException)
+                    fault = lasting = fault.Message.Contains(folder) ? fault : new IOException($"{folder}: {fault.Message}", fault);
                 if (told != fault.Message)
                     log($"The game's own server does not start: {told = fault.Message}");
                 pause = _afterFault;
             }
-            Fault = slip;
-            if (known && slip == null)
+            Fault = lasting;
+            if (known && lasting == null)
                 _ready.TrySetResult();
             await Task.Delay(pause, _stop.Token).ContinueWith(_ => { });
         }

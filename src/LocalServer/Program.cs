@@ -9,7 +9,7 @@ try
     server = new GameServer(Settings.Load(folder, HomeServer.FindPorts(folder)), line => Console.WriteLine($"{DateTime.Now:HH:mm:ss} {line}"));
     await server.Start();
 }
-catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or InvalidDataException)
+catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine($"The server cannot start: {fault.Message}");
     return 1;

@@ -5,7 +5,7 @@ using YamlDotNet.Serialization.NamingConventions;
 
 namespace Velmora.LocalServer;
 
-/// <summary>Reads the files that people edit. A slip in one is an InvalidDataException that says where it is.</summary>
+/// <summary>Reads the files that people edit. A slip in one is an IOException that says where it is.</summary>
 static class Yaml
 {
     static readonly IDeserializer _reader = new DeserializerBuilder().WithNamingConvention(UnderscoredNamingConvention.Instance)
@@ -19,7 +19,7 @@ static class Yaml
         }
         catch (YamlException fault)
         {
-            throw new InvalidDataException($"{file}, line {fault.Start.Line}: {(fault.InnerException ?? fault).Message}", fault);
+            throw new IOException($"{file}, line {fault.Start.Line}: {(fault.InnerException ?? fault).Message}", fault);
         }
     }
 

@@ -394,7 +394,7 @@ public class ServerAnswers
         var file = Path.GetTempFileName();
         File.WriteAllText(file, text);
         if (fault != null)
-            Assert.Contains(fault, Assert.Throws<InvalidDataException>(() => Contents.Load(file)).Message);
+            Assert.Contains(fault, Assert.Throws<IOException>(() => Contents.Load(file)).Message);
         else
             Assert.Equal((1, 6), (Contents.Load(file).NewAccount.Level, Contents.Load(file).Bots.Count));
         File.Delete(file);

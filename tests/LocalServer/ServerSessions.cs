@@ -410,8 +410,8 @@ public sealed class ServerSessions : ServerTest
         file.CreateAsSymbolicLink(file.FullName);
         File.WriteAllText(Path.Combine(_folder, "settings.yaml"), $"ports: [{_server.Ports[0]}]\nweb_port: {_server.WebPort}\n");
         await using var home = Open(_folder);
-        await home.Ready;
-        Assert.Contains(_log, line => line.Contains(file.FullName));
+        await Comes(() => home.Fault != null);
+        Assert.Contains(file.FullName, home.Fault!.Message);
         file.Delete();
         await HasOwn(home);
     }
@@ -504,12 +504,16 @@ public sealed class ServerSessions : ServerTest
     [InlineData("contents.yaml", "new_account: 5\n")]
     // seen only once the ports are taken
     [InlineData("script.txt", "neither cards nor a move\n")]
-    public async Task ABrokenFileHoldsUpTheServerOnlyUntilItIsMended(string name, string text)
+    [InlineData("script.txt", null)]
+    public async Task ABrokenFileHoldsUpTheServerOnlyUntilItIsMended(string name, string? text)
     {
         await _server.DisposeAsync();
         var file = Path.Combine(_folder, name);
         File.WriteAllText(Path.Combine(_folder, "script.txt"), "");
-        File.WriteAllText(file, text);
+        if (text == null)
+            File.Delete(file);
+        else
+            File.WriteAllText(file, text);
         File.WriteAllText(Path.Combine(_folder, "settings.yaml"), $"ports: [{_server.Ports[0]}]\nweb_port: {_server.WebPort}\nscript: script.txt\n");
         await using var home = new HomeServer(_folder, new Dictionary<int, int>(), Note);
         await Comes(() => home.Fault != null);
