@@ -233,8 +233,11 @@ public class RoomTests : LobbyTest, IAnalytics
         Assert.False(Game.enterGame_Joining);
     }
 
-    [Fact]
-    public void A_room_chosen_at_a_table_is_joined_from_the_lobby()
+    /// <summary>The last press counts, also one that comes when the line has gone on the way out.</summary>
+    [Theory]
+    [InlineData("500", "176:01")]
+    [InlineData("1000", "176:02")]
+    public void A_room_chosen_at_a_table_is_joined_from_the_lobby(string last, string joins)
     {
         EnterLobby();
         Scene.Define("GameHilo", () => new Node("Table"));
@@ -245,8 +248,11 @@ public class RoomTests : LobbyTest, IAnalytics
         Sent();
         Press("500");
         Assert.Equal("17:", Sent());
+        GameNetwork.ClearRemote();
+        Press(last);
+        SignIn();
         EnterLobby(Game.PlayGame.HILO);
-        Assert.Contains("176:01", Sent());
+        Assert.Contains(joins, Sent());
         EnterLobby(Game.PlayGame.HILO);
         Assert.DoesNotContain("176:", Sent());
     }

@@ -83,11 +83,12 @@ public static partial class Game
             join();
             return;
         }
-        // Kept without a way out, the wish would come true at some later visit of the lobby.
-        if (GameNetwork.Line is null)
-            return;
-        SceneLobby.SetLoadedAction(join);
-        leave();
+        // Kept without a way out, the wish would come true at some later visit of the lobby. But who is on his way there already may change it.
+        var canLeave = GameNetwork.Line is not null;
+        if (canLeave || SceneLobby.HasLoadedAction)
+            SceneLobby.SetLoadedAction(join);
+        if (canLeave)
+            leave();
     }
 
     /// <summary>To the table of a friend, unless it is this one.</summary>

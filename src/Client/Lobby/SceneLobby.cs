@@ -22,6 +22,7 @@ public sealed partial class SceneLobby : Component, IUpdate, ILobbyScreen
 
     public static void EnableAds() => _ShowAds = true;
     public static void SetLoadedAction(Action? action) => OnSceneLoaded = action;
+    public static bool HasLoadedAction => OnSceneLoaded is not null;
     public static void Forget() => (_ShowAds, OnSceneLoaded) = (false, null);
 
     // ---- opening
