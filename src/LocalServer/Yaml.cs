@@ -40,14 +40,16 @@ static class Yaml
         return whole;
     }
 
-    /// <summary>A list or a group of which only the key is written would be null.</summary>
+    /// <summary>What has only its key written would be null, or 0.</summary>
     sealed class Whole : INodeDeserializer
     {
         public bool Deserialize(IParser parser, Type expected, Func<IParser, Type, object?> nested, out object? value, ObjectDeserializer root)
         {
             value = null;
-            if (!expected.IsValueType && expected != typeof(string) && expected != typeof(object) && parser.Accept<Scalar>(out var scalar))
-                throw new YamlException(scalar.Start, scalar.End, "more values belong here");
+            var isSingle = expected.IsValueType || expected == typeof(string);
+            if (parser.Accept<Scalar>(out var scalar) && expected != typeof(object) && Nullable.GetUnderlyingType(expected) == null
+                && (!isSingle || scalar is { Style: ScalarStyle.Plain, Value: "" }))
+                throw new YamlException(scalar.Start, scalar.End, "more belongs here");
             return false;
         }
     }

@@ -388,6 +388,7 @@ public class ServerAnswers
     [InlineData("crowd: 5\n\nnew_acount: { level: 1 }", "line 3")]
     [InlineData("crowd: 5\npeople:\n\nversion: 1", "line 2")]
     [InlineData("products:\n  gold1:\n", "line 2")]
+    [InlineData("version: 1\ncrowd:\n", "line 2")]
     [InlineData("stakes: { ninek: [20, 100, 500] }", "each game")]
     public void OwnContentsChangeWhatTheyNameAndASlipIsExplained(string text, string? fault)
     {

@@ -43,9 +43,9 @@ public class ServerTroubleTests : ScreenTest
         var file = Path.Combine(_folder, "contents.yaml");
         File.WriteAllText(file, "people:\n");
         // a try that has begun before he mends it may tell of the old fault once more
-        var told = Read(text => File.WriteAllText(file, text.Contains("more values") ? "no_more: 5\n" : "")).Distinct().ToArray();
+        var told = Read(text => File.WriteAllText(file, text.Contains("more belongs") ? "no_more: 5\n" : "")).Distinct().ToArray();
         Assert.Equal(2, told.Length);
-        Assert.Contains($"{file}, line 1: more values", told[0]);
+        Assert.Contains($"{file}, line 1: more belongs", told[0]);
         Assert.Contains($"{file}, line 1: Property 'no_more'", told[1]);
     }
 
