@@ -112,6 +112,8 @@ sealed partial class RandomPlayer
             "CS_PLAYER_PLAY" when MemoryLine.Still => null,
             // what was chosen ahead may be sent while he presses something else
             "CS_PLAYER_PLAY" => _reading is { } now && Plays().IsMatch(now.Where) ? now : _choice,
+            // a ladder's stake has just gone up, and the game doesn't know it yet
+            "CS_PLAYER_TIP" or "CS_PLAYER_CHIP" when Account?.Room?.Table.Cost != Game.GetRoom()?.Data.Cost => null,
             _ => _reading,
         }));
     }
