@@ -54,9 +54,6 @@ public sealed class PressSeries
         return isMeant;
     }
 
-    /// <summary>Whoever presses where something is about to be seen means it, unless it costs something.</summary>
-    static Touchable? Coming(Vector2 at) => Input.Hit(at, unseen: true) is var coming && coming is Button { IsFinal: true } ? null : coming;
-
     /// <summary>Once a frame: notices when something else comes to lie there.</summary>
     internal void Watch()
     {
@@ -66,6 +63,9 @@ public sealed class PressSeries
 
     /// <summary>The press has become a pull: what follows begins anew.</summary>
     internal void End() => _pressedAt = double.NegativeInfinity;
+
+    /// <summary>Whoever presses where something is about to be seen means it, unless it costs something.</summary>
+    static Touchable? Coming(Vector2 at) => Input.Hit(at, unseen: true) is var coming && coming is Button { IsFinal: true } ? null : coming;
 
     bool GoesOn(Vector2 at) => Clock.Time - _pressedAt < Input.SlowDoubleClick && Vector2.Distance(at, _at) <= Sway;
 }

@@ -21,6 +21,7 @@ public sealed class Settings
     public int? Seed { get; set; }
     /// <summary>A file in this folder with the first games of every table. Script.cs tells what stands in it.</summary>
     public string? Script { get; set; }
+    [YamlIgnore] public string? ScriptFile => Script is { } name ? Path.Combine(Folder ?? "", name) : null;
 
     /// <summary>Where accounts and logs are kept; null keeps nothing.</summary>
     [YamlIgnore] public string? Folder { get; set; }

@@ -47,7 +47,7 @@ public sealed class World
         Time = time ?? new Calendar(TimeSpan.FromHours(settings.HoursAhead));
         _began = Time.GetUtcNow();
         Random = random ?? (settings.Seed is { } seed ? new Random(seed) : new SystemRandom());
-        Rooms = new Rooms(this, settings.Script is { } script ? File.ReadAllText(Path.Combine(settings.Folder ?? "", script)) : null);
+        Rooms = new Rooms(this, settings.ScriptFile is { } script ? File.ReadAllText(script) : null);
         Tokens = new Tokens(state, Time);
         Keeper = new Keeper(settings.Folder, state, Gate, Clock, log);
         Clock.Failed = fault => log($"A step of the lobby failed: {fault}");

@@ -9,7 +9,7 @@ namespace Velmora.LocalServer;
 static class Yaml
 {
     static readonly IDeserializer _reader = new DeserializerBuilder().WithNamingConvention(UnderscoredNamingConvention.Instance)
-        .WithNodeDeserializer(new Whole(), place => place.OnTop()).Build();
+        .WithNodeDeserializer(new NoBlanks(), place => place.OnTop()).Build();
 
     public static T Read<T>(string text, string file) where T : new()
     {
@@ -41,7 +41,7 @@ static class Yaml
     }
 
     /// <summary>What has only its key written would be null, or 0.</summary>
-    sealed class Whole : INodeDeserializer
+    sealed class NoBlanks : INodeDeserializer
     {
         public bool Deserialize(IParser parser, Type expected, Func<IParser, Type, object?> nested, out object? value, ObjectDeserializer root)
         {

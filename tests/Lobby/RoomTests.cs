@@ -235,9 +235,10 @@ public class RoomTests : LobbyTest, IAnalytics
 
     /// <summary>The last press counts, also one that comes when the line has gone on the way out.</summary>
     [Theory]
+    [InlineData(null, "176:01")]
     [InlineData("500", "176:01")]
     [InlineData("1000", "176:02")]
-    public void A_room_chosen_at_a_table_is_joined_from_the_lobby(string last, string joins)
+    public void A_room_chosen_at_a_table_is_joined_from_the_lobby(string? withoutLine, string joins)
     {
         EnterLobby();
         Scene.Define("GameHilo", () => new Node("Table"));
@@ -248,9 +249,12 @@ public class RoomTests : LobbyTest, IAnalytics
         Sent();
         Press("500");
         Assert.Equal("17:", Sent());
-        GameNetwork.ClearRemote();
-        Press(last);
-        SignIn();
+        if (withoutLine is not null)
+        {
+            GameNetwork.ClearRemote();
+            Press(withoutLine);
+            SignIn();
+        }
         EnterLobby(Game.PlayGame.HILO);
         Assert.Contains(joins, Sent());
         EnterLobby(Game.PlayGame.HILO);

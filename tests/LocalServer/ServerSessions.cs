@@ -411,7 +411,7 @@ public sealed class ServerSessions : ServerTest
         File.WriteAllText(Path.Combine(_folder, "settings.yaml"), $"ports: [{_server.Ports[0]}]\nweb_port: {_server.WebPort}\n");
         await using var home = Open(_folder);
         await Comes(() => home.Fault != null);
-        Assert.Contains(file.FullName, home.Fault!.Message);
+        Assert.Contains(_log, line => line.Contains(file.FullName));
         file.Delete();
         await HasOwn(home);
     }
@@ -517,7 +517,7 @@ public sealed class ServerSessions : ServerTest
         File.WriteAllText(Path.Combine(_folder, "settings.yaml"), $"ports: [{_server.Ports[0]}]\nweb_port: {_server.WebPort}\nscript: script.txt\n");
         await using var home = new HomeServer(_folder, new Dictionary<int, int>(), Note);
         await Comes(() => home.Fault != null);
-        Assert.Contains(_folder, home.Fault!.Message);
+        Assert.Contains(file, home.Fault!.Message);
         Assert.False(home.HasOwn || home.Ready.IsCompleted);
         File.WriteAllText(file, "");
         await HasOwn(home);

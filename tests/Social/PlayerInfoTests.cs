@@ -106,12 +106,15 @@ public class PlayerInfoTests : OpenTableTest
     public void Who_says_yes_while_he_is_shown_is_asked_no_more()
     {
         var info = Ask();
-        info.SetData(new() { UserID = 905, FirstName = "Anna" });
+        var anna = new User.UserEntry { UserID = 905, FirstName = "Anna" };
+        info.SetData(anna);
         var ask = info.Node.Root.FindBelow("Friend")!.Get<Button>()!;
         Loop.Frame();
         Assert.True(ask.Enabled);
         Game.GetUser()!.Friend.OnFriendAdd(new() { user_id = 905 });
         Loop.Frame();
+        Assert.False(ask.Enabled);
+        info.SetData(anna);
         Assert.False(ask.Enabled);
     }
 

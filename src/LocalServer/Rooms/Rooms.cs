@@ -17,7 +17,7 @@ public sealed class Rooms(World world, string? script)
     /// <summary>The games whose tables stand. Null for the others.</summary>
     TableRoom? Make(int id, Table table)
     {
-        var written = script == null ? null : new Script(script, table.Game);
+        var written = Written(table.Game);
         return table.Game switch
         {
             PlayGame.NINEK => new NineK(id, table, world.Contents, world.Random) { Script = written },
@@ -27,6 +27,19 @@ public sealed class Rooms(World world, string? script)
             PlayGame.TAOPUPLA => new DiceRoom(id, table, world.Contents, world.Random, DiceRules.TaoPuPla) { Script = written },
             _ => null,
         };
+    }
+
+    /// <summary>A slip in the script is an IOException that says where it is.</summary>
+    Script? Written(PlayGame game)
+    {
+        try
+        {
+            return script == null ? null : new Script(script, game);
+        }
+        catch (FormatException fault)
+        {
+            throw new IOException($"{world.Settings.ScriptFile}: {fault.Message}", fault);
+        }
     }
 
     public TableRoom? Get(long id) => _byId.GetValueOrDefault((int)id) as TableRoom;
