@@ -1,4 +1,5 @@
 using Velmora.Client;
+using Velmora.LocalServer;
 
 namespace Velmora.Tests;
 
@@ -35,6 +36,16 @@ public class CardTextTests
         Assert.Empty(Helper.SelectCardKang([five], 1));
         Assert.Empty(Helper.SelectCardKang([], -1));
         Assert.Equal("16 แต้ม", Helper.CardScoreMapperKang([0, king, five]));
+    }
+
+    [Fact]
+    public void Help_shows_cards_that_make_the_hand()
+    {
+        SceneGameNineK ninek = new();
+        SceneGamePokdeng pokdeng = new();
+        Assert.All(ninek.Tips, (tip, row) => Assert.Equal(row, ninek.TipFor(new() { CardType = NineKHand.Type(tip.Cards) })));
+        Assert.All(pokdeng.Tips, (tip, row) => Assert.Equal(row, pokdeng.TipFor(new() { CardType = PokdengHand.Type(tip.Cards) })));
+        Assert.True(KangHand.IsSpecial(new SceneGameKang().Tips[^1].Cards));
     }
 
     [Fact]

@@ -59,9 +59,11 @@ public sealed class UIHelp : Component
     static Node Cards(int[] cards)
     {
         const float height = 60;
+        // four take no more room than three
+        var step = Math.Min(50, 100f / (cards.Length - 1));
         var fan = new Node("Cards", Place.Left(160, height, 14));
         for (var i = 0; i < cards.Length; i++)
-            fan.Add(new Node("Card" + (i + 1), Place.Left(height * 100 / 140, height, i * 50)) { new Picture(Helper.LoadCard(cards[i])) });
+            fan.Add(new Node("Card" + (i + 1), Place.Left(height * 100 / 140, height, i * step)) { new Picture(Helper.LoadCard(cards[i])) });
         return fan;
     }
 
