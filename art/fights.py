@@ -8,18 +8,26 @@ SIDES = {   # light, middle, dark of the plaque, and its tails
 
 # ---------------------------------------------------------------- the gauge: groove, the two sides (cut each at the border), the border's marker
 
-def groove():
-    return '<rect x="-468" y="-18" width="936" height="36" rx="18" fill="url(#gold)"/><rect x="-467" y="-17" width="934" height="34" rx="17" fill="none" stroke="#fffbe0" stroke-opacity="0.6"/><rect x="-465" y="-15" width="930" height="30" rx="15" fill="#12082a"/>'
+def groove(w=924):
+    return (f'<rect x="{-w / 2 - 6:g}" y="-18" width="{w + 12:g}" height="36" rx="18" fill="url(#gold)"/><rect x="{-w / 2 - 5:g}" y="-17" width="{w + 10:g}" height="34" rx="17" fill="none" stroke="#fffbe0" stroke-opacity="0.6"/>'
+            f'<rect x="{-w / 2 - 3:g}" y="-15" width="{w + 6:g}" height="30" rx="15" fill="#12082a"/>')
 
 
-def strength(side):
-    return f'<rect x="-462" y="-12" width="924" height="24" rx="12" fill="url(#{side})"/><rect x="-458" y="-10" width="916" height="8.6" rx="4.3" fill="#fff" fill-opacity="0.34"/>'
+def strength(side, w=924):
+    return f'<rect x="{-w / 2:g}" y="-12" width="{w:g}" height="24" rx="12" fill="url(#{side})"/><rect x="{-w / 2 + 4:g}" y="-10" width="{w - 8:g}" height="8.6" rx="4.3" fill="#fff" fill-opacity="0.34"/>'
 
 
 def marker():
     """On the border of the two sides, at (0, 0)."""
     return (spot(0, 0, 34, 34, '#fff2b0', 0.95) + '<rect x="-2.5" y="-14" width="5" height="28" fill="#fffbe0"/><path d="M-13,-25 H13 L0,-5z" fill="#000" fill-opacity="0.4"/>'
             '<path d="M-13,-27 H13 L0,-7z" fill="url(#gold)" stroke="#7a430c" stroke-width="1.6" stroke-linejoin="round"/><path d="M-9,-25 H9 L7.4,-22.4 H-7.4z" fill="#fff" fill-opacity="0.6"/>')
+
+
+def gauge(share, w=924):
+    """All of it together, as the game shows it: `share` is blue's part."""
+    cut = uid('c')
+    define(f'<clipPath id="{cut}"><rect x="{-w / 2:g}" y="-12" width="{w * share:g}" height="24"/></clipPath>')
+    return groove(w) + strength('red', w) + f'<g clip-path="url(#{cut})">{strength("blue", w)}</g>' + at(w * (share - 0.5), 0, marker())
 
 
 # ---------------------------------------------------------------- a fighter's round picture: ground, then his bust, cut round, then the ring
@@ -78,9 +86,7 @@ if __name__ == '__main__':
 
     def show(name, x, y, k=1):
         return at(x, y, PICTURES[name][0], k)
-    cut = uid('c')
-    define(f'<clipPath id="{cut}"><rect x="-470" y="-20" width="560" height="40"/></clipPath>')
-    o = ['<rect width="1280" height="720" fill="url(#room)"/>', show('gauge', 640, 61), show('gauge_red', 640, 61), at(640, 61, f'<g clip-path="url(#{cut})">{strength("blue")}</g>'), show('marker', 730, 61)]
+    o = ['<rect width="1280" height="720" fill="url(#room)"/>', at(640, 61, gauge(0.6))]
     for x, side, who in ((138, 'blue', 'ott'), (1142, 'red', 'kengkla')):
         o += [show('face_' + side, x, 58), show('face', x, 58)]
     for i, side in enumerate(SIDES):
