@@ -159,17 +159,22 @@ public class ArenaRounds
                 _seen.Clear();
                 foreach (var (chips, side) in new[] { (50_001L, 1), (100_003L, 2), (70_007L, 3) })
                     room.Bet(me, arena.Index, chips, side);
-                Assert.Equal((before - 220_011, 220_011), (me.Chip, me.ChipInGame));
-                Assert.Equal(before - 220_011, _seen[^1].Values.Long("UserChip"));
+                // a later one has odds of its own
+                while (arena.Odds == Story.Start)
+                    room.Clock.Advance(0.5);
+                var later = 50_000 + (long)(50_000 * arena.Odds.Blue);
+                room.Bet(me, arena.Index, 50_000, 1);
+                Assert.Equal((before - 270_011, 270_011), (me.Chip, me.ChipInGame));
+                Assert.Equal(before - 270_011, _seen[^1].Values.Long("UserChip"));
                 while (arena.Winner == null)
                     room.Clock.Advance(0.5);
-                var pays = arena.Winner switch { Side.BLUE => 50_001 + 47_500, Side.RED => 100_003 + 95_002, _ => 70_007 * 9 };
-                Assert.Equal((before - 220_011 + pays, 0), (me.Chip, me.ChipInGame));
+                var pays = arena.Winner switch { Side.BLUE => 50_001 + 47_500 + later, Side.RED => 100_003 + 95_002, _ => 70_007 * 9 };
+                Assert.Equal((before - 270_011 + pays, 0), (me.Chip, me.ChipInGame));
                 var income = _seen.Last(seen => seen.Message == $"SC_PLAYER_INCOME_{game}").Values.Values.ToList();
-                Assert.Equal([(long)pays, 220_011L], income.Skip(1));
+                Assert.Equal([pays, 270_011L], income.Skip(1));
                 // the winnings still fly
                 room.Bet(me, arena.Index, 1, 1);
-                Assert.Equal(before - 220_011, _seen[^1].Values.Long("UserChip"));
+                Assert.Equal(before - 270_011, _seen[^1].Values.Long("UserChip"));
                 room.Clock.Advance(8);
                 Assert.Equal(me.Chip, _seen.Last(seen => seen.Message == $"SC_PLAYER_UPDATE_CHIP_{game}").Values.Long("UserChip"));
             }
@@ -325,6 +330,7 @@ public class ArenaRounds
                     Assert.InRange(BestBet(arena.Odds, Story.Chances(arena.Round, arena.Leads[arena.Round - 1])), 0.85, 1);
             }
             Assert.Equal(arena.Leads[2], arena.Moves[^1].BlueHp - arena.Moves[^1].RedHp);
+            Assert.Equal(Math.Sign(arena.Leads[2]) switch { 1 => Side.BLUE, -1 => Side.RED, _ => Side.DRAW }, arena.Winner);
             draws += arena.Winner == Side.DRAW ? 1 : 0;
             comebacks += arena.Leads[1] * arena.Leads[2] < 0 ? 1 : 0;
             close += Math.Abs(arena.Leads[2]) <= 3 ? 1 : 0;
@@ -441,6 +447,10 @@ public class ArenaRounds
         room.Clock.Advance(3);
         foreach (var side in Enum.GetValues<Side>())
             room.Bet(me, 0, 100_000, (int)side);
+        // while only his line was lost, his bets are still his
+        _seen.Clear();
+        room.Enter(me, false);
+        Assert.Equal(3, _seen.Where(seen => seen.Message is "SC_GAME_PLAYER_CURRENT_BET_CHICKEN" or "SC_PLAYER_BET_BOXING").SelectMany(seen => seen.Values.Values).Count(chips => chips is 100_000L));
         if (!sawIt)
             room.Leave(me);
         while (room.Arenas[0].Winner == null)
