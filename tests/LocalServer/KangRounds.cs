@@ -14,31 +14,33 @@ public class KangRounds : TableRounds<Kang>
     string End => Seen("SC_GAME_END_KANG").First().Values is var end
         ? $"{end["end_state"]} {end["kang_seat"]}: {string.Join(' ', ((IEnumerable<Fields>)end["rewards"]!).Select(reward => $"{reward["Seat"]}{reward["Chip"]:+0;-0;+0}"))}" : "";
 
-    // Three players with 50,000 each at stakes of 500; the dealer is seat 4, so seat 0 begins.
+    // Three players with 50,000 each at stakes of 500, or seat 0 with less; the dealer is seat 4, so seat 0 begins.
     [Theory]
     [InlineData("0 Ac Ad 2h 3s 4c\n0 kang", "0 0: 0+950 2-500 4-500")]
     [InlineData("0 Ac Ad 2h 3s 4c\n2 As Ah 2c 2d 3h\n0 kang", "0 0: 2+475 4+475 0-1000")]
+    [InlineData("0 Ac Ad 2h 3s 4c\n2 As Ah 2c 3d 4h\n0 kang", "0 0: 2+475 4+475 0-1000")]
     [InlineData("0 Kc Kd Kh Ks 4c", "4 0: 0+1900 2-1000 4-1000")]
     [InlineData("0 2c 5c 8c 9c Kc", "4 0: 0+1900 2-1000 4-1000")]
     [InlineData("0 Kc Kd Kh 4s 4c 4d 4h\n0 draw\n0 discard\n0 draw\n0 discard", "2 0: 0+950 2-500 4-500")]
     [InlineData("0 Kc 7d 2h 3h 4h Ac As\n2 Qc Qd Qh 7s 7c Qs\n0 draw\n0 discard\n0 draw\n0 discard\n2 draw\n2 discard\n2 lai", "1 2: 2+950 4+0 0-1000")]
-    public void EachEndPaysWhatItSays(string script, string end)
+    [InlineData("0 Kc 7d 2h 3h 4h Ac As\n2 Qc Qd Qh 7s 7c Qs\n0 draw\n0 discard\n0 draw\n0 discard\n2 draw\n2 discard\n2 lai", "1 2: 0+0 2+0 4+0", 700)]   // the claim took all that he had
+    public void EachEndPaysWhatItSays(string script, string end, int chips = 50_000)
     {
         if (!script.Contains("\n2 "))
             script += "\n2 2d 5d 8h 9h Jc\n2 draw\n2 discard";
         var room = Table($"dealer 4\n{script}\n4 2s 5h 8s 9d Js");
-        SitBot(room, 0, 50_000);
+        SitBot(room, 0, chips);
         SitBot(room, 2, 50_000);
         Sit(room, 4, 50_000);
         Until(room, () => Seen("SC_GAME_END_KANG").Any());
         Assert.Equal(end, End);
-        Assert.Equal(150_000, room.Seats.Values.Sum(seat => seat.Chip) + room.House);
+        Assert.Equal(100_000 + chips, room.Seats.Values.Sum(seat => seat.Chip) + room.House);
     }
 
     [Fact]
     public void ATurnIsToDrawAndDiscardAndADiscardCanBeClaimed()
     {
-        var room = Table("dealer 4\n0 Ac 3c 9d 9h Ks Kd\n2 2d 4d Kh 7c 10s\n4 3d 5d 6c 8h Js\n2 lai");
+        var room = Table("dealer 4\n0 Ac 3c 9d 9h Ks Kd\n2 2d 4d Kh Kc 10s\n4 3d 5d 6c 8h Js\n2 lai");
         var me = Sit(room, 0, 50_000);
         SitBot(room, 2, 50_000);
         SitBot(room, 4, 50_000);
@@ -57,14 +59,14 @@ public class KangRounds : TableRounds<Kang>
         Play(room, me, KangCommand.DISCARD, 2, 5);
         Play(room, me, KangCommand.DISCARD, 4, 5);
         Until(room, () => Seen("SC_PLAYER_SHOW_LAI").Any());
-        Assert.Equal((2, 0, 500L), Seen("SC_PLAYER_SHOW_LAI").Single().Values is var claim ? (claim["seat"], claim["hua_seat"], claim["chip"]) : default);
-        Assert.Equal([49_500, 50_500, 50_000], room.Seats.Values.Select(seat => seat.Chip));
+        Assert.Equal((2, 0, 1_000L), Seen("SC_PLAYER_SHOW_LAI").Single().Values is var claim ? (claim["seat"], claim["hua_seat"], claim["chip"]) : default);
+        Assert.Equal([49_000, 51_000, 50_000], room.Seats.Values.Select(seat => seat.Chip));
 
         // whoever comes now finds the rank still open at the same cost
         _seen.Clear();
         room.Enter(me, false);
         var status = Seen("SC_GAME_STATUS_KANG").Single().Values;
-        Assert.Equal((0, 13, 4, "0:4 2:4 4:5"), (status["lai_seat"], status["lai_card"], ((int[])Seen("SC_PLAYER_CARD").Single().Values["Cards"]!).Length,
+        Assert.Equal((0, 13, 4, "0:4 2:3 4:5"), (status["lai_seat"], status["lai_card"], ((int[])Seen("SC_PLAYER_CARD").Single().Values["Cards"]!).Length,
             string.Join(' ', ((IEnumerable<Fields>)status["hands"]!).Select(hand => $"{hand["seat"]}:{hand["count"]}"))));
     }
 
@@ -106,6 +108,9 @@ public class KangRounds : TableRounds<Kang>
         {
             if (message == "SC_GAME_END_KANG")
                 ends.Add(values["end_state"]);
+            // without cards to draw the lowest hand wins
+            if (values.GetValueOrDefault("end_state") is (int)KangEnd.EMPTY)
+                Assert.Equal(values["kang_seat"], ((IEnumerable<Fields>)values["cards"]!).MinBy(static hand => KangHand.Points((int[])hand["Cards"]!))!["seat"]);
         });
         room.Liven();
         var random = new Random(12);

@@ -54,8 +54,11 @@ public class NineKRounds : TableRounds<NineK>
         Assert.Equal(42, room.House);
     }
 
-    [Fact]
-    public void TheThirdCardComesBetweenTwoRounds()
+    /// <summary>Who says nothing checks, too, where that is free.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheThirdCardComesBetweenTwoRounds(bool checks)
     {
         var room = Table("dealer 0\n0 5s 6s 7s\n4 Ac Kd 8h\n4 raise 200\n4 check", mode: 1);
         var me = Sit(room, 0, 5_000);
@@ -70,8 +73,11 @@ public class NineKRounds : TableRounds<NineK>
         Assert.Equal((1.6, 14 - 1), (Math.Round(Seen("SC_PLAYER_CARD").Last().At - gathered.At, 3), (int)Seen("SC_PLAYER_CARD").Last().Values["CardType"]!));
         Assert.Equal(3.7, Seen("SC_GAME_TURN").Last().At - gathered.At, 3);
         Until(room, () => room.Turn?.Player == me);
-        Play(room, me, NineKCommand.CHECK);
-        Assert.Equal(564L, Assert.Single((IEnumerable<Fields>)Seen("SC_GAME_END_NINEK").Single().Values["rewards"]!)["Chip"]);
+        if (checks)
+            Play(room, me, NineKCommand.CHECK);
+        else
+            room.Clock.Advance(13.5);
+        Assert.Equal((0, 564L), Assert.Single((IEnumerable<Fields>)Seen("SC_GAME_END_NINEK").Single().Values["rewards"]!) is var won ? (won["Seat"], won["Chip"]) : default);
     }
 
     [Theory]

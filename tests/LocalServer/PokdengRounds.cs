@@ -44,10 +44,11 @@ public class PokdengRounds : TableRounds<Pokdeng>
     [InlineData("4 3c 2d 9h\n0 7h 7d 7c\n4 hit\n0 hit\n9 Ks 6d", "0+2375 4-1000")]
     [InlineData("4 3c 2d\n0 8c Kd\n9 4d 5d", "0-1000 4-2000")]
     [InlineData("4 Kc 7d\n0 9h 9s\n9 Kh 4h 3h", "0+950 4+0")]
-    public void EveryHandIsComparedWithTheBanks(string hands, string end)
+    [InlineData("4 4h 5h\n0 2c 4s\n9 Ks 6d", "0+0 4+950", 1_000)]   // all that he has
+    public void EveryHandIsComparedWithTheBanks(string hands, string end, int chips = 50_000)
     {
         var room = Table($"0 bet 500\n{hands}\n0 stay");
-        var me = Sit(room, 4, 50_000);
+        var me = Sit(room, 4, chips);
         SitBot(room, 0, 20_000);
         Until(room, () => Seen("SC_GAME_BET_TURN").Any());
         Play(room, me, Bet, 1_000);
@@ -56,7 +57,7 @@ public class PokdengRounds : TableRounds<Pokdeng>
         UntilEnd(room);
         Assert.Equal(end, End);
         room.Clock.Advance(5);
-        Assert.Equal(70_000, room.Seats.Values.Sum(seat => seat.Chip) + room.House);
+        Assert.Equal(chips + 20_000, room.Seats.Values.Sum(seat => seat.Chip) + room.House);
     }
 
     [Fact]
