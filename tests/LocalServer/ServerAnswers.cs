@@ -129,6 +129,7 @@ public class ServerAnswers
     public void AWinningTicketPaysOnce()
     {
         Assert.Equal((-2_000_000, 0), Ask("CS_CONFIRM_BUY_LOTTO_STOCK", ("number", 7), ("amount", 2)));
+        Assert.Equal((-1_000_000, 0), Ask("CS_CONFIRM_BUY_LOTTO_STOCK", ("number", 7), ("amount", 1)));
         Assert.Equal((0, 0), Ask("CS_CONFIRM_BUY_LOTTO_STOCK", ("number", 7), ("amount", 4)));
         var round = _me.Bonuses.Tickets.Single().Round;
         Assert.Equal((0, 0), Ask("CS_CONFIRM_RECIVE_LOTTO_STOCK_REWARD", ("number", 7), ("round", round)));
@@ -138,7 +139,7 @@ public class ServerAnswers
         _world.State.LottoDraws[round] = 7;
         Ask("CS_REQUEST_LOTTO_STOCK_HISTORY");
         Assert.True(((List<object>)Last("SC_SEND_LOTTO_STOCK_HISTORY")["history"]!).Cast<Fields>().Single().Flag("win"));
-        Assert.Equal((120_000_000, 0), Ask("CS_CONFIRM_RECIVE_LOTTO_STOCK_REWARD", ("number", 7), ("round", round)));
+        Assert.Equal((180_000_000, 0), Ask("CS_CONFIRM_RECIVE_LOTTO_STOCK_REWARD", ("number", 7), ("round", round)));
         Assert.Equal((0, 0), Ask("CS_CONFIRM_RECIVE_LOTTO_STOCK_REWARD", ("number", 7), ("round", round)));
     }
 
@@ -255,13 +256,19 @@ public class ServerAnswers
         Assert.Equal([10_000, 10_000, 10_000, 0], helps);
     }
 
-    [Fact]
-    public void ABagIsOpenedAtOnceAndItsGiftIsNamed()
+    /// <summary>It costs all that he has: a second one is refused, and he reads what is missing.</summary>
+    [Theory]
+    [InlineData(20, 0, 1)]
+    [InlineData(0, 5_000_000, 2)]
+    public void ABagIsOpenedAtOnceAndItsGiftIsNamed(int gold, int chip, int missing)
     {
-        Shop.Grant(_world, _me, 9011, 1, 0);
+        _world.Contents.Shop = [[new() { Item = 9011, Gold = gold, Chip = chip }]];
+        Assert.Equal((-chip, -gold), Ask("CS_USER_BUY_ITEM", ("tab", 0), ("index", 0)));
         var gift = Assert.Single(_me.Items);
         Assert.Equal(7, (gift.Until - _world.Now)!.Value.Days);
-        Assert.Contains(_world.Contents.Surprises[gift.ItemID], Last("SC_ANNOUNCE").Text("message"));
+        Assert.Contains(_world.Contents.Surprises[gift.ItemID], _seen.First(static seen => seen.Name == "SC_ANNOUNCE").Values.Text("message"));
+        Assert.Equal((0, 0), Ask("CS_USER_BUY_ITEM", ("tab", 0), ("index", 0)));
+        Assert.Equal(missing, Last("SC_DIALOG_CODE").Int("code"));
     }
 
     /// <summary>Each share is cut by itself, as the screen does it.</summary>
@@ -700,6 +707,8 @@ public class ServerAnswers
         Assert.Equal("สวัสดี", Last("SC_MESSAGE_ADD_USER").Text("Text"));
         _world.Answer(other, "CS_USER_FIRST_NAME_CHANGE", new Fields(("new_name", "Nok")));
         Assert.Equal("Nok", Rows("SC_FRIEND_LIST", "friends").Single().Text("first_name"));
+        // only the first new name is free
+        Assert.Equal([0, -10], new[] { "Som", "Mali" }.Select(name => Ask("CS_USER_FIRST_NAME_CHANGE", ("new_name", name)).Gold));
         Ask("CS_USER_MUTE", ("user_id", 8));
         _world.Answer(other, "CS_SEND_MESSAGE_USER", new Fields(("user_id", 7L), ("text", "ว่าไง")));
         Assert.Single(_me.Social.Talks[8].Lines);

@@ -38,16 +38,20 @@ public sealed class ServerSessions : ServerTest
     {
         using var client = await Client.Connect(_server);
         client.Login("u1", _server.IssueToken("ln", "u1"), type: "ln", name: "อนงค์");
-        Assert.False(await Binds());
+        Assert.False(await Binds(client));
         var token = _server.IssueToken("g2", "a@b.c");
-        Assert.True(await Binds());
+        Assert.True(await Binds(client));
 
         using var other = await Client.Connect(_server);
         other.Login("a@b.c", token, name: "a");
         Assert.Equal("อนงค์", (await other.Until("SC_USER_DATA"))[^1].Values.Text("FirstName"));
         Assert.Single(_server.World.State.Players);
 
-        async Task<bool> Binds()
+        using var third = await Client.Connect(_server);
+        third.Login("u2", _server.IssueToken("ln", "u2"), type: "ln");
+        Assert.False(await Binds(third));
+
+        static async Task<bool> Binds(Client client)
         {
             client.Send("CS_BIND_ACCOUNT", ("platform", "g2"), ("id", "a@b.c"));
             return (await client.Until("SC_BIND_ACCOUNT_COMPLETE"))[^1].Values.Flag("result");

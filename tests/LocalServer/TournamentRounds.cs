@@ -242,6 +242,8 @@ public class TournamentRounds
         Assert.Equal((4_950_000, true), (_me.Chip, _me.ChipAtTable + _me.ChipInGame >= stack));
 
         Pass(5);
+        // the prizes of places 1 to 3, 4 to 10 and 11 to 30
+        Assert.Equal(80_000_000 + 7 * 2_000_000 + 20 * 500_000, Last("SC_TOURNAMENT_RANK").Long("total_reward"));
         var ranking = List(Last("SC_TOURNAMENT_RANK"), "rankList");
         Assert.Equal(Enumerable.Range(1, ranking.Count), ranking.Select(static racer => racer.Int("rank")));
         Assert.Equal(ranking.OrderByDescending(static racer => racer.Long("point")).Select(static racer => racer.Long("point")), ranking.Select(static racer => racer.Long("point")));

@@ -157,6 +157,10 @@ public sealed class WebServiceTests : WebTest
         await Buy("hotdeal_t8");
         Assert.Equal([3], Bought());
         Assert.Equal(1000 + 558_000_000, player.Chip);
+
+        // worth several VIP levels at once
+        await Buy("hotdeal_t45");
+        Assert.Equal(4, player.VIPLevel);
     }
 
     [Fact]
