@@ -94,10 +94,9 @@ public class TextEditTests
     public void Limits_hold_for_what_is_typed_and_pasted()
     {
         _edit.MaxLength = 4;
-        _edit.UpperCase = true;
-        _edit.Filter = (_, character) => char.IsAsciiLetterOrDigit(character) ? character : '\0';
-        _edit.Insert("a-b1cde");
-        Assert.Equal("AB1C|", State);
+        _edit.Code = true;
+        _edit.Insert(" ก9b-๑\r\ncde");
+        Assert.Equal("9B1C|", State);
         Assert.False(_edit.Insert("x"));
 
         var name = new TextEdit(_edit.Style) { MaxWidth = 100 };

@@ -82,7 +82,7 @@ public class AccountTests : ScreenTest
         Loop.Frame();
         Assert.Equal("cancel", Assert.Single(_results).status);
         Open();
-        Write("LoginWithOTP", "other@velmora.test", "ab12c");
+        Write("LoginWithOTP", "other@velmora.test", " ab๑2c");
         Assert.Equal("AB12", Shown<WritingField>("LoginWithOTP")[1].Text);
         Token(30 * 86_400);
         Press("LoginButton");

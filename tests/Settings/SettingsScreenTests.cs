@@ -165,7 +165,11 @@ public class SettingsScreenTests : LobbyTest
         Click("Confirm");
         Assert.NotNull(Scene.Find<UIDialogConfirmDeleteAccount>());
 
-        In("DialogConfirmDeleteAccount", "Window/ID").Get<WritingField>()!.Text = "7";
+        var field = In("DialogConfirmDeleteAccount", "Window/ID").Get<WritingField>()!;
+        field.Text = "";
+        field.Focus();
+        Input.TextTyped(" ๗\n");
+        Loop.Frame();
         Preferences.Set("LoginType", 4);
         Click(submit);
         Assert.Equal("40:", Sent());

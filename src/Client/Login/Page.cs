@@ -78,7 +78,7 @@ abstract class Page(ZADEDAZIZA overlay) : Component
     protected static TextField OtpField()
     {
         var field = Field("รหัส OTP");
-        field.Edit.Filter = static (text, letter) => text.Length < 4 ? char.ToUpperInvariant(letter) : '\0';
+        (field.Edit.Code, field.Edit.MaxLength) = (true, 4);
         return field;
     }
 

@@ -6,7 +6,7 @@ namespace Velmora.Client;
 public sealed class UIDialogConfirmDeleteAccount : ClosableUI
 {
     readonly Label _contentText = new(Look.Message with { LineHeight = 1.5f }) { Wraps = true };
-    readonly TextField _userIdInputField = new(Look.Text(26, 700), "ID");
+    readonly TextField _userIdInputField = new(Look.Text(26, 700), "ID") { Edit = { WholeNumber = true } };
     readonly GoldButton _submitButton = new("ลบบัญชี", Look.Red), _cancelButton = new("ยกเลิก", Look.Violet);
 
     public static Node Template()

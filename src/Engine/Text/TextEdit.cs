@@ -13,15 +13,14 @@ public sealed class TextEdit(TextStyle style)
     /// <summary>Called after each change of the text, by the player or by code. The text may be set again from in here.</summary>
     public Action? Changed;
 
-    /// <summary>Gets the text so far and a typed character; returns the character to take, or '\0' to refuse it. Emoji pass unasked.</summary>
-    public Func<string, char, char>? Filter;
     /// <summary>In 16-bit units; 0 is no limit. Nobody types as much as the standard, but a clipboard may hold anything.</summary>
     public int MaxLength = 2000;
     /// <summary>Of the drawn text; 0 is no limit.</summary>
     public float MaxWidth;
-    public bool UpperCase;
     /// <summary>Digits only. Thai and Burmese ones become 0 to 9.</summary>
     public bool WholeNumber;
+    /// <summary>Digits, likewise, and letters from A to Z, as capitals: what was copied along takes no place.</summary>
+    public bool Code;
 
     public TextStyle Style { get; set { field = value; Refresh(); } } = style;
     public bool Masked { get; set { field = value; Refresh(); } }
@@ -73,7 +72,7 @@ public sealed class TextEdit(TextStyle style)
         var taken = new StringBuilder();
         foreach (var rune in (Multiline ? text : text.Trim('\r', '\n')).EnumerateRunes())
         {
-            if (Accept(rune, before, taken, after) is not { } accepted)
+            if (Accept(rune) is not { } accepted)
                 continue;
             if (MaxLength > 0 && before.Length + taken.Length + accepted.Utf16SequenceLength + after.Length > MaxLength)
                 break;
@@ -231,22 +230,14 @@ public sealed class TextEdit(TextStyle style)
         _ => Rune.IsControl(rune) || rune == Rune.ReplacementChar ? null : rune,
     };
 
-    Rune? Accept(Rune rune, string before, StringBuilder taken, string after)
+    /// <summary>A typed or pasted character as the field takes it.</summary>
+    Rune? Accept(Rune rune)
     {
-        if (Clean(rune) is not { } clean)
-            return null;
-        if (WholeNumber)
-        {
-            if (Rune.GetUnicodeCategory(clean) != UnicodeCategory.DecimalDigitNumber)
-                return null;
-            clean = new Rune('0' + (int)Rune.GetNumericValue(clean));
-        }
-        if (UpperCase)
-            clean = Rune.ToUpperInvariant(clean);
-        if (Filter == null || !clean.IsBmp)
-            return clean;
-        var kept = Filter(before + taken + after, (char)clean.Value);
-        return kept == '\0' ? null : new Rune(kept);
+        if (!WholeNumber && !Code)
+            return Clean(rune);
+        if (Rune.GetUnicodeCategory(rune) == UnicodeCategory.DecimalDigitNumber)
+            return new Rune('0' + (int)Rune.GetNumericValue(rune));
+        return !WholeNumber && rune.IsAscii && Rune.IsLetter(rune) ? Rune.ToUpperInvariant(rune) : null;
     }
 
     /// <summary>As much of an insertion as the drawn width allows.</summary>

@@ -33,7 +33,7 @@ public class BuyInTests : OpenTableTest
         window.PlusButton();
         Assert.Equal(6_499, window.Chip);
 
-        Write(window, "12a,34");
+        Write(window, "๑2a,34");
         Assert.Equal((1_234, "1234"), (window.Chip, window.Field.Text));
         Write(window, "999999999999999");
         Assert.Equal(10_000, window.Chip);

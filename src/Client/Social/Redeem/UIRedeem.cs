@@ -14,7 +14,7 @@ public sealed class UIRedeem : Component
     static readonly int[] Lengths = [5, 10, 8];
     static readonly Surface Tick = new() { Body = Look.Green, Rim = new SKColor(0xd8, 0xff, 0xd8), RimWidth = 2.4f, Radius = -0.5f };
 
-    readonly WritingField[] _TextField = [new(Look.Text(20)), Part("10 ตัว"), Part("8 ตัว")];
+    readonly WritingField[] _TextField = [new(Look.Text(20)) { Edit = { WholeNumber = true } }, Part("10 ตัว"), Part("8 ตัว")];
     readonly Node[] _MarkVerify = [Mark(44), Mark(28), Mark(28)];
     readonly GoldButton[] _ClaimButton;
     readonly Label[] _digits = [.. Enumerable.Range(0, 5).Select(static _ => new Label(Look.Text(45, 800, Look.Amount)))];
@@ -32,7 +32,7 @@ public sealed class UIRedeem : Component
         _TextField[0].Focused += _ => ShowDigits();
     }
 
-    static TextField Part(string length) => new(Look.Text(22, 700), length) { Margin = 40, Centred = true };
+    static TextField Part(string length) => new(Look.Text(22, 700), length) { Margin = 40, Centred = true, Edit = { Code = true } };
     static Node Mark(float size) => new("Mark", Place.Centre(size, size)) { new Panel(Tick), new Node("Sign", Place.Inset(size / 6, size / 6, size / 6, size / 6)) { new Picture(Resources.Icon("check")) } };
 
     public static Node Template()

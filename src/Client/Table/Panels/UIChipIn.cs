@@ -30,6 +30,7 @@ public sealed class UIChipIn : Component, IClosing
     UIChipIn()
     {
         _Slider = new(changed: _ => CalSliderChip());
+        _TxtChipField.Edit.WholeNumber = true;
         _TxtChipField.Edit.MaxLength = 15;
         _TxtChipField.Ended += _ => OnEndEditInputField();
         _TxtChipField.Changed += _ => _writes = _TxtChipField.HasFocus;
