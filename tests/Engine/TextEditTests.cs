@@ -102,8 +102,48 @@ public class TextEditTests
         var name = new TextEdit(_edit.Style) { MaxWidth = 100 };
         name.Insert(new string('ก', 1000));
         Assert.InRange(name.Layout.Width, 85, 100);
+        using var half = new TextLayout("ดื่มน้", name.Style);
+        (name.Text, name.MaxWidth) = ("", half.Width + 1);
+        foreach (var key in "ดื่มน้ำใจ")
+            name.Insert($"{key}");
+        Assert.Equal("ดื่ม", name.Text);
         name.Text = new string('ก', 50); // code may show what the player couldn't type
         Assert.Equal(50, name.Text.Length);
+    }
+
+    /// <summary>Typed key by key, too: then a letter that can't be finished goes, and what follows it doesn't join the one before.</summary>
+    [Theory]
+    [InlineData("ดื่มน้ำใจ", 6, "ดื่ม")]
+    [InlineData("ดื่มน้ำใจ", 7, "ดื่มน้ำ")]
+    [InlineData("a🇹🇭b", 4, "a")]
+    [InlineData("a👨‍👩‍👧b", 8, "a")]
+    [InlineData("a👨‍👩‍👧b", 9, "a👨‍👩‍👧")]
+    public void A_limit_cuts_no_letter_apart(string text, int limit, string left)
+    {
+        _edit.Insert("..");
+        _edit.Left();
+        _edit.MaxLength = limit + 2;
+        _edit.Insert(text);
+        Assert.Equal($".{left}|.", State);
+
+        _edit.Text = "";
+        _edit.MaxLength = limit;
+        foreach (var rune in text.EnumerateRunes())
+            _edit.Insert(rune.ToString());
+        Assert.Equal(left + "|", State);
+    }
+
+    [Fact]
+    public void What_stood_there_before_is_not_lost_to_a_mark_without_room()
+    {
+        _edit.MaxLength = 2;
+        _edit.Text = "กา";
+        _edit.Select(1, 1);
+        _edit.Insert("้");
+        Assert.Equal("ก|า", State);
+        _edit.Delete();
+        _edit.Insert("้");
+        Assert.Equal("ก้|", State);
     }
 
     [Fact]

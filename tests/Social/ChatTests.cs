@@ -74,6 +74,33 @@ public class ChatTests : OpenTableTest
     }
 
     [Fact]
+    public void The_next_line_has_all_the_room_and_its_writer_notices_nothing_when_the_last_one_comes_back()
+    {
+        var chat = OpenChat();
+        string first = new('W', 80), second = new('M', 80);
+        Write(chat, first);
+        first = chat.Field.Text;
+        Input.TextTyped(second);
+        Loop.Frame();
+        Assert.InRange(chat.Field.Text.Length - first.Length, 10, 60);
+        chat.Field.Text = first + "one two";
+        chat.Field.Edit.Select(first.Length + 4, first.Length + 7);
+        chat.UpdateChatText(Me, "คุณ", 1, first, NORMAL);
+        Input.TextTyped("2");
+        Loop.Frame();
+        Assert.Equal("one 2", chat.Field.Text);
+
+        // By now he may be writing elsewhere.
+        Input.KeyDown(Key.Return);
+        Loop.Frame();
+        var other = new WritingField(new TextStyle());
+        Scene.Add(new Node("Elsewhere") { other });
+        other.Focus();
+        chat.UpdateChatText(Me, "คุณ", 1, "one 2", NORMAL);
+        Assert.Equal(("", true), (chat.Field.Text, other.HasFocus));
+    }
+
+    [Fact]
     public void Each_button_opens_what_it_shows()
     {
         var chat = OpenChat();
@@ -140,8 +167,8 @@ public class ChatTests : OpenTableTest
         for (var i = 0; i < 500; i++)
             chat.UpdateChatText(Somebody, "12345678901234567890", 1, $"{i}", NORMAL);
         Assert.Equal((500, 500, "1234567890123456"), (chat.Lines.Count, chat.Log.Count, chat.Lines[0].DisplayName));
-        chat.UpdateChatText(Somebody, "A", 1, "last", NORMAL);
-        Assert.Equal((251, 251, "250", "last"), (chat.Lines.Count, chat.Log.Count, chat.Lines[0].Message, chat.Lines[^1].Message));
+        chat.UpdateChatText(Somebody, "สมหญิง ใจดีมากน้ำ", 1, "last", NORMAL);
+        Assert.Equal((251, 251, "250", "last", "สมหญิง ใจดีมาก"), (chat.Lines.Count, chat.Log.Count, chat.Lines[0].Message, chat.Lines[^1].Message, chat.Lines[^1].DisplayName));
     }
 
     [Fact]

@@ -159,9 +159,6 @@ public class MailTests : SocialTest
         Assert.Equal(("Nok L", "Nok L"), (Window.FindBelow("Thread11")!.FindBelow("Name")!.Get<Label>()!.Text, Tab(11).Find("Name")!.Get<Label>()!.Text));
 
         var field = Window.FindBelow("Thread11")!.FindBelow("Input")!.Get<WritingField>()!;
-        field.Text = new string('a', 380);
-        field.Text = new string('b', 381);
-        Assert.Equal(new string('a', 380), field.Text);
         field.Text = " hello";
         Sent();
         Click(Window.FindBelow("Thread11")!.Find("Send")!);
@@ -189,6 +186,16 @@ public class MailTests : SocialTest
         Push(Line, 5, 11, 7, "ab");
         Loop.Pass(0.1);
         Assert.Equal("c", field.Text);
+
+        // Each may be as long as the server takes it, whatever is on its way.
+        Input.TextTyped(new string('d', 381));
+        Input.KeyDown(Key.Return);
+        Input.TextTyped(new string('e', 381));
+        Loop.Frame();
+        Push(Line, 6, 11, 7, "c");
+        Push(Line, 7, 11, 7, new string('d', 380));
+        Loop.Pass(0.1);
+        Assert.Equal(new string('e', 380), field.Text);
     }
 
     [Fact]

@@ -15,6 +15,7 @@ public sealed class TalkField : TextField
         {
             while (!text.StartsWith(string.Concat(_sent), StringComparison.Ordinal))
                 _sent.RemoveAt(_sent.Count - 1);
+            Edit.LimitsFrom = string.Concat(_sent).Length;
         };
     }
 
@@ -25,16 +26,24 @@ public sealed class TalkField : TextField
         if (string.IsNullOrWhiteSpace(next))
             return _sent.FirstOrDefault("");
         _sent.Add(next);
+        Edit.LimitsFrom = Text.Length;
         return next;
     }
 
-    /// <summary>One that is not known is the first: the server may have changed its words.</summary>
+    /// <summary>
+    /// One that is not known is the first: the server may have changed its words. The player can write the next one at once, but for when
+    /// he does something else by now.
+    /// </summary>
     public void CameBack(string line)
     {
-        if (_sent.Count == 0)
-            return;
-        var next = Text[string.Concat(_sent).Length..];
-        _sent.RemoveAt(Math.Max(0, _sent.FindIndex(sent => sent.Trim() == line.Trim())));
-        Text = string.Concat(_sent) + next;
+        if (_sent.Count > 0)
+        {
+            var back = Math.Max(0, _sent.FindIndex(sent => sent.Trim() == line.Trim()));
+            var (start, length) = (string.Concat(_sent.Take(back)).Length, _sent[back].Length);
+            _sent.RemoveAt(back);
+            Edit.TakeOut(start, length);
+        }
+        if (Input.Focus is null && Node.Shown && Input.Hit(Node.ScreenMiddle) == this)
+            Focus();
     }
 }

@@ -98,8 +98,7 @@ public sealed partial class UIChat : Component, IBack
         var own = user_id == Game.Me.UserID;
         if (own && type >= ChatType.MAX)
             return;
-        if (name.Length > LongestName)
-            name = name[..LongestName];
+        name = TextBreaks.Beginning(name, LongestName);
         if (type == ChatType.EMOTION)
         {
             OnChatEvent(user_id, message, type);
@@ -118,14 +117,10 @@ public sealed partial class UIChat : Component, IBack
         OnChatEvent(user_id, message, type);
         if (!own || Game.GetSceneGame() is null && Game.GetChickenGame() is null && Game.GetBoxingGame() is null)
             return;
-        if (type != ChatType.NORMAL)
-        {
+        if (type == ChatType.NORMAL)
+            _InputText.CameBack(message);
+        else
             ClearTextInput();
-            return;
-        }
-        _InputText.CameBack(message);
-        if (Node.Shown)
-            _InputText.Focus();
     }
 
     void Write(ChatData line, bool one_line = false)

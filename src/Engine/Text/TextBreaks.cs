@@ -5,7 +5,7 @@ using ICU4N.Text;
 namespace Velmora.Engine;
 
 /// <summary>Where texts may be parted. Thai and Burmese put no blanks between words, so a dictionary finds them.</summary>
-static class TextBreaks
+public static class TextBreaks
 {
     // Written as one word with what follows, though the dictionary splits them.
     static readonly string[] Prefixes = ["ผู้", "ความ"];
@@ -42,6 +42,15 @@ static class TextBreaks
             index += StringInfo.GetNextTextElementLength(text[index..]);
         while (index < text.Length && text[index - 1] == stacker);
         return index;
+    }
+
+    /// <summary>The beginning of a text: at most so many characters, and no letter cut apart.</summary>
+    public static string Beginning(string text, int longest)
+    {
+        var end = 0;
+        while (end < text.Length && ClusterEnd(text, end) is var next && next <= longest)
+            end = next;
+        return text[..end];
     }
 
     static void Find(BreakIterator iterator, string text, List<int> places)

@@ -19,8 +19,15 @@ public sealed class TextEdit(TextStyle style)
     public float MaxWidth;
     /// <summary>Digits only. Thai and Burmese ones become 0 to 9.</summary>
     public bool WholeNumber;
-    /// <summary>Digits, likewise, and letters from A to Z, as capitals: what was copied along takes no place.</summary>
+    /// <summary>
+    /// Digits, likewise, and letters from A to Z, as capitals: what was copied along takes no place. A whole code that is pasted takes the
+    /// place of all.
+    /// </summary>
     public bool Code;
+    /// <summary>For boxes that are filled one after the other: wherever the player points, he goes on in the next one, and anew when all are full.</summary>
+    public bool InOrder;
+    /// <summary>What stands before this place was written earlier: the limits are for the rest.</summary>
+    public int LimitsFrom { get; set { field = value; _full = false; } }
 
     public TextStyle Style { get; set { field = value; Refresh(); } } = style;
     public bool Masked { get; set { field = value; Refresh(); } }
@@ -32,6 +39,9 @@ public sealed class TextEdit(TextStyle style)
     (string Text, int Caret) _composition = ("", 0);
     TextLayout? _layout;
     float? _column; // where up and down want to go
+    // Typed letter by letter, a text goes in as if it were pasted: whole letters, up to the first without room.
+    int _typedFrom;
+    bool _full;
     SKPoint _shift;
     readonly List<SKRect> _boxes = [];
     (TextLayout? Layout, int Start, int End) _boxesOf;
@@ -68,21 +78,26 @@ public sealed class TextEdit(TextStyle style)
     {
         _composition = ("", 0);
         Refresh();
-        var (before, after) = (_text[..SelectionStart], _text[SelectionEnd..]);
         var taken = new StringBuilder();
         foreach (var rune in (Multiline ? text : text.Trim('\r', '\n')).EnumerateRunes())
         {
-            if (Accept(rune) is not { } accepted)
-                continue;
-            if (MaxLength > 0 && before.Length + taken.Length + accepted.Utf16SequenceLength + after.Length > MaxLength)
+            if (Accept(rune) is { } accepted)
+                taken.Append(accepted.ToString());
+            if (MaxLength > 0 && taken.Length > MaxLength)
                 break;
-            taken.Append(accepted.ToString());
         }
-        var inserted = WithinWidth(before, taken.ToString(), after);
-        if (inserted.Length == 0)
+        var wholeCode = Code && taken.Length >= MaxLength;
+        if (taken.Length == 0 || _full && !wholeCode)
             return false;
-        Set(before + inserted + after, before.Length + inserted.Length);
-        return true;
+        var (from, after) = wholeCode ? (0, "") : (SelectionStart, _text[SelectionEnd..]);
+        var limitsFrom = from < LimitsFrom ? 0 : LimitsFrom;
+        var typedFrom = Math.Clamp(_typedFrom, limitsFrom, from);
+        var typed = _text[..from] + taken;
+        var end = Room(typed, limitsFrom, typedFrom, after);
+        if (end == from && HasSelection)
+            return false;
+        Set(typed[..end] + after, end, typedFrom, full: end < typed.Length);
+        return end > from;
     }
 
     /// <summary>What an input method is putting together. It shows at the caret and isn't part of the text yet; "" ends it.</summary>
@@ -129,6 +144,17 @@ public sealed class TextEdit(TextStyle style)
         return text;
     }
 
+    /// <summary>Takes a piece away while the player may be writing: caret, selection and what he is typing stay his.</summary>
+    public void TakeOut(int start, int length)
+    {
+        _text = _text.Remove(start, length);
+        (Anchor, Caret, _typedFrom) = (Snap(Left(Anchor)), Snap(Left(Caret)), Left(_typedFrom));
+        Refresh();
+        Changed?.Invoke();
+
+        int Left(int place) => place <= start ? place : Math.Max(start, place - length);
+    }
+
     // ---- moving; "select" keeps the other end of the selection where it is
 
     public void Left(bool select = false, bool word = false) =>
@@ -155,10 +181,15 @@ public sealed class TextEdit(TextStyle style)
 
     public void SelectAll() => Select(0, _text.Length);
 
+    /// <param name="end">Here the caret stands.</param>
     public void Select(int start, int end)
     {
-        Move(start, false);
-        Move(end, true);
+        if (Composing)
+            Compose("", 0);
+        if (InOrder)
+            (start, end) = (_text.Length == MaxLength ? 0 : _text.Length, _text.Length);
+        (Anchor, Caret, _column) = (Snap(start), Snap(end), null);
+        (_typedFrom, _full) = (SelectionStart, false);
     }
 
     /// <summary>Puts the caret where the player pointed.</summary>
@@ -240,50 +271,50 @@ public sealed class TextEdit(TextStyle style)
         return !WholeNumber && rune.IsAscii && Rune.IsLetter(rune) ? Rune.ToUpperInvariant(rune) : null;
     }
 
-    /// <summary>As much of an insertion as the drawn width allows.</summary>
-    string WithinWidth(string before, string inserted, string after)
+    /// <summary>Up to where a text that ends with something typed has room before the rest: no letter is cut apart.</summary>
+    int Room(string text, int limitsFrom, int typedFrom, string rest)
     {
-        if (MaxWidth <= 0 || Fits(inserted.Length))
-            return inserted;
-        var (fits, tooLong) = (0, inserted.Length);
+        if (Fits(text.Length))
+            return text.Length;
+        var ends = new List<int> { typedFrom };
+        while (ends[^1] < text.Length)
+            ends.Add(TextBreaks.ClusterEnd(text, ends[^1]));
+        var (fits, tooLong) = (0, ends.Count - 1);
         while (tooLong - fits > 1)
         {
             var middle = (fits + tooLong) / 2;
-            if (Fits(middle))
+            if (Fits(ends[middle]))
                 fits = middle;
             else
                 tooLong = middle;
         }
-        return inserted[..(fits > 0 && char.IsHighSurrogate(inserted[fits - 1]) ? fits - 1 : fits)];
+        return ends[fits];
 
-        bool Fits(int length)
+        bool Fits(int end)
         {
-            using var layout = Measure(string.Concat(before, inserted.AsSpan(0, length), after));
+            if (MaxLength > 0 && end - limitsFrom + rest.Length > MaxLength)
+                return false;
+            if (MaxWidth <= 0)
+                return true;
+            using var layout = Measure(string.Concat(text.AsSpan(limitsFrom, end - limitsFrom), rest));
             return layout.Width <= MaxWidth;
         }
     }
 
     void Remove(int start, int end) => Set(_text.Remove(start, end - start), start);
 
-    void Set(string text, int caret)
+    void Set(string text, int caret, int? typedFrom = null, bool full = false)
     {
         var changed = text != _text;
         _text = text;
         Caret = Anchor = Snap(caret);
+        (_typedFrom, _full) = (typedFrom ?? Caret, full);
         Refresh();
         if (changed)
             Changed?.Invoke();
     }
 
-    void Move(int index, bool select)
-    {
-        if (Composing)
-            Compose("", 0);
-        Caret = Snap(index);
-        if (!select)
-            Anchor = Caret;
-        _column = null;
-    }
+    void Move(int index, bool select) => Select(select ? Anchor : index, index);
 
     void MoveLine(int by, bool select)
     {

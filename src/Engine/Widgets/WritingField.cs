@@ -121,8 +121,8 @@ public class WritingField : Touchable, ITyping, IUpdate
             return;
         var comes = !HasFocus;
         Focus();
-        // In a line that is full, nothing else could be typed.
-        _marked = comes && (MarksAll || (!Edit.Multiline && Text.Length == Edit.MaxLength));
+        // Into a code that is complete, nothing else could be typed.
+        _marked = comes && (MarksAll || Edit.Code && Text.Length == Edit.MaxLength);
         if (_marked)
         {
             Edit.SelectAll();

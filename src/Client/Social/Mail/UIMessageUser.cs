@@ -21,12 +21,9 @@ public sealed class UIMessageUser : Component, IUpdate
     readonly Face _Profile = new();
     readonly Label _Name = new(Look.Text(21, 700) with { AlignX = AlignX.Left });
     readonly SignButton _Mute, _close;
-    readonly TalkField _InputText = new(Look.Text(18, 600)) { Margin = 24 };
+    readonly TalkField _InputText = new(Look.Text(18, 600)) { Margin = 24, Edit = { MaxLength = MAXTEXTLENGTH } };
     readonly DetectTextLang _placeholder = new("พิมพ์ข้อความของคุณที่นี่");
     readonly IconButton _SendBTN;
-
-    /// <summary>The last text that was not too long.</summary>
-    string _ChatText = "";
 
     List<UserMsgEntry>? _shown;
     User? _asked;
@@ -46,7 +43,6 @@ public sealed class UIMessageUser : Component, IUpdate
         {
             Ground = null, WaitText = "รอสักครู่นะคะ", Empty = EmptyList.Make("mail", "ทักทายเพื่อนกันเลยค่ะ"),
         };
-        _InputText.Changed += ValueChange;
         _InputText.Submitted += SendUserMessagePC;
     }
 
@@ -130,27 +126,15 @@ public sealed class UIMessageUser : Component, IUpdate
 
     public void AddMsg(UserMsgEntry message)
     {
-        var own = message.From_id == Game.Me.UserID;
-        if (own)
+        if (message.From_id == Game.Me.UserID)
             _InputText.CameBack(message.Text);
         if (!Node.Shown)
             return;
-        if (own)
-            _InputText.Focus();
         UpdateObject(Game.GameMessage.UserMsg.GetValueOrDefault(_user_id));
         Run(ToLastMsg());
     }
 
     // ---- writing
-
-    /// <summary>What is too long is not taken at all.</summary>
-    void ValueChange(string text)
-    {
-        if (text.Length > MAXTEXTLENGTH)
-            _InputText.Text = _ChatText;
-        else
-            _ChatText = text;
-    }
 
     /// <summary>The words appear when they come back from the server.</summary>
     void SendUserMessage()
