@@ -123,6 +123,33 @@ public class ProfileTests : LobbyTest
         }
     }
 
+    /// <summary>Each step is a digit, a key, a press on a box ("#2") or a paste ("+").</summary>
+    [Theory]
+    [InlineData("5 2 7 1 #0 9", "52719")]
+    [InlineData("5 #3 2 Home 7 Left Backspace #0 #0 Delete 1", "521")]
+    [InlineData("5 2 7 1 9 #2 ๓", "3")]
+    [InlineData("5 2 Left +", "52719")]
+    public void A_digit_comes_into_the_marked_box(string steps, string code)
+    {
+        Open("CanvasRedeem");
+        WritingField.Clipboard = " 52-719\r\n";
+        foreach (var step in steps.Split(' '))
+        {
+            if (step[0] == '#')
+                Click($"CanvasRedeem/Window/Event/Digit{step[1]}");
+            else if (step == "+")
+                Input.KeyDown(Key.V, KeyModifiers.Control);
+            else if (Enum.TryParse<Key>(step, out var key) && step.Length > 1)
+                Input.KeyDown(key);
+            else
+                Input.TextTyped(step);
+            Loop.Pass(0.1);
+        }
+        Assert.Equal(code, Field("CanvasRedeem/Window/Event/Field").Text);
+        for (var i = 0; i < 5; i++)
+            Assert.Equal(i == code.Length, Scene.Find($"CanvasRedeem/Window/Event/Digit{i}")!.Get<Panel>()!.Material == Look.FieldFocused);
+    }
+
     [Theory]
     [InlineData("12345abcDE", "A1B2C3D4", true)]
     [InlineData("12345abcDG", "A1B2C3D4", false)]
@@ -134,7 +161,8 @@ public class ProfileTests : LobbyTest
         Assert.False(Scene.Find("CanvasRedeem/Window/ClaimCode")!.Get<Button>()!.Enabled);
         Field("CanvasRedeem/Window/First").Text = first;
         Loop.Pass(0.1);
-        Assert.Equal(sound, Scene.Find("CanvasRedeem/Window/ClaimCode")!.Get<Button>()!.Enabled);
+        Click("CanvasRedeem/Window/ClaimCode");
+        Assert.Equal(sound ? "รหัสของรางวัลแลกในเกมไม่ได้ค่ะ" : null, DialogText);
     }
 
     [Theory]
@@ -271,6 +299,10 @@ public class ProfileTests : LobbyTest
         Assert.Equal("1000000", amount.Text);
         Type("9000000");
         Assert.Equal($"{Math.Min(chips, 9_000_000)}", amount.Text);
+        amount.Text = "";
+        amount.Focus();
+        Input.Focus = null;
+        Assert.Equal("1000000", amount.Text);
 
         void Type(string text)
         {
@@ -328,7 +360,7 @@ public class ProfileTests : LobbyTest
     {
         Game.Me.Chip = 999_999;
         UIDonateInput.Open();
-        Assert.Equal("ชิบไม่เพียงพอ", DialogText);
+        Assert.Equal("ชิปไม่เพียงพอ", DialogText);
         Assert.Null(Scene.Find("CanvasDonateInput"));
     }
 }

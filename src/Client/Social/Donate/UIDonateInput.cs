@@ -37,7 +37,7 @@ public sealed class UIDonateInput : Component
     public static void Open()
     {
         if (Game.Me.Chip < MIN_CHIP)
-            Game.ShowDialog("ชิบไม่เพียงพอ");
+            Game.ShowDialog("ชิปไม่เพียงพอ");
         else
             Popups.Here?.Show("CanvasDonateInput");
     }
@@ -80,19 +80,18 @@ public sealed class UIDonateInput : Component
 
     void Change(long by)
     {
-        if (!long.TryParse(_InputChip.Text, out var amount))
-            return;
         Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_MINOR);
-        _InputChip.Text = $"{amount + by}";
+        _InputChip.Text = $"{Amount + by}";
         OnInputChip();
     }
+
+    /// <summary>What stands in the field; nothing is 0.</summary>
+    long Amount => long.TryParse(_InputChip.Text, out var amount) ? amount : 0;
 
     /// <summary>Corrects what was typed when the field is left: up to the whole balance may be given. The slider ends before.</summary>
     void OnInputChip()
     {
-        if (!long.TryParse(_InputChip.Text, out var amount))
-            return;
-        amount = Math.Clamp(amount, MIN_CHIP, Math.Max(MIN_CHIP, Game.Me.Chip));
+        var amount = Math.Clamp(Amount, MIN_CHIP, Math.Max(MIN_CHIP, Game.Me.Chip));
         _InputChip.Text = $"{amount}";
         _Slider.Slider.SetSilently(MAX_CHIP > MIN_CHIP ? Math.Clamp((float)(amount - MIN_CHIP) / (MAX_CHIP - MIN_CHIP), 0, 1) : 0);
     }
@@ -102,8 +101,8 @@ public sealed class UIDonateInput : Component
     void SendDonateBTN()
     {
         OnInputChip();
-        if (long.TryParse(_InputChip.Text, out var amount))
-            Game.ShowDialog(string.Format(LangDB._T("คุณต้องการบริจาคชิบจำนวน {0} ชิป หรือไม่?"), $"{amount:n0}"), () => SendDonate(amount), static () => { }, UIDialog.Type.OK_CANCEL);
+        var amount = Amount;
+        Game.ShowDialog(string.Format(LangDB._T("คุณต้องการบริจาค {0} ชิป หรือไม่?"), $"{amount:n0}"), () => SendDonate(amount), static () => { }, UIDialog.Type.OK_CANCEL);
     }
 
     void SendDonate(long amount)

@@ -14,7 +14,7 @@ public sealed class UIRedeem : Component
     static readonly int[] Lengths = [5, 10, 8];
     static readonly Surface Tick = new() { Body = Look.Green, Rim = new SKColor(0xd8, 0xff, 0xd8), RimWidth = 2.4f, Radius = -0.5f };
 
-    readonly WritingField[] _TextField = [new(Look.Text(20)) { Edit = { WholeNumber = true } }, Part("10 ตัว"), Part("8 ตัว")];
+    readonly WritingField[] _TextField = [new(Look.Text(20)) { Edit = { Code = true, WholeNumber = true, InOrder = true } }, Part("10 ตัว"), Part("8 ตัว")];
     readonly Node[] _MarkVerify = [Mark(44), Mark(28), Mark(28)];
     readonly GoldButton[] _ClaimButton;
     readonly Label[] _digits = [.. Enumerable.Range(0, 5).Select(static _ => new Label(Look.Text(45, 800, Look.Amount)))];
@@ -69,7 +69,7 @@ public sealed class UIRedeem : Component
             new Node("Second", Place.TopLeft(214, 56, 352, 336)) { _TextField[2], _MarkVerify[2] },
             new Node("ClaimCode", Place.TopLeft(136, 56, 586, 336)) { _ClaimButton[1] },
             new Node("Letters", Place.TopLeft(420, 26, 58, 407)) { new Label(Look.Text(16, 600, Look.Quieter) with { AlignX = AlignX.Left }), new DetectTextLang("ตัวเลข 0-9 และตัวอักษร A-F") },
-            new Node("Page", Place.Bottom(320, 54, 0, 30)) { new SignButton("หารหัสใหม่ที่หน้าเว็บ", Look.Violet, Resources.Icon("globe"), FanPageButton, 21) },
+            new Node("Page", Place.Bottom(320, 54, 0, 30)) { new SignButton("ขอความช่วยเหลือที่หน้าเว็บ", Look.Violet, Resources.Icon("globe"), FanPageButton, 21) },
         };
     }
 
@@ -79,13 +79,14 @@ public sealed class UIRedeem : Component
     static Node Note(string text, float y, float right) =>
         new(text, Place.TopRight(330, 36, right, y)) { new Label(Look.Text(17, 600, Look.Quieter) with { AlignX = AlignX.Right }), new DetectTextLang(text) };
 
+    /// <summary>The next digit comes into the box that is marked. All are where the code is complete: then another one begins.</summary>
     void ShowDigits()
     {
         var (text, field) = (_TextField[0].Text, _TextField[0]);
         for (var i = 0; i < _digits.Length; i++)
         {
             _digits[i].Text = i < text.Length ? text[i].ToString() : "";
-            _boxes[i].Material = field.HasFocus && i == Math.Min(text.Length, _digits.Length - 1) ? Look.FieldFocused : Look.Field;
+            _boxes[i].Material = field.HasFocus && (i == text.Length || text.Length == _digits.Length) ? Look.FieldFocused : Look.Field;
         }
     }
 
@@ -157,11 +158,12 @@ public sealed class UIRedeem : Component
             _TextField[0].Focus();
     }
 
-    /// <summary>These codes are taken in elsewhere: nothing is sent.</summary>
+    /// <summary>These codes are taken in elsewhere: nothing is sent, and the player is told so.</summary>
     void RewardCodeButton()
     {
         SoundManager.Click();
         _TextField[1].Text = _TextField[2].Text = Game.RewardCode = "";
+        Game.ShowDialog("รหัสของรางวัลแลกในเกมไม่ได้ค่ะ");
         Qel.FirebaseAT.LogEvent(Helper.CurrentGameToString() + "ChipFree_RedeemCode");
     }
 
