@@ -84,7 +84,7 @@ public sealed class TextEdit(TextStyle style)
             if (Accept(rune) is { } accepted)
                 taken.Append(accepted.ToString());
             if (MaxLength > 0 && taken.Length > MaxLength)
-                break;
+                break;   // one too many tells whether the letter before it is whole
         }
         var wholeCode = Code && taken.Length >= MaxLength;
         if (taken.Length == 0 || _full && !wholeCode)

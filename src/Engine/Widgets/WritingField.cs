@@ -10,6 +10,7 @@ namespace Velmora.Engine;
 public class WritingField : Touchable, ITyping, IUpdate
 {
     const double Blink = 0.53;
+    const float CaretWidth = 2;
 
     static string _clipboard = "";
 
@@ -260,9 +261,10 @@ public class WritingField : Touchable, ITyping, IUpdate
         public SKPoint Origin(SKRect box)
         {
             var edit = field.Edit;
-            if (edit.Multiline && edit.WrapWidth != box.Width)
-                edit.WrapWidth = box.Width;
-            var shift = edit.Shift(box.Width, box.Height);
+            var width = box.Width - CaretWidth;   // it shows behind a line that fills the field, too
+            if (edit.Multiline && edit.WrapWidth != width)
+                edit.WrapWidth = width;
+            var shift = edit.Shift(width, box.Height);
             if (field.Centred)
                 shift.X += MathF.Max(0, (box.Width - edit.Layout.Width) / 2);
             return new(box.Left + shift.X, (edit.Multiline ? box.Top : box.MidY) + shift.Y);
@@ -283,7 +285,7 @@ public class WritingField : Touchable, ITyping, IUpdate
                 return;
             var caret = edit.CaretBox;
             _paint.Color = new SKColor(0xff, 0xd7, 0x5e, (byte)(255 * opacity));
-            canvas.DrawRect(caret.Left + at.X, caret.Top + at.Y, 2, caret.Height, _paint);
+            canvas.DrawRect(caret.Left + at.X, caret.Top + at.Y, CaretWidth, caret.Height, _paint);
         }
 
         protected internal override void Destroyed() => _paint.Dispose();
