@@ -103,6 +103,63 @@ public class LottoTests : LobbyTest
         Assert.Equal("คุณซื้อหวยไปแล้ว <color=yellow>21</color> ใบ", Count);
     }
 
+    /// <summary>The buttons stay free while the price is on its way, and the press that says yes must pay what stood there.</summary>
+    [Fact]
+    public void Of_several_questions_only_the_last_is_asked_and_once()
+    {
+        Open();
+        foreach (var amount in new[] { 1, 10, 10 })
+            Tap($"{Window}/Buy{amount}");
+        Assert.Equal(2, Sent().Split(' ').Length);
+        Assert.Null(Price(1));
+        Assert.Equal("10 ใบ", Price(10));
+        Popups.Here!.Back();
+        Assert.Null(Price(10));
+    }
+
+    [Theory]
+    [InlineData("no answer")]
+    [InlineData("a refusal")]
+    [InlineData("another line")]
+    [InlineData("another visit")]
+    public void The_same_is_asked_again_after(string what)
+    {
+        Open();
+        Tap($"{Window}/Buy50");
+        switch (what)
+        {
+            case "no answer":
+                Loop.Pass(3.1);
+                break;
+            case "a refusal":
+                Line.Say(Packet.PacketId.SC_DIALOG, static w => w.WriteString("ปิดรับซื้อสำหรับงวดนี้แล้วค่ะ"));
+                Loop.Pass(0.1);
+                break;
+            case "another line":
+                Line.HangUp();
+                Loop.Pass(1.5);
+                break;
+            case "another visit":
+                Popups.Here!.Back();
+                Popups.Here!.Open("CanvasLottoStock");
+                Assert.Null(Price(50));
+                break;
+        }
+        Sent();
+        Tap($"{Window}/Buy50");
+        Assert.StartsWith("768:", Sent());
+        Assert.Equal("50 ใบ", Price(50));
+    }
+
+    /// <summary>The server names one, and how many tickets the player is asked about then.</summary>
+    static string? Price(int amount)
+    {
+        var number = Number.Tens * 10 + Number.Ones;
+        TestLine.Last.Say(Packet.PacketId.SC_SEND_CONFIRM_BUY_LOTTO_STOCK, w => { w.WriteUInt16(number); w.WriteUInt32(amount); w.WriteInt64(amount * 1_000_000); });
+        Loop.Pass(0.1);
+        return Scene.Find("CanvasLottoStock/Confirm/Ticket/Amount")?.GetBelow<Label>()!.Text;
+    }
+
     [Fact]
     public void The_first_ticket_of_a_draw_opens_its_row()
     {

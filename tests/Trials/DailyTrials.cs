@@ -38,7 +38,7 @@ static class DailyTrials
         new("lotto/rolling", () => { Lotto(); Loop.Pass(0.5); Press("Random"); }, 0.25f),
         new("lotto/at a table", () => { TableTrials.Enter([0, 1, 3, 4, 6]); Draws(); Popups.Here!.Open("CanvasLottoStock"); }),
         new("lotto/help", () => { Lotto(); Press("Help"); }),
-        new("lotto/buying", () => { Lotto(); Scene.Find<ILottoScreen>()!.ShowConfirmBuy(27, 10, 10_000_000); }),
+        new("lotto/buying", () => { Lotto(); Scene.Find("CanvasLottoStock")!.GetBelow<LottoConfirm>()!.Setup(27, 10, 10_000_000); }),
         new("lotto/claim", () => { Lotto(); Scene.Find<ILottoScreen>()!.ShowConfirmRecieve(47, 2, 120_000_000, Round(-1)); }, 0.8f),
         new("lotto/own ticket", () => { Lotto(); Scene.Find<UILotto>()!.ShowDetail(7, 1500, Round(0), false); }),
         new("lotto/collected", () => { Lotto(); Scene.Find<UILotto>()!.ShowDetail(7, 2, Round(-1), true); }),

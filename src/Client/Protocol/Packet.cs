@@ -8,6 +8,9 @@ namespace Velmora.Client;
 /// </summary>
 public sealed partial class Packet
 {
+    /// <summary>So many seconds an answer is waited for, where anybody does: it may never come.</summary>
+    public const float LongestAnswer = 3;
+
     readonly Remote _Remote;
     readonly Connection _Connection;
     readonly PacketReader _Reader = new();

@@ -42,6 +42,7 @@ public sealed partial class Remote
     static void EndWait()
     {
         Scene.Find<ILoginScreen>()?.ClearLoginWait();
+        Scene.Find<ILottoScreen>()?.Refused();
         Game.enterGame_Joining = false;
     }
 

@@ -37,6 +37,9 @@ public interface ILottoScreen
     void BuyComplete(int number, int amount);
     void ShowConfirmRecieve(int number, int amount, long chip, int round);
     void ShowRecieveComplete(long chip);
+
+    /// <summary>The server has said something else, perhaps in place of a price: the same can be asked again at once.</summary>
+    void Refused();
 }
 
 // What the server has told of the lotto, whether or not its window is open.

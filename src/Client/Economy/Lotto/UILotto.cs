@@ -10,8 +10,15 @@ public sealed partial class UILotto : Component, ILottoScreen, IClosing
 {
     const float DrawSeconds = 0.6f, ResultSeconds = 2;
 
+    /// <summary>The tickets that the player wanted last, and the line on which their price is still to come.</summary>
+    (Packet? Line, int Number, int Amount) _asked;
+
+    /// <summary>Until then a press for the same tickets asks nothing new.</summary>
+    double _askedUntil;
+
     protected override void Shown()
     {
+        _asked = default;
         _LottoConfirm.Hide();
         _LottoRecord.Hide();
         _Result.Hide();
@@ -61,10 +68,23 @@ public sealed partial class UILotto : Component, ILottoScreen, IClosing
     void BuyLotto(int amount)
     {
         SoundManager.Click();
-        GameNetwork.Line?.SendBuyLottoStock(_Number[0].Digit * 10 + _Number[1].Digit, amount);
+        var number = _Number[0].Digit * 10 + _Number[1].Digit;
+        if (GameNetwork.Line is not { } line || _asked == (line, number, amount) && Clock.Now < _askedUntil)
+            return;
+        (_asked, _askedUntil) = ((line, number, amount), Clock.Now + Packet.LongestAnswer);
+        line.SendBuyLottoStock(number, amount);
     }
 
-    public void ShowConfirmBuy(int number, int amount, long chip) => _LottoConfirm.Setup(number, amount, chip);
+    /// <summary>Only what was asked last, and once: the question must not change under the finger that says yes.</summary>
+    public void ShowConfirmBuy(int number, int amount, long chip)
+    {
+        if (_asked != (GameNetwork.Line, number, amount))
+            return;
+        _asked = default;
+        _LottoConfirm.Setup(number, amount, chip);
+    }
+
+    public void Refused() => _askedUntil = 0;
 
     /// <summary>The tickets come to the front of their draw, together with those on the same number.</summary>
     public void BuyComplete(int number, int amount)
