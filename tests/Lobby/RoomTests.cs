@@ -145,22 +145,50 @@ public class RoomTests : LobbyTest, IAnalytics
 
         Tables(0);
         Assert.Equal("176:01000" + (Storage.GetInstance().AutoSit ? "1" : "0") + "05", Sent());
+    }
 
-        void Tables(int count)
+    static void Tables(int count, int first = 101, Game.PlayGame game = Game.PlayGame.KANG)
+    {
+        TestLine.Last.Say(Packet.PacketId.SC_USER_ROOM_LIST, w =>
         {
-            Line.Say(Packet.PacketId.SC_USER_ROOM_LIST, w =>
+            w.WriteUInt8((int)game + 1);
+            w.WriteUInt8(count);
+            for (var i = 0; i < count; i++)
             {
-                w.WriteUInt8((int)Game.PlayGame.KANG + 1);
-                w.WriteUInt8(count);
-                for (var i = 1; i <= count; i++)
-                {
-                    w.WriteInt32(100 + i);
-                    w.WriteUInt8(4);
-                    w.WriteUInt8(5);
-                }
-            });
-            Loop.Pass(0.1);
-        }
+                w.WriteInt32(first + i);
+                w.WriteUInt8(4);
+                w.WriteUInt8(5);
+            }
+        });
+        Loop.Pass(0.1);
+    }
+
+    /// <summary>A list names neither stake nor kind, and what is pressed there is joined.</summary>
+    [Fact]
+    public void On_a_slow_line_only_the_tables_that_were_asked_for_last_are_shown()
+    {
+        EnterLobby();
+        Array.ForEach(["KANG", "500", "Back", "1000", "Close", "POKDENG", "500"], Press);
+        Sent();
+        Tables(1);
+        Tables(0);      // nobody is sent to a table at a stake that he has left
+        Assert.Equal((true, ""), (Scene.Find("Waiting") is not null, Sent()));
+        Tables(1, 301, Game.PlayGame.POKDENG);
+        Assert.NotNull(Scene.Find("301"));
+
+        // A list that never comes holds back the next ones for a moment only, and one on a new line not at all.
+        Array.ForEach(["Back", "500"], Press);
+        Loop.Pass(3);
+        Array.ForEach(["Back", "1000"], Press);
+        Tables(1, 401, Game.PlayGame.POKDENG);
+        Assert.NotNull(Scene.Find("401"));
+        Array.ForEach(["Back", "500", "Back", "1000"], Press);
+        Line.HangUp();
+        Loop.Pass(1.5);
+        GameNetwork.GetRemote()!.DoUserData(new() { UserID = 7 });
+        Loop.Pass(0.1);
+        Tables(1, 501, Game.PlayGame.POKDENG);
+        Assert.NotNull(Scene.Find("501"));
     }
 
     [Theory]

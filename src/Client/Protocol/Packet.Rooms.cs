@@ -1,8 +1,14 @@
+using Velmora.Engine;
+
 namespace Velmora.Client;
 
 // Between the lobby and the rooms.
 public sealed partial class Packet
 {
+    /// <summary>How many lists of tables are still to come, and until when they are waited for.</summary>
+    int _ListsToCome;
+    double _ListsUntil;
+
     static bool AutoSit => Storage.GetInstance().AutoSit;
 
     public void SendUserQuickJoinRoom(int cost_index, int basic_mode)
@@ -33,6 +39,8 @@ public sealed partial class Packet
     /// <summary>Here the game travels as it is, without the + 1.</summary>
     public void SendRequestAllRoom(Game.PlayGame game, int room_index, int mode)
     {
+        _ListsToCome = Clock.Now < _ListsUntil ? _ListsToCome + 1 : 1;
+        _ListsUntil = Clock.Now + LongestAnswer;
         var w = BeginSend(PacketId.CS_REQUEST_ALL_ROOM);
         w.WriteUInt8((int)game);
         w.WriteUInt8(room_index);
@@ -147,12 +155,18 @@ public sealed partial class Packet
         };
     }
 
+    /// <summary>
+    /// A list names its game, but neither stake nor kind. Lists come in the order of the questions: while a later one is open, the player
+    /// looks at something else already.
+    /// </summary>
     void RecvUserRoomList(PacketReader r)
     {
         var game = (Game.PlayGame)r.ReadIndex();
         var list = r.ReadList(r.ReadUInt8(), static r => new UITableList.TableStat { roomID = r.ReadInt32(), seat = r.ReadInt8(), seatMax = r.ReadInt8() });
         r.VerifyReadEnd();
-        _Remote.DoUserRoomList(game, list);
+        _ListsToCome = Math.Max(0, _ListsToCome - 1);
+        if (_ListsToCome == 0)
+            _Remote.DoUserRoomList(game, list);
     }
 
     void RecvGameConfig(PacketReader r)
