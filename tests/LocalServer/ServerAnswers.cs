@@ -867,6 +867,8 @@ public class ServerAnswers
         Assert.Empty(Said(() => Pass(24 * 3600)));
         Assert.Equal(["SC_USER_REMOVE_EQUIPMENT"], Said(() => Pass(36 * 3600)));   // the rest of the first day comes on top
         Assert.Single(_me.Items);
+        Assert.Equal(["SC_DIALOG"], Said(() => Ask("CS_USER_USE_ITEM", ("item", 1001))));   // says so; the code, which asks to buy, is for toys
+        Assert.Equal(["SC_DIALOG_CODE"], Said(() => Ask("CS_USER_USE_ITEM", ("item", 101))));
         Shop.DropExpired(_world, _me);
         Assert.Empty(_me.Items);
     }

@@ -125,13 +125,17 @@ static class Shop
     static void Use(World world, Player player, Fields request)
     {
         var id = request.Int("item");
+        var isGift = id is >= 1000 and <= 2999;
         var item = player.Items.Find(item => item.ItemID == id);
         if (item == null || item.Until <= world.Now)
         {
-            player.Send("SC_DIALOG_CODE", ("code", 0));
+            if (isGift)
+                player.Send("SC_DIALOG", ("message", "ของชิ้นนี้หมดอายุแล้วค่ะ"));
+            else
+                player.Send("SC_DIALOG_CODE", ("code", 0));
             return;
         }
-        if (id is < 1000 or > 2999)
+        if (!isGift)
             return;
         var worn = player.Equipped.Contains(id);
         foreach (var old in player.Equipped.ToList())
