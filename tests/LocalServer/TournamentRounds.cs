@@ -255,7 +255,7 @@ public class TournamentRounds
         Assert.Equal("SC_TOURNAMENT_RESULT SC_TOURNAMENT_IS_OPEN SC_USER_ENTER_LOBBY", Names("SC_TOURNAMENT_RESULT", "SC_TOURNAMENT_IS_OPEN", "SC_USER_ENTER_LOBBY"));
         Assert.Equal((7, 3), (((Fields)result["own"]!).Int("userID"), List(result, "top").Count));
         Assert.Equal((gifts + 1, result.Long("prize")), (_me.Social.Gifts.Count, _me.Social.Gifts[^1].Chips));
-        Assert.Contains(_me.Social.Mails, mail => mail.Source == "tournament" && mail.Chip == result.Long("prize"));
+        Assert.Contains(_me.Social.Mails, mail => mail.Source == "tournament" && mail.Chip == result.Long("prize") && mail.Text.Contains("กล่องของขวัญ"));
         Assert.Equal((4_950_000, 0), (_me.Chip, _me.ChipAtTable));
 
         _wall.Now += TimeSpan.FromDays(2);

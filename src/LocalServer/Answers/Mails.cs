@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Velmora.LocalServer;
 
-/// <summary>A message of the house. What it tells of has already been credited.</summary>
+/// <summary>A message of the house. What it tells of has been credited already, or lies among the gifts.</summary>
 public sealed class Mail
 {
     public long Msg_id { get; set; }

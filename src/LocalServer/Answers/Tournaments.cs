@@ -151,7 +151,7 @@ static class Tournaments
             if (PrizeOf(world, own) is > 0 and var prize)
             {
                 Friends.Award(world, player, prize);
-                Mails.Post(world, player, new Mail { Type = "system", Source = "tournament", Chip = prize });
+                Mails.Post(world, player, new Mail { Source = "tournament", Text = "ส่งรางวัลการแข่งขันไปที่กล่องของขวัญแล้วค่ะ", Chip = prize });
             }
             if (player.Link == null)
                 race.Find(player)!.IsUntold = true;
