@@ -1,7 +1,7 @@
 """Things that fill a window, larger than in the lists: chips, offers and help, and bags that open."""
 from bags import ITEMS
 from kit import *
-from icons import news
+from icons import howto
 from offers import OFFERS
 from stickers import STICKERS, sticker
 
@@ -27,7 +27,7 @@ def halves(name):
 
 LARGE = {name: standing(ITEMS[name], foot * 100 - 50, 2.1, 118) for name, foot in FEET.items()}
 LARGE |= {name: standing(OFFERS[name](), 55, 1.86, 104) for name in ('newbie', 'first_purchase', 'hot_deal', 'gift', 'video', 'referral')}
-LARGE |= {'news': standing(news(), 41, 2.3, 110), 'broke': spot(120, 218, 96, 16, '#000', 0.5) + at(120, 120, sticker(STICKERS[6]()), 1.34)}
+LARGE |= {'help': standing(howto(), 41, 2.3, 110), 'broke': spot(120, 218, 96, 16, '#000', 0.5) + at(120, 120, sticker(STICKERS[6]()), 1.34)}
 
 if __name__ == '__main__':
     for name, picture in LARGE.items():

@@ -229,7 +229,7 @@ public partial class UILobby
         Add("ให้คะแนน", "colour/star", Popups.Opens("CanvasRateUs"));
         Add("ชวนเพื่อน", "share", FreeChips.ShareGame);
         Add("เกมอื่นๆ", "globe", Popups.Opens("CanvasOtherGames"));
-        Add("ช่วยเหลือ", "help", FreeChips.OpenEventPage);
+        Add("ช่วยเหลือ", "help", FreeChips.OpenSupportPage);
         if (Game.ChangeGameEnable)
         {
             var change = Add("เปลี่ยนเกม", "refresh", lobby.ChangeGame);

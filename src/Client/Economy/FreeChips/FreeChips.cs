@@ -33,7 +33,7 @@ public static class FreeChips
         Popups.Here?.Open("CanvasRedeem");
     }
 
-    public static void OpenEventPage()
+    public static void OpenSupportPage()
     {
         Leave();
         Helper.WebViewLaunch();
@@ -69,7 +69,7 @@ public static class FreeChips
         }
         else
         {
-            Game.ShowDialog("ขณะนี้วีดีโอยังไม่พร้อมใช้งาน โปรดรอสักครู่ค่ะ");
+            Game.ShowDialog("ขณะนี้วิดีโอยังไม่พร้อมใช้งาน โปรดรอสักครู่ค่ะ");
         }
         Event("ChipFree_VideoAds");
     }

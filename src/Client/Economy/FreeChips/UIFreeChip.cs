@@ -22,7 +22,7 @@ public sealed class UIFreeChip : Component, IVideoScreen
         Add(0, "ดูวิดีโอ", "ดูจบ รับชิปฟรี", WareGround.Green, "video", ways._watch).Add(ways._count);
         Add(1, "ชวนเพื่อน", "ส่งลิงก์ให้เพื่อนเล่นด้วยกัน", WareGround.Rose, "referral", new("แชร์", Look.Violet, FreeChips.ShareGame, 27));
         Add(2, "แลกรางวัล", "มีรหัส แลกชิปได้เลย", WareGround.Violet, "gift", new("ใส่รหัส", Look.Violet, FreeChips.OpenRedeem, 27) { Enabled = Popups.Exists("CanvasRedeem") });
-        Add(3, "ข่าวกิจกรรม", "ของรางวัลบนเว็บไซต์", WareGround.Blue, "news", new("เปิดเว็บ", Look.Violet, FreeChips.OpenEventPage, 27));
+        Add(3, "ช่วยเหลือ", "มีคำถาม ดูคำตอบได้เลย", WareGround.Blue, "help", new("เปิดเว็บ", Look.Violet, FreeChips.OpenSupportPage, 27));
         return new("CanvasFreeChip") { ways, window };
 
         Node Add(int place, string title, string line, WareGround ground, string picture, GoldButton button)
