@@ -198,7 +198,7 @@ public class FriendPageTests : SocialTest
         PressText("ผู้เล่นที่บล็อก");
         Sent();
         Click(Row(41).Find("UnBlock")!);
-        Assert.Equal(("คุณต้องการลบ <b>F41?", "37:29000000"), (Agree(), Sent()));
+        Assert.Equal(("คุณต้องการปลดบล็อก <b>F41?", "37:29000000"), (Agree(), Sent()));
     }
 
     [Fact]

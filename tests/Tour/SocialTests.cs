@@ -21,7 +21,7 @@ public sealed class SocialTests
         player.Press($"{Hub} > เพื่อนทั้งหมด");
         player.Until("there are three friends", () => player.Count("FriendAll > Remove") == 3);
         player.Press("FriendAll > All");
-        player.Until("all have got chips", () => player.Sees("FriendAll > ส่งชิปได้ <color=#ffd75e><b>3/50</b></color>"));
+        player.Until("all have got chips", () => player.Sees("FriendAll > ส่งชิป <color=#ffd75e><b>3/50</b></color>"));
         player.Look();
         player.Photograph("chips-sent");
 

@@ -86,15 +86,17 @@ public sealed partial class UILoginBonus
             Node.Add(new Node("Image", Place.Top(132, 132, 0, 16)) { new Picture(picture) });
             Node.Add(new Node("Name", Place.BottomBar(34, counts ? 26 : 40, 10)) { new Label(Look.Outlined(counts ? 23 : 18, 5, Look.Amount), Name(counts)) });
             if (!counts)
-                Node.Add(new Node("Desc", Place.BottomBar(26, 14, 10)) { new Label(Look.Outlined(15), LangDB._T(reward.ItemID == Emotion ? "อีโมชั่นแกล้งเพื่อน" : "ของตกแต่งเสริมดวง")) });
+                Node.Add(new Node("Desc", Place.BottomBar(26, 14, 10)) { new Label(Look.Outlined(15), LangDB._T(Desc)) });
         }
+
+        string Desc => reward.ItemID == Emotion ? "อีโมชั่นแกล้งเพื่อน" : ItemsDB.IsGift(reward.ItemID) ? "ของตกแต่งเสริมดวง" : ItemsDB.GetItem(reward.ItemID).Desc;
 
         string Name(bool counts)
         {
             if (counts)
                 return LangDB._T(ItemsDB.GetItem(reward.ItemID).Desc);
             var name = LangDB._T(ItemsDB.GetName(reward.ItemID));
-            return reward.Rent > 0 ? $"{name} ({reward.Rent} {LangDB._T("วัน")})" : $"{name}{reward.Quantity} {LangDB._T("ครั้ง")}";
+            return reward.Rent > 0 ? $"{name} ({reward.Rent} {LangDB._T("วัน")})" : $"{name} ({reward.Quantity} {LangDB._T("ชิ้น")})";
         }
     }
 }

@@ -44,7 +44,7 @@ public sealed partial class DailyController
         }
         ShowButtons();
         var previewed = IsPreviewed();
-        Talk(previewed ? "จำตัวเลขไว้ให้ดีนะคะ" : Choose);
+        Talk(previewed ? "ดูเลขของวันนี้กันก่อนค่ะ" : Choose);
         _HideCard = Run(HideCard(previewed));
     }
 

@@ -38,7 +38,7 @@ sealed class DailySums(Action<string, string> help, Action<Const.CrossedGameName
         {
             var has = installed(app);
             var row = Add(2 + (int)app, name, $"UI/app/{name.ToLowerInvariant()}", bonuses[1 + (int)app],
-                () => help(name, string.Format(LangDB._T("ติดตั้งแอป {0} ไว้ในเครื่อง แล้วรับชิปโบนัสประจำวันเพิ่มอีก 5% ค่ะ"), name)), has);
+                () => help(name, string.Format(LangDB._T("เล่นบนมือถือที่มีแอป {0} รับชิปโบนัสประจำวันเพิ่มอีก 5% ค่ะ"), name)), has);
             row.Find("Icon")!.Add(new Button(() => store(app)));
         }
     }

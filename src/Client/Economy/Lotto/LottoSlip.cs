@@ -142,7 +142,7 @@ sealed class LottoRecord : LottoSlip
     void Open(bool claim, bool win, int number, int amount, long chip, int round)
     {
         (_LottoNumber, _Round, _RecieveBtn.Active, _CloseBtn.Active) = (number, round, claim, !claim);
-        Show(win ? Kind.Won : Kind.Bought, win ? "ยินดีด้วยค่ะ คุณถูกหวยหุ้นวันนี้" : "บันทึกการซื้อหวย", number, amount, chip, round, stamped: win && !claim);
+        Show(win ? Kind.Won : Kind.Bought, win ? "ยินดีด้วยค่ะ คุณถูกหวยหุ้น" : "บันทึกการซื้อหวย", number, amount, chip, round, stamped: win && !claim);
     }
 
     /// <summary>Without a connection the prize waits.</summary>

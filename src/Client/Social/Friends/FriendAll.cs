@@ -46,10 +46,10 @@ public sealed class FriendAll : FriendPage
         SendChipButton.Mark(friends.Values);
         _list.Show(Friend.IsReady || friends.Count > 0 ? friends.Values : null);
         _all.Enabled = friends.Values.Any(static friend => !friend.sended_chip);
-        Count(_TotalFriend, "เพิ่มเพื่อนได้อีก {0}/{1} คน", friends.Count, Game.Me.FriendMax);
+        Count(_TotalFriend, "มีเพื่อนแล้ว {0}/{1} คน", friends.Count, Game.Me.FriendMax);
     }
 
-    void UppdateState() => Count(_TotalSend, "ส่งชิปได้ {0}/{1}", UIFriend._FriendState.send_chip_count, Game.Me.FriendMax);
+    void UppdateState() => Count(_TotalSend, "ส่งชิป {0}/{1}", UIFriend._FriendState.send_chip_count, Game.Me.FriendMax);
 
     /// <summary>To all who can get some today. Rows and counters change when the server's lists come.</summary>
     public void SendAll()

@@ -38,7 +38,7 @@ public sealed class FriendBlockObject : FriendRow
     {
         Qel.FirebaseAT.LogEvent("Social_Friend_Unblock");
         var player = _Data.user_id;
-        Ask("คุณต้องการลบ {0}?", () =>
+        Ask("คุณต้องการปลดบล็อก {0}?", () =>
         {
             Qel.FirebaseAT.LogEvent("Social_Friend_Unblock_OK");
             GameNetwork.Line?.SendUnMute(player);

@@ -20,8 +20,8 @@ public sealed partial class FriendRecommended : FriendPage
     }
 
     protected override void Attached() => AddList(_list, _all, 244,
-        Counter(_TotalSend, 18, 120), Counter(_TotalRecieve, 142, 216),
-        new Node("Refresh", Place.Left(50, 50, 364)) { new IconButton(Resources.Icon("refresh"), () => { SoundManager.Click(); Refresh(); }, margin: 8) });
+        Counter(_TotalSend, 18, 112), Counter(_TotalRecieve, 142, 230),
+        new Node("Refresh", Place.Left(50, 50, 380)) { new IconButton(Resources.Icon("refresh"), () => { SoundManager.Click(); Refresh(); }, margin: 8) });
 
     protected override void Shown()
     {
@@ -50,8 +50,8 @@ public sealed partial class FriendRecommended : FriendPage
 
     void UppdateState()
     {
-        Count(_TotalSend, "ส่งชิปได้ {0}/{1}", UIFriend._FriendState.send_chip_count, Game.Me.FriendMax);
-        Count(_TotalRecieve, "เพิ่มเพื่อนแนะนำได้ {0}/{1}", UIFriend._FriendState.received_free_chip, Game.Me.FriendMax);
+        Count(_TotalSend, "ส่งชิป {0}/{1}", UIFriend._FriendState.send_chip_count, Game.Me.FriendMax);
+        Count(_TotalRecieve, "เพิ่มเพื่อนแนะนำแล้ว {0}/{1}", UIFriend._FriendState.received_free_chip, Game.Me.FriendMax);
     }
 
     public void AddAll()

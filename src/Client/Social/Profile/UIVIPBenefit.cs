@@ -103,7 +103,7 @@ public sealed class UIVIPBenefit : Component
         var emotes = UIPlayerInfo.EmotesFrom(level);
         var box = new Node("Emotes", Place.Top(156, 68, 0, 266))
         {
-            new Panel(Box), new Node("Text", Place.Top(140, 24, 0, 4)) { new Label(Look.Text(14, 600, Look.Quiet)), new DetectTextLang(emotes.Count > 0 ? "สติกเกอร์ใหม่" : "สติกเกอร์ครบทุกแบบ") },
+            new Panel(Box), new Node("Text", Place.Top(140, 24, 0, 4)) { new Label(Look.Text(14, 600, Look.Quiet)), new DetectTextLang(emotes.Count > 0 ? "ของเล่นใหม่" : "ของเล่นครบทุกแบบ") },
         };
         for (var i = 0; i < emotes.Count; i++)
             box.Add(new Node($"Emote{emotes[i]}", Place.Centre(40, 40, (i - (emotes.Count - 1) / 2f) * 46, -11)) { new Picture(Resources.Sprite($"UI/emote/fly{emotes[i]:00}")) });
@@ -174,7 +174,7 @@ public sealed class UIVIPBenefit : Component
     public void OpenFAQ()
     {
         SoundManager.Click();
-        DialogBuilder.NewDialogNotice(LangDB._T("แต้ม VIP"), LangDB._T("ซื้อสินค้าในร้านค้า 1 บาท ได้ 50 แต้ม\nระดับยิ่งสูง โบนัสรายวันยิ่งมาก\nและมีสติกเกอร์ใหม่ให้ใช้ที่โต๊ะ"), LangDB._T("ตกลง"), null, 40);
+        DialogBuilder.NewDialogNotice(LangDB._T("แต้ม VIP"), LangDB._T("ซื้อสินค้าในร้านค้า 1 บาท ได้ 50 แต้ม\nระดับยิ่งสูง โบนัสรายวันยิ่งมาก\nและมีของเล่นใหม่ให้ใช้ที่โต๊ะ"), LangDB._T("ตกลง"), null, 40);
     }
 
     /// <summary>The pages follow a finger that moved far enough.</summary>

@@ -48,7 +48,7 @@ public sealed partial class UIQuickTourRank
         _Body.Add(new Node("Pool", Place.TopLeft(296, 336, 28, Top))
         {
             new Panel(new TreasureGround(Look.Ruby, 68, 148, 156, 170)),
-            new Node("Title", Place.TopBar(40, 16, 20)) { new Label(Look.Outlined(24, 5)), new DetectTextLang("เงินรางวัลรวม") },
+            new Node("Title", Place.TopBar(40, 16, 20)) { new Label(Look.Outlined(24, 5)), new DetectTextLang("ชิปรางวัลรวม") },
             new Node("Chips", Place.Top(206, 206, 0, 53)) { new Picture(Resources.Sprite("UI/large/chip_8")) },
             new Node("Sparkles") { new Sparkles(new(-92, 70, 26), new(98, 40, 20)) },
             new Node("RewardChip", Place.BottomBar(62, 4, 14)) { _RewardChip },
