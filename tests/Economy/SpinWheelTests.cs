@@ -125,7 +125,7 @@ public class SpinWheelTests : LobbyTest
             Tell("ready", 0, 0, 3);
         else
             Loop.Pass(4.5);
-        Assert.Equal("ไม่สามารถเชื่อมต่อกับเซิฟเวอร์ได้ กรุณาลองใหม่", Notice);
+        Assert.Equal("ไม่สามารถเชื่อมต่อกับเซิร์ฟเวอร์ได้ กรุณาลองใหม่", Notice);
     }
 
     [Fact]
@@ -169,7 +169,7 @@ public class SpinWheelTests : LobbyTest
         Press(Lobby_, "Again");
         Scene.Find<UIDialog>()!.OkButton();
         Loop.Frame();
-        Assert.Equal("จำนวนโกลด์ของคุณไม่พอ ต้องการเพิ่มโกลด์มั๊ยคะ", DialogText);
+        Assert.Equal("จำนวนโกลด์ของคุณไม่พอ ต้องการเพิ่มโกลด์ไหมคะ", DialogText);
         Scene.Find<UIDialog>()!.CloseButton();
         Loop.Frame();
         Game.Me.Gold = 1;
@@ -200,7 +200,7 @@ public class SpinWheelTests : LobbyTest
         Open(Table, 800, "disable", spins: 4, result: 3);
         Press(Table, "Spin");
         Loop.Frame();
-        Assert.Equal("จำนวนโกลด์ของคุณไม่พอ ต้องการเพิ่มโกลด์มั๊ยคะ", DialogText);
+        Assert.Equal("จำนวนโกลด์ของคุณไม่พอ ต้องการเพิ่มโกลด์ไหมคะ", DialogText);
         Assert.Equal("", Sent());
     }
 

@@ -22,8 +22,8 @@ public class TextLayoutTests
 
     [Theory]
     [InlineData("โชค|ดี|สุด ๆ |นะคะ")]
-    [InlineData("ทัวร์นาเมนต์|นี้ |ต้องการ|เพิ่ม|โกลด์มั๊ย|คะ")]
-    [InlineData("ป็อก|เด้ง|กับ|คอม|เมนต์")]
+    [InlineData("ทัวร์นาเมนต์|นี้ |ต้องการ|เพิ่ม|โกลด์|ไหม|คะ")]
+    [InlineData("แข่ง|กับ|คอม|เมนต์|แล้ว|โดน|น็อก")]
     public void No_line_begins_within_a_word(string words)
     {
         var text = words.Replace("|", "");

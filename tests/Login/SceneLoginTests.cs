@@ -189,7 +189,7 @@ public class SceneLoginTests : ClientTest
         Device.IsOnline = static () => false;
         Click("signin_mail");
         Device.IsOnline = online;
-        Assert.StartsWith("ไม่พบการเชื่อมต่ออินเตอร์เน็ต", DialogText);
+        Assert.StartsWith("ไม่พบการเชื่อมต่ออินเทอร์เน็ต", DialogText);
         Assert.Null(ZADEDAZIZA.GetInstance());
         Assert.False(Waits);
     }

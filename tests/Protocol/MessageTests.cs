@@ -53,7 +53,7 @@ public class MessageTests : ClientTest
         Say(SC_DIALOG_CODE, (byte)5);
         Assert.Null(DialogText);
         Say(SC_DIALOG_CODE, (byte)2);
-        Assert.Equal("จำนวนชิปของคุณไม่พอ ต้องการเพิ่มชิปมั๊ยคะ", DialogText);
+        Assert.Equal("จำนวนชิปของคุณไม่พอ ต้องการเพิ่มชิปไหมคะ", DialogText);
         Say(SC_DIALOG_CODE, (byte)2);    // it stands there already
         Assert.Equal([(int)CS_USER_FREE_CHIP], SentIds);
         Say(SC_DIALOG_CODE, (byte)6);    // only while no other dialog is open

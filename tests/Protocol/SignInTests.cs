@@ -225,7 +225,7 @@ public class SignInTests : ClientTest
         Browser.Launch = opened.Add;
         SignIn().Say(SC_FORCE_UPDATE, w =>
         {
-            w.WriteString("อัพเดท");
+            w.WriteString("อัปเดต");
             w.WriteString(link);
         });
         Loop.Frame();

@@ -22,7 +22,7 @@ public class MailTests : SocialTest
     [InlineData("game_result", "kang", 2_000_000, "คุณได้รับ|2,000,000 ชิป|จากการเล่น แคง")]
     [InlineData("auto_buyin", "ninek", 5000, "คุณเติมชิปกลับเข้าห้อง เก้าเก|5,000 ชิป")]
     [InlineData("system", "bankrupt", 10, "คุณได้รับ|10 ชิป|จาก ชิปฉุกเฉิน")]
-    [InlineData("iap", "bankrupt", 10, "คุณได้รับ|10 ชิป|จาก แพคเกจชิปฉุกเฉิน")]
+    [InlineData("iap", "bankrupt", 10, "คุณได้รับ|10 ชิป|จาก แพ็กเกจชิปฉุกเฉิน")]
     [InlineData("iap", "gold_t4", 0, "คุณได้รับ|จาก การเติมเงิน")]
     [InlineData("system", "", 0, "คุณได้รับ|จาก ระบบ")]
     public void A_mail_tells_what_came_and_where_from(string type, string source, long chip, string said) =>

@@ -28,7 +28,7 @@ public class PlayerInfoTests : OpenTableTest
         Assert.Equal([0, 1, 2, 3, 4, 5, 15, 0], new[] { 34, 8, 6, 10, 11, 31, 35, 36 }.Select(UIPlayerInfo.VIPLevelForEmotion));
 
         info.SendUseEmotion(7);
-        Assert.Equal(("", "ต้องการ VIP 4 จึงจะใช้งานได้คะ", true), (Sent(), ToastText, info.Node.Shown));
+        Assert.Equal(("", "ต้องการ VIP 4 จึงจะใช้งานได้ค่ะ", true), (Sent(), ToastText, info.Node.Shown));
         info.SendUseEmotion(10);
         Assert.Equal(("83:0A06", false), (Sent(), info.Node.Shown));
     }

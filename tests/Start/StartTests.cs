@@ -72,7 +72,7 @@ public class StartTests : ScreenTest
         Device.IsOnline = static () => false;
         Start();
         Loop.Pass(5);
-        Assert.StartsWith("ไม่พบการเชื่อมต่ออินเตอร์เน็ต", Scene.Find("Status")!.Get<Label>()!.Text);
+        Assert.StartsWith("ไม่พบการเชื่อมต่ออินเทอร์เน็ต", Scene.Find("Status")!.Get<Label>()!.Text);
         Assert.Equal(0, _web.Count("/base/android/bgm"));
         Assert.Single(_log, "No Internet, Try to Connecting...");
         Device.IsOnline = static () => true;

@@ -15,7 +15,7 @@ public static class ToolkitTrials
         new("toolkit/lists", Lists),
         new("toolkit/live list", () => LiveLists(40)),
         new("toolkit/live list empty", () => LiveLists(0)),
-        new("dialog/ok", () => { Ground(); Game.ShowDialog("ไม่พบการเชื่อมต่ออินเตอร์เน็ต กรุณาเชื่อมต่ออินเตอร์เน็ตก่อนใช้งาน"); }),
+        new("dialog/ok", () => { Ground(); Game.ShowDialog("ไม่พบการเชื่อมต่ออินเทอร์เน็ต กรุณาเชื่อมต่ออินเทอร์เน็ตก่อนใช้งาน"); }),
         new("dialog/ok cancel", () => { Ground(); Game.ShowDialog("ต้องการออกจากเกมหรือไม่?", null, null, UIDialog.Type.OK_CANCEL); }),
         new("dialog/long text", () => { Ground(); Game.ShowDialog(LongText + "\n" + LongText, null, null, UIDialog.Type.OK_CANCEL); }),
         new("dialog/choice", () =>

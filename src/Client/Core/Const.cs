@@ -33,8 +33,8 @@ public static class Const
     public const string TXT_PLAYING_3CARD = "<size=18><color=#FDF012FF>ห้องทั่วไป 3 ใบเก </color></size>";
     public const string TXT_PLAYING_2CARD = "<size=18><color=#FDF012FF>ห้องมาสเตอร์ 2 ใบเก </color></size>";
     public const string TXT_STAND = "คุณต้องการที่จะลุกออกจากที่นั่ง\nใช่หรือไม่";
-    public const string TXT_STAND_LOBBY = "คุณต้องลุกจากที่นั่งก่อน\nต้องการไปล๊อบบี้ใช่หรือไม่";
-    public const string TXT_STAND_LADDER = "หากออกระหว่างการแข่ง ทัวร์นาเมนต์นี้จะจบลง\nต้องการไปล๊อบบี้ใช่หรือไม่";
+    public const string TXT_STAND_LOBBY = "คุณต้องลุกจากที่นั่งก่อน\nต้องการไปล็อบบี้ใช่หรือไม่";
+    public const string TXT_STAND_LADDER = "หากออกระหว่างการแข่ง ทัวร์นาเมนต์นี้จะจบลง\nต้องการไปล็อบบี้ใช่หรือไม่";
     public const string TXT_STAND_CHANGE_ROOM = "ต้องการเปลี่ยนห้องใช่หรือไม่";
     public const string TXT_STAND_KING_DISABLE = "เป็นเจ้าลุกได้ตอนจบเกมนะคะ";
     public const string TXT_STAND_DISABLE = "ลุกได้ตอนจบเกมนะคะ";

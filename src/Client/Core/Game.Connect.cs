@@ -171,6 +171,6 @@ public static partial class Game
         if (Preferences.GetInt("IsLatestVersion", 1) == 0)
             Browser.Open("market://details?id=com.lorvanta.dorel");
         else
-            ShowNotify(LangDB._T("คุณเล่นเกมในเวอร์ชั่นล่าสุดแล้วค่ะ"));
+            ShowNotify(LangDB._T("คุณเล่นเกมในเวอร์ชันล่าสุดแล้วค่ะ"));
     }
 }

@@ -127,7 +127,7 @@ public static partial class Helper
         if (Device.IsOnline())
             return true;
         if (show_dialog)
-            Game.ShowDialog("ไม่พบการเชื่อมต่ออินเตอร์เน็ต กรุณาเชื่อมต่ออินเตอร์เน็ตก่อนใช้งาน");
+            Game.ShowDialog("ไม่พบการเชื่อมต่ออินเทอร์เน็ต กรุณาเชื่อมต่ออินเทอร์เน็ตก่อนใช้งาน");
         return false;
     }
 

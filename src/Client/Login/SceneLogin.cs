@@ -125,7 +125,7 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
 
     public void FBLogin()
     {
-        if (!MayBegin("login_facebook", newestOldSystem: 13, "เฟสบุ๊ค"))
+        if (!MayBegin("login_facebook", newestOldSystem: 13, "เฟซบุ๊ก"))
             return;
         Game.ShowNotify(LangDB._T("กำลังเชื่อมต่อ..."), passing: true);
         Begin();

@@ -60,7 +60,7 @@ public sealed class ZADEDAZIZA : Component, IUpdate, IBack
         RegisterMenu = new(this), RegisterConfirmMenu = new(this),
         LoginWithOTPMenu = new(this), LoginPasswordMenu = new(this),
         Internetresult = new(this, nameof(Internetresult), "เชื่อมต่อไม่ได้", Dialogue.InternetProblem, "ลองใหม่"),
-        Registersuccessresult = new(this, nameof(Registersuccessresult), "", "", "ไปหน้าล็อคอิน"),
+        Registersuccessresult = new(this, nameof(Registersuccessresult), "", "", "ไปหน้าล็อกอิน"),
         ResetIDMenu = new(this), ResetIDConfirmMenu = new(this),
     ];
 

@@ -52,13 +52,13 @@ public sealed partial class Remote
         switch (code)
         {
             case Const.DIALOG_CODE_NO_EMOTION:
-                Ask("จำนวนไอเทมของเล่นของคุณไม่พอ ต้องการซื้อมั๊ยคะ", () => UIShop.Open(Const.MODE_SHOP_ETC));
+                Ask("จำนวนไอเทมของเล่นของคุณไม่พอ ต้องการซื้อไหมคะ", () => UIShop.Open(Const.MODE_SHOP_ETC));
                 break;
             case Const.DIALOG_CODE_NOT_ENOUGH_GOLD:
-                Ask("จำนวนโกลด์ของคุณไม่พอ ต้องการเพิ่มโกลด์มั๊ยคะ", () => UIShop.Open(Const.MODE_SHOP_GOLD));
+                Ask("จำนวนโกลด์ของคุณไม่พอ ต้องการเพิ่มโกลด์ไหมคะ", () => UIShop.Open(Const.MODE_SHOP_GOLD));
                 break;
             case Const.DIALOG_CODE_NOT_ENOUGH_CHIP:
-                if (Ask("จำนวนชิปของคุณไม่พอ ต้องการเพิ่มชิปมั๊ยคะ", () => UIShop.Open(Const.MODE_SHOP_CHIP)) is { } question)
+                if (Ask("จำนวนชิปของคุณไม่พอ ต้องการเพิ่มชิปไหมคะ", () => UIShop.Open(Const.MODE_SHOP_CHIP)) is { } question)
                 {
                     FreeChips.BuyQuestion = question;
                     GameNetwork.Line?.SendUserFreeChip();
@@ -69,10 +69,10 @@ public sealed partial class Remote
                 Game.GetSceneGame()?.SetTablePlayerSeat(-1);
                 break;
             case Const.DIALOG_CODE_LOW_CLIENT_VERSION:
-                Ask("ตัวเกมของคุณต้องการการอัพเดท คุณจะอัพเดทมั๊ยคะ", () => Log.Info("go to store page"));
+                Ask("ตัวเกมของคุณต้องการการอัปเดต คุณจะอัปเดตไหมคะ", () => Log.Info("go to store page"));
                 break;
             case Const.DAILOG_CODE_GC_GP_FORCE_BIND when Scene.Find("CanvasDialog") is null:
-                Game.ShowDialog("เกมกำลังจะปิดให้ล็อกอินผ่านช่องทางนี่้แล้ว กรุณาผูกบัญชีด้วยช่องทางอื่น ผ่านทางหน้าต่างตั้งค่า",
+                Game.ShowDialog("เกมกำลังจะปิดให้ล็อกอินผ่านช่องทางนี้แล้ว กรุณาผูกบัญชีด้วยช่องทางอื่น ผ่านทางหน้าต่างตั้งค่า",
                     () => DialogBuilder.NewBindAccountWindow(9));
                 break;
         }
@@ -138,7 +138,7 @@ public sealed partial class Remote
         }
         if (Game.GetUser()?.Data is { } me)
             me.SetBindStatus(me.isBindLorvanta || platform == "g2", me.isBindApple || platform == "ap", me.isBindLine || platform == "ln");
-        DialogBuilder.NewDialogNotice("แจ้งเตือน", $"ผูกบัญชีสําเร็จ\nใช้บัญชี {label} เข้าสู่ระบบได้เลย", "ตกลง", () =>
+        DialogBuilder.NewDialogNotice("แจ้งเตือน", $"ผูกบัญชีสำเร็จ\nใช้บัญชี {label} เข้าสู่ระบบได้เลย", "ตกลง", () =>
         {
             Game.Logout();
             Game.SendToLogin();

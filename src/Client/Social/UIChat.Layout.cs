@@ -28,7 +28,7 @@ public sealed partial class UIChat
         var tabs = new ToggleGroup();
         _ChatAll = new("แชท", tabs, on => Choose(on, 0), on: true, size: 20);
         _Stricker = new("สติกเกอร์", tabs, on => Choose(on, 1), size: 20);
-        _Emotion = new("อีโมชัน", tabs, on => Choose(on, 2), size: 20);
+        _Emotion = new("อีโมชั่น", tabs, on => Choose(on, 2), size: 20);
         _ChannelNormal.Changed += _ => ChatFilter();
         _ChannelSystem.Changed += _ => ChatFilter();
         _MoreImage = new(Resources.Icon("down"), MoreButton, margin: 12);

@@ -16,7 +16,7 @@ public sealed partial class UIChat : Component, IBack
     const int MostLines = 500, Trimmed = 250, LongestName = 16, Seats = 20, FirstEmotion = 501;
 
     static readonly string[] Captions =
-        ["คุณพระ", "มองบน!!", "ชิป หาย", "ฟินอ๊าา", "เอาชิปคืนมา", "เราเจ๋งสุด!", "หมดตูด!!", "ออกอะไรเนี๊ย", "เชอะ", "เทหมดหน้าตัก"];
+        ["คุณพระ", "มองบน!!", "ชิป หาย", "ฟินอ๊าา", "เอาชิปคืนมา", "เราเจ๋งสุด!", "หมดตูด!!", "ออกอะไรเนี่ย", "เชอะ", "เทหมดหน้าตัก"];
 
     readonly List<ChatData> _ChatData = [];
     readonly Node?[] _ChatBubbleSeat = new Node?[Seats];

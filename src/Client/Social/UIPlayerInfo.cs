@@ -178,7 +178,7 @@ public sealed class UIPlayerInfo : Component, IUpdate
     {
         if (!CheckVIPEmotion(emo_id))
         {
-            Game.ShowNotify(string.Format(LangDB._T("ต้องการ VIP {0} จึงจะใช้งานได้คะ"), VIPLevelForEmotion(emo_id)));
+            Game.ShowNotify(string.Format(LangDB._T("ต้องการ VIP {0} จึงจะใช้งานได้ค่ะ"), VIPLevelForEmotion(emo_id)));
             return;
         }
         if (Scene.Find<ArenaScene>() is { } arena)
@@ -220,7 +220,7 @@ public sealed class UIPlayerInfo : Component, IUpdate
     {
         if (_PlayerInfoEntry is not { } player)
             return;
-        Game.ShowDialog(_Muted ? "ยกเลิกการบล็อกผู้เล่น" : "คุณจะไม่เห็นสติ๊กเกอร์และไอเทมแกล้ง\nจากผู้เล่นคนนี้อีกในระหว่างที่บล็อกอยู่");
+        Game.ShowDialog(_Muted ? "ยกเลิกการบล็อกผู้เล่น" : "คุณจะไม่เห็นสติกเกอร์และไอเทมแกล้ง\nจากผู้เล่นคนนี้อีกในระหว่างที่บล็อกอยู่");
         _Muted = !_Muted;
         ShowMuted();
         if (GameNetwork.Line is not { } line)

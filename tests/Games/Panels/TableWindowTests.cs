@@ -22,7 +22,7 @@ public class TableWindowTests : OpenTableTest
         Back();
         Assert.Equal((false, null), (Popups.Here!.IsOpen("CanvasOptions"), DialogText));
         Back();
-        Assert.Equal("คุณต้องลุกจากที่นั่งก่อน\nต้องการไปล๊อบบี้ใช่หรือไม่", DialogText);
+        Assert.Equal("คุณต้องลุกจากที่นั่งก่อน\nต้องการไปล็อบบี้ใช่หรือไม่", DialogText);
         Sent();
         Back();
         Assert.Equal((null, ""), (DialogText, Sent()));

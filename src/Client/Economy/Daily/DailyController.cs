@@ -110,7 +110,7 @@ public sealed partial class DailyController : Component, IDailyGame, IBack, IUpd
         }
         else
         {
-            Game.ShowDialog("วีดีโอยังไม่พร้อมให้ดู ณ ขณะนี้\nกรุณารอสักครู่");
+            Game.ShowDialog("วิดีโอยังไม่พร้อมให้ดู ณ ขณะนี้\nกรุณารอสักครู่");
         }
         FirebaseAT.LogEvent(Helper.CurrentGameToString() + "DailyVDO_VDO*2");
     }

@@ -99,7 +99,7 @@ public sealed class UIProduct : Component
         SoundManager.Click();
         if (GameNetwork.GetRemote() is null)
             return;
-        Game.ShowDialog(string.Format(LangDB._T("นายท่านต้องการซื้อ {0} ใช่มั้ยคะ?"), name), () =>
+        Game.ShowDialog(string.Format(LangDB._T("นายท่านต้องการซื้อ {0} ใช่ไหมคะ?"), name), () =>
         {
             // The message names only the place: what lies there by now may be something else.
             if (UIShop.RowAt(tab, index) == row)

@@ -113,7 +113,7 @@ public partial class UISpinWheel
     {
         if (Game.Me.Gold < Gold)
         {
-            Game.ShowDialog("จำนวนโกลด์ของคุณไม่พอ ต้องการเพิ่มโกลด์มั๊ยคะ", static () => UIShop.Open(Const.MODE_SHOP_GOLD), type: UIDialog.Type.OK_CANCEL);
+            Game.ShowDialog("จำนวนโกลด์ของคุณไม่พอ ต้องการเพิ่มโกลด์ไหมคะ", static () => UIShop.Open(Const.MODE_SHOP_GOLD), type: UIDialog.Type.OK_CANCEL);
             return false;
         }
         if (GameNetwork.Line is not { } line)
@@ -139,7 +139,7 @@ public partial class UISpinWheel
             yield return Wait.Until(() => told || Clock.Now > late);
             OnChangeRemainCount -= Told;
             if (!Answered)
-                Game.ShowNotify(LangDB._T("ไม่สามารถเชื่อมต่อกับเซิฟเวอร์ได้ กรุณาลองใหม่"));
+                Game.ShowNotify(LangDB._T("ไม่สามารถเชื่อมต่อกับเซิร์ฟเวอร์ได้ กรุณาลองใหม่"));
 
             void Told() => told = true;
         }

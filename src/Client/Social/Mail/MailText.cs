@@ -9,7 +9,7 @@ static class MailText
 
     static readonly Dictionary<string, string> Games = new()
     {
-        ["ninek"] = "เก้าเก", ["hilo"] = "ไฮโล", ["pokdeng"] = "ป็อกเด้ง", ["taopupla"] = "น้ำเต้าปูปลา", ["kang"] = "แคง", ["chicken"] = "ไก่ชน", ["boxing"] = "มวยไทย",
+        ["ninek"] = "เก้าเก", ["hilo"] = "ไฮโล", ["pokdeng"] = "ป๊อกเด้ง", ["taopupla"] = "น้ำเต้าปูปลา", ["kang"] = "แคง", ["chicken"] = "ไก่ชน", ["boxing"] = "มวยไทย",
     };
 
     static readonly Dictionary<string, string> Sources = new()
@@ -24,8 +24,8 @@ static class MailText
         ["ads_vungle"] = "การดูวิดีโอ",
         ["ads_adcolony"] = "การดูวิดีโอ",
         ["ads_admob"] = "การดูวิดีโอ",
-        ["first_purchase_package"] = "แพคเกจซื้อครั้งเดียว",
-        ["newbie_package"] = "แพคเกจผู้เล่นใหม่",
+        ["first_purchase_package"] = "แพ็กเกจซื้อครั้งเดียว",
+        ["newbie_package"] = "แพ็กเกจผู้เล่นใหม่",
         ["piggy_break"] = "กระปุกหมูออมสิน",
         ["daily_iap"] = "สลับป้ายทายชิปโบนัส",
         ["shop"] = "ร้านค้า",
@@ -72,7 +72,7 @@ static class MailText
 
     static string SourceOf(MsgEntry mail) => Sources.GetValueOrDefault(mail.Source) ?? (mail.Type, mail.Source) switch
     {
-        ("iap", "bankrupt") => "แพคเกจชิปฉุกเฉิน",
+        ("iap", "bankrupt") => "แพ็กเกจชิปฉุกเฉิน",
         ("iap", _) => "การเติมเงิน",
         (_, "bankrupt") => "ชิปฉุกเฉิน",
         _ => "ระบบ",

@@ -27,7 +27,7 @@ public sealed class UIRankPanal : Component, IRankPanel, IUpdate
     public void Update()
     {
         if (_request.CheckExpire() is { } rest)
-            _textTimeLeft.Text = string.Format(LangDB._T("อัพเดทอีกครั้งใน {0}:{1}"), $"{rest.Minutes:00}", $"{rest.Seconds:00}");
+            _textTimeLeft.Text = string.Format(LangDB._T("อัปเดตอีกครั้งใน {0}:{1}"), $"{rest.Minutes:00}", $"{rest.Seconds:00}");
     }
 
     public void ShowRanking()

@@ -18,7 +18,7 @@ public sealed class UIRanking : Component, IRankingScreen, IUpdate
 
     static readonly (string Name, string Title, string Icon)[] Tabs =
     [
-        ("มหาเศรษฐี", "อันดับมหาเศรษฐีประจำสัปดาห์", "UI/Item/Other/chip_8"), ("ป๊อกเด้ง", "อันดับป็อกเด้งประจำสัปดาห์", "UI/mail/pokdeng"),
+        ("มหาเศรษฐี", "อันดับมหาเศรษฐีประจำสัปดาห์", "UI/Item/Other/chip_8"), ("ป๊อกเด้ง", "อันดับป๊อกเด้งประจำสัปดาห์", "UI/mail/pokdeng"),
         ("เก้าเก", "อันดับเก้าเกประจำสัปดาห์", "UI/mail/ninek"), ("ไพ่แคง", "อันดับไพ่แคงประจำสัปดาห์", "UI/mail/kang"),
         ("น้ำเต้าปูปลา", "อันดับน้ำเต้าปูปลาประจำสัปดาห์", "UI/mail/taopupla"), ("ไฮโล", "อันดับไฮโลประจำสัปดาห์", "UI/mail/hilo"),
         ("ไก่ชน", "อันดับไก่ชนประจำสัปดาห์", "UI/mail/chicken"), ("แข่งป๊อกเด้ง", "อันดับการแข่งขันป๊อกเด้งล่าสุด", "UI/icon/colour/cup"),

@@ -9,9 +9,7 @@ public sealed class UIKingList : Component
     const long HILO_KING_RATE = 1000, POKDENG_KING_RATE = 100;
     const int MAX_SHOW_NOMINEES = 3;
 
-    /// <summary>The key has kept an old slip of the pen.</summary>
-    const string Needed = "ชิงเจ้ามือ : ต้องมีชิบขั้นต่ำ <color=#ffff00ff>{0}</color> ชิป หรือมากกว่าเจ้ามือปัจจุบัน";
-
+    const string Needed = "ชิงเจ้ามือ : ต้องมีชิปขั้นต่ำ <color=#ffff00ff>{0}</color> ชิป หรือมากกว่าเจ้ามือปัจจุบัน";
     const string Brings = "เมื่อได้เป็นเจ้ามือ จะนำชิปของคุณเข้าโต๊ะอีก <color=#ffff00ff>{0}</color> ชิป";
 
     readonly ChallengerRow[] _Challenger = [new(), new(), new()];
@@ -56,7 +54,7 @@ public sealed class UIKingList : Component
         _listed = listed.Exists(static player => player.UserID == Game.Me.UserID);
         Allow(_KingRegisterButton.Allowed);
         var money = state && listed.Count > 0 ? listed[0].Chip : NormalChallengeMoney();
-        _Info.Text = string.Format(LangDB._T(Needed).Replace("ชิบ", "ชิป"), $"{money:n0}");
+        _Info.Text = string.Format(LangDB._T(Needed), $"{money:n0}");
         // To have more than the king takes one chip more.
         var missing = money + (state ? 1 : 0) - (Table.GetTablePlayerData()?.Chip ?? money);
         if (missing > 0 && missing <= Game.Me.Chip && !(state && listed is [{ } king, ..] && king.UserID == Game.Me.UserID))
