@@ -9,6 +9,9 @@ public class LottoTests : LobbyTest
     const int Today = 1_800_000_000, Day = 86_400;
     const string Window = "CanvasLottoStock/Window";
 
+    /// <summary>The last draw, as it is sent.</summary>
+    static readonly string Yesterday = Convert.ToHexString(BitConverter.GetBytes(Today - Day));
+
     public LottoTests()
     {
         EnterLobby();
@@ -191,13 +194,14 @@ public class LottoTests : LobbyTest
     public void A_prize_is_claimed_once()
     {
         Open((47, 2, 1, true, false), (47, 2, 2, true, true), (8, 3, 1, false, false));
+        Assert.Equal("47 08", string.Join(' ', Scene.Find("Draws")!.Children.Select(static draw => draw.Find("Ball/Number")!.Get<Label>()!.Text)));
         Row(1).Find("Numbers/47")!.Get<Button>()!.Click();
-        Assert.StartsWith("771:2F0002000000", Sent());
+        Assert.Equal("771:2F0002000000" + Yesterday, Sent());
         Assert.Null(Scene.Find("CanvasLottoStock/Record"));
         Line.Say(Packet.PacketId.SC_SEND_CONFIRM_RECIEVE_LOTTO_STOCK, w => { w.WriteUInt16(47); w.WriteUInt32(2); w.WriteInt64(120_000_000); w.WriteUInt32(Today - Day); });
         Loop.Pass(0.1);
         Tap("CanvasLottoStock/Record/Recieve");
-        Assert.StartsWith("772:2F00", Sent());
+        Assert.Equal("772:2F00" + Yesterday, Sent());
         Line.Say(Packet.PacketId.SC_SEND_RECIEVE_LOTTO_STOCK_COMPLETE, static w => w.WriteInt64(120_000_000));
         Loop.Pass(1);
         Assert.Equal("120,000,000", Scene.Find("CanvasLottoStock/Result/Chips/Amount")!.GetBelow<Label>()!.Text);

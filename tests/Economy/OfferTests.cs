@@ -128,10 +128,13 @@ public class OfferTests : LobbyTest
     {
         Pig(5_000, 100_000, max: 5_000);
         Open("CanvasPiggyBank");
-        Line.Say(Packet.PacketId.SC_PIGGY_UPDATE, static w => { w.WriteInt64(5_000); w.WriteInt64(5_000); w.WriteInt32(10_000_000); });
-        Loop.Pass(0.1);
         var full = Scene.Find<PiggyBankButton>()!.Node.Find("Full")!;
-        Assert.True(full.Active);
+        foreach (var chips in new[] { 4_000, 5_000 })
+        {
+            Line.Say(Packet.PacketId.SC_PIGGY_UPDATE, w => { w.WriteInt64(chips); w.WriteInt64(5_000); w.WriteInt32(10_000_000); });
+            Loop.Pass(0.1);
+            Assert.Equal(chips == 5_000, full.Active);
+        }
         Pig(0, 100_000, max: 5_000);
         Assert.False(full.Active);
     }

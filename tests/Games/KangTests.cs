@@ -116,6 +116,12 @@ public class KangTests : OpenTableTest
         table.TablePlayerHit(1);
         Turn(table, Own);
         Assert.Equal("Kang Draw", Buttons);
+
+        // Who had the last turn of a game may begin the next one.
+        KangTrials.Begin(table);
+        Loop.Pass(6);
+        Turn(table, Own);
+        Assert.Equal("Kang Draw", Buttons);
         table.RecvStand(Own);
         Assert.Equal("", Buttons);
     }

@@ -20,6 +20,7 @@ public class OwnTurnTests : OpenTableTest
     {
         var stakes = new Stakes(100, 0, 5_000, 1_000);
         Assert.Equal((101, 1_000, 100), (stakes.CalMinRaise, stakes.CalMaxRaise, stakes.GetMaxAutoCall));
+        Assert.Equal(900, (stakes with { Bet = 100 }).CalMaxRaise);
         Assert.Equal([190, 325, 397, 550, 774], new[] { 0.1f, 0.25f, 0.33f, 0.5f, 0.75f }.Select(stakes.CalQuickRaise));
         // Halves go to the even neighbour.
         Assert.Equal([2, 4], new[] { 6L, 8L }.Select(static max => new Stakes(0, 0, 100, max).CalQuickRaise(0.5f)));
