@@ -237,7 +237,7 @@ public class AllMessagesDown : ClientTest
             case "flag":
                 return false;
             case "send_date" or "expire_date":
-                return Clock.Local.AddSeconds(_next).ToString("yyyy-MM-dd HH:mm:ss");
+                return Clock.Local.AddMinutes(_next).ToString("yyyy-MM-dd HH:mm:ss");
         }
         if (field.Kind == Kind.Text)
             return $"text {_next}";
@@ -253,7 +253,7 @@ public class AllMessagesDown : ClientTest
         (string a, string b) => a == b || a.StartsWith(b + " "),
         (double seconds, string text) => DateTime.TryParse(text, out var date) && Math.Abs(seconds - (date - Clock.Local).TotalSeconds) < 1.5,
         (string, _) or (_, string) => false,
-        _ => Math.Abs(Convert.ToDouble(seen) - Convert.ToDouble(sent)) < 1e-3,
+        _ => Math.Abs(Convert.ToDouble(seen) - Convert.ToDouble(sent)) < 1e-4,
     };
 
     /// <summary>

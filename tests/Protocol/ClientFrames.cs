@@ -82,6 +82,15 @@ public class ClientFrames : ClientTest
         ("07 00 54 10 01 5F 00 6A FF 20 03", 0, "Odds 0.95 -1.5 8"),
         ("1F 00 5E 10 03 02 00 00 65 CD 1D 00 00 00 00 05 00 4F C3 00 00 00 00 00 00 07 00 50 C3 00 00 00 00 00 00", 0,
             "ClearRoom() InsertRoom(2 500000000) InsertRoom(5 49999) InsertRoom(7 50000)"),
+        ("03 00 65 00 01 02 05", 0, "RecvPlayerChip(0, 1, 4)"),
+        ("04 00 BA 00 02 00 05 00", 0, "Today 2 got chips, 5 became friends"),
+        ("3B 00 B9 00 01 00 67 32 00 09 00 00 00 00 00 41 00 00 42 00 58 02 00 00 00 00 00 00 04 00 01 03 00 F4 01 00 00 00 00 00 00 32 30 32 36 2D 31 32 2D 32 34 00 32 30 32 36 2D 31 32 2D 32 35 00",
+            0, "Gift 3 from 9: 500, sent on the 24th, gone on the 25th"),
+        ("1A 00 F0 0F 00 64 00 00 00 C8 00 00 00 02 BC 02 00 00 00 00 00 00 2C 01 00 00 00 00 00 00", 0, "Race 100-200 for 700 300"),
+        ("17 00 51 10 01 61 00 64 00 01 02 03 04 05 06 07 62 00 5A 00 0B 0C 0D 0E 0F 10 11", 0, "Cocks blue a, red b"),
+        ("15 00 51 21 01 03 00 BC 02 00 00 00 00 00 00 04 00 84 03 00 00 00 00 00 00", 0, "Boxers red 3 700, blue 4 900"),
+        ("79 00 10 00 67 32 00 07 00 00 00 62 00 41 00 00 42 00 88 13 00 00 00 00 00 00 06 00 00 00 09 0A 00 00 00 0B 00 00 00 01 00 00 00 02 00 00 00 03 00 00 00 15 00 00 00 16 00 00 00 17 00 00 00 18 00 00 00 19 00 00 00 88 13 00 00 00 00 00 00 20 03 00 00 00 00 00 00 28 00 00 00 01 91 01 02 00 00 00 3C 00 00 00 00 32 00 08 00 00 00 00 00 01 00 00 00 02 1E 00 00 00 00 23 00 00 00",
+            0, "Me 8 friends of 50; hands 21 22 23 24 25; 401x2 for 60 s"),
     ];
 
     /// <summary>The messages above, for whoever wants real ones to damage.</summary>
@@ -95,6 +104,7 @@ public class ClientFrames : ClientTest
     {
         ScreenRecorder.Answers["GetGamePlayerData"] = new GamePlayer.GamePlayerData();
         ChickenGameData.GetInstance().NewArenaData(1);
+        BoxingGameController.InitFieldData(1);
         Client.Room.SetTaxGame(Game.PlayGame.HILO, 0);
         foreach (var (frame, game, meaning) in Down)
         {
@@ -115,6 +125,12 @@ public class ClientFrames : ClientTest
                 "Mail" => string.Concat(Game.GameMessage.SysMsg!.Select(m =>
                     $"Mail {m.Msg_id} {m.Time} {m.Type} {m.Source} {m.Text} {m.Chip} {m.Gold} {m.Vip_Exp} {m.Unread} {string.Join(' ', m.items.Select(i => $"{i.Key}x{i.Value}"))}")),
                 "Odds" => Odds(ChickenGameData.GetInstance().ArenaData[0]),
+                "Today" => Today(UIFriend._FriendState),
+                "Gift" => string.Concat(FriendGift._GiftList.Values.Select(Gift)),
+                "Race" => Race(Tournament.GetData()),
+                "Cocks" => Cocks(ChickenGameData.GetInstance().ArenaData[0]),
+                "Boxers" => Boxers(BoxingGameController.Field),
+                "Me" => Me(Game.Me),
                 _ => string.Join(' ', ScreenRecorder.Calls),
             });
             Loop.Frame();
@@ -124,6 +140,14 @@ public class ClientFrames : ClientTest
 
     static string Ping(Ping ping) => $"Ping {ping.PingSec} {ping.PingMax} {ping.PingTimeout}";
     static string Odds(ChickenArenaData arena) => $"Odds {arena.CurrentRedRate} {arena.CurrentBlueRate} {arena.CurrentDrawRate}";
+    static string Today(UIFriend.FriendState today) => $"Today {today.send_chip_count} got chips, {today.received_free_chip} became friends";
+    static string Gift(FriendGift.Data gift) => $"Gift {gift.index} from {gift.user_id}: {gift.recieve_chip}, sent on the {gift.send_date?.Day}th, gone on the {gift.expire_date?.Day}th";
+    static string Race(TournamentData race) => $"Race {race.startTime}-{race.endTime} for {string.Join(' ', race.rewardList!)}";
+    static string Cocks(ChickenArenaData arena) => $"Cocks blue {arena.BlueChickenComponent.TypeName}, red {arena.RedChickenComponent.TypeName}";
+    static string Boxers(BoxingFieldData ring) => $"Boxers red {ring.redBoxer.id} {ring.redBoxer.propoties?.total_gain_chip}, blue {ring.blueBoxer.id} {ring.blueBoxer.propoties?.total_gain_chip}";
+
+    static string Me(User.UserEntry me) => $"Me {me.FriendCount} friends of {me.FriendMax}; hands {me.ScoreTong} {me.ScoreStraightFlush} {me.ScoreXian} {me.ScoreStraight} {me.ScoreFlush}; "
+        + string.Join(' ', me.Inv.Select(i => $"{i.ItemID}x{i.Quantity} for {(i.ExpireTime - Clock.Local).TotalSeconds:0} s"));
 
     static string Room()
     {

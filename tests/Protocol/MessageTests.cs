@@ -92,6 +92,7 @@ public class MessageTests : ClientTest
         Say(SC_USER_UPDATE_INVENTORY, (ushort)10, 2, 0);
         Say(SC_USER_UPDATE_INVENTORY, (ushort)11, 1, 60);
         Assert.Equal([(10, 2, false), (11, 1, true)], Game.Me.Inv.Select(i => (i.ItemID, i.Quantity, i.IsRent)));
+        Assert.Equal(Clock.Local.AddSeconds(60), Game.Me.Inv[1].ExpireTime);
         Say(SC_USER_UPDATE_INVENTORY, (ushort)10, 3, 0);
         Say(SC_USER_UPDATE_INVENTORY, (ushort)11, 1, 0);    // the rent is over
         Assert.Equal([(10, 3)], Game.Me.Inv.Select(i => (i.ItemID, i.Quantity)));
@@ -145,6 +146,12 @@ public class MessageTests : ClientTest
         Say(SC_GAME_REMOVE_HILIGHT_PLAYER_CHICKEN, (byte)1, (byte)3);
         Assert.Null(chickens.ArenaData[0].HilightPlayerData[2]);
         Say(SC_GAME_UPDATE_HP_CHICKEN, (byte)200, (ushort)1, (ushort)1);    // no such arena
+
+        // Where there is no table, gestures are seen in the arena.
+        Game.SetBoxingGame((IBoxingScreen)Open(ScreenRecorder.New()));
+        Say(SC_PLAYER_CHIP, (byte)1, (byte)3, (byte)4);
+        Say(SC_PLAYER_EMOTION, (byte)1, (byte)3, (byte)4);
+        Assert.Equal(["RecvPlayerChip(0, 2, 3)", "RecvPlayerEmotion(1, 2, 3)"], ScreenRecorder.Calls.Select(static call => call.ToString()));
     }
 
     [Fact]
