@@ -150,8 +150,9 @@ public class NineKSeatTests : NineKTest
         Assert.Equal("83:0406", LastSent);
 
         Drawn();
-        Say("03 00 63 00 04 06 03");
-        Assert.Contains("PlayEmotion", Drawn());
+        Say("03 00 63 00 04 06 03", "03 00 65 00 02 06 03");
+        Assert.Equal(["PlayEmotion(4, 5, 2)", "PlayChip(1, 5, 2)"], ScreenRecorder.Calls.Select(static call => call.ToString()));
+        Drawn();
         Game.Me.MutedUser[1] = true;
         Say("03 00 63 00 04 06 03");
         Assert.DoesNotContain("PlayEmotion", Drawn());

@@ -187,7 +187,10 @@ public class FriendPageTests : SocialTest
     {
         FriendRecommended.OnUpdateList(new() { [31] = Person(31), [32] = Person(32) });
         FriendBlock.OnUpdateList(new() { [41] = Person(41) });
+        UIFriend.OnFriendState(3, 1);
         OpenFriends("เพื่อนแนะนำ");
+        var counters = Window.FindBelow("FriendRecommended")!.FindBelow("Foot")!.Children.Where(static part => part.Name == "Counter").Select(static part => part.Find("Text")!.Get<Label>()!.Text);
+        Assert.Equal(["3/5", "1/5"], counters.Select(static text => text[(text.IndexOf("<b>") + 3)..text.IndexOf("</b>")]));
         Click(Row(31).Find("Add")!);
         Click(Row(31).Find("Add")!);
         Click(Row(32).Find("Send")!);

@@ -41,6 +41,25 @@ public class ProfileTests : LobbyTest
         Assert.Equal("4", Scene.Find("CanvasProfile/Window/UserProfile/Gift/Amount")!.GetBelow<Label>()!.Text);
     }
 
+    [Fact]
+    public void Each_hand_is_counted_under_its_name()
+    {
+        Game.GetUser()!.UserUpdateInfo(new() { ScoreTong = 21, ScoreStraightFlush = 22, ScoreXian = 23, ScoreStraight = 24, ScoreFlush = 25 });
+        Open("CanvasProfile");
+        Check();
+        Popups.Here!.Hide("CanvasProfile");
+        var info = Scene.Add(UIPlayerInfo.Template()).GetBelow<UIPlayerInfo>()!;
+        info.SetData(Game.Me);
+        info.SwitchMode();
+        Check();
+
+        static void Check()
+        {
+            var texts = Scene.FindAll<Label>().ConvertAll(static label => label.Text);
+            Assert.Equal(["21", "22", "23", "24", "25"], new[] { "ตอง", "เรียงสี", "เซียน", "เรียง", "สี" }.Select(hand => texts[texts.IndexOf(hand) + 1]));
+        }
+    }
+
     [Theory]
     [InlineData("  ", "")]
     [InlineData(" Guest ", "")]

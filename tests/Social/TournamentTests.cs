@@ -299,7 +299,8 @@ public sealed class TournamentTests : LobbyTest
         Assert.Null(Scene.Find<UITournamentResult>());
         Popups.Here.Hide("CanvasShop");
         Loop.Pass(2);
-        Assert.NotNull(Scene.Find<UITournamentResult>());
+        var next = Ten + (Clock.Local - Clock.Utc);
+        Assert.EndsWith($"{next:HH:mm} น. - {next.AddMinutes(30):HH:mm} น.", Text("CanvasQuickTourResult/Window/Text/Next"));
 
         // The offer that follows has nothing of it behind.
         WindowLoop.Expected = true;
@@ -309,7 +310,7 @@ public sealed class TournamentTests : LobbyTest
 
         static void End()
         {
-            GameNetwork.GetRemote()!.DoTournamentResult(Game.PlayGame.NINEK, [], new() { rank = 4 }, 0, 0, 0);
+            GameNetwork.GetRemote()!.DoTournamentResult(Game.PlayGame.NINEK, [], new() { rank = 4 }, 0, Unix(Ten), Unix(Ten) + 1800);
             Loop.Pass(5);
         }
     }
