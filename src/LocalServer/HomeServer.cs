@@ -124,6 +124,10 @@ public sealed class HomeServer : IAsyncDisposable
                     }
                 }
             }
+            catch (Exception) when (GameServer.IsRunning(folder))
+            {
+                // what is wrong in the files concerns whoever starts the next server
+            }
             catch (Exception fault)
             {
                 // accounts or ports that somebody else has just now will be free again

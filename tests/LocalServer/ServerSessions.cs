@@ -434,6 +434,17 @@ public sealed class ServerSessions : ServerTest
         await HasOwn(home);
     }
 
+    [Fact]
+    public async Task OnlyWhoStartsTheServerHearsOfASlip()
+    {
+        File.WriteAllText(Path.Combine(_folder, "settings.yaml"), "spede: 2\n");
+        await using var home = Open(_folder);
+        await Comes(() => home.Ready.IsCompleted || home.Fault != null);
+        Assert.Null(home.Fault);
+        await _server.DisposeAsync();
+        await Comes(() => home.Fault != null);
+    }
+
     HomeServer Open(string folder) => new(folder, HomeServer.FindPorts(folder), Note);
 
     [Fact]
