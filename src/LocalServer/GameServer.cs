@@ -44,6 +44,8 @@ public sealed class GameServer : IAsyncDisposable
         _lock = settings.Folder == null ? null : Lock(settings.Folder, FileAccess.Write);
         try
         {
+            if (settings.Folder != null)
+                TellPorts(settings);
             World = new World(settings, Contents.Load(File.Exists(own) ? own : null),
                 settings.Folder == null ? new State() : State.Load(settings.Folder, log), log, time);
         }
@@ -61,6 +63,21 @@ public sealed class GameServer : IAsyncDisposable
     public static string[] Needed(string folder) => [LockOf(folder), State.FileOf(folder)];
 
     static string LockOf(string folder) => Path.Combine(folder, "server.lock");
+
+    /// <summary>Tells the user's other windows where the running server listens, the web port last.</summary>
+    public static string PortsOf(string folder) => Path.Combine(folder, "ports");
+
+    static void TellPorts(Settings settings)
+    {
+        try
+        {
+            File.WriteAllText(PortsOf(settings.Folder!), string.Join(' ', [.. settings.Ports, settings.WebPort]));
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            // a full disk is no reason not to play in this window
+        }
+    }
 
     static FileStream Lock(string folder, FileAccess access) => new(LockOf(folder), FileMode.OpenOrCreate, access, FileShare.None);
 

@@ -1,7 +1,6 @@
 using System.Net;
 using System.Net.NetworkInformation;
 using System.Net.Sockets;
-using Microsoft.AspNetCore.Connections;
 
 namespace Velmora.LocalServer;
 
@@ -23,36 +22,43 @@ public sealed class HomeServer : IAsyncDisposable
 
     /// <summary>
     /// The ports of this user's server, by those that the settings name. Another user of this machine may have these, or the system itself;
-    /// then they are free ones, which the folder tells the user's other windows.
+    /// then they are free ones, which the server tells the user's other windows.
     /// </summary>
     public static IReadOnlyDictionary<int, int> FindPorts(string folder)
     {
-        IReadOnlyDictionary<int, int> ports = new Dictionary<int, int>();
+        var wanted = WantedPorts(folder);
         try
         {
-            var settings = Settings.Load(folder);
-            int[] wanted = [.. settings.Ports, settings.WebPort];
-            var file = Path.Combine(folder, "ports");
             if (GameServer.IsRunning(folder))
-                return File.Exists(file) ? Pair(File.ReadAllText(file).Split(' ').Select(int.Parse)) : Pair(wanted);
+                return Pair(File.ReadAllText(GameServer.PortsOf(folder)).Split(' ').Select(int.Parse));
             var taken = TakenPorts();
             var further = 0;
             while (wanted.Any(port => taken.Contains(port + further) || IsForbidden(port + further)))
                 further += 100;
-            var free = wanted.Select(port => port + further).ToArray();
-            // also a disk that takes nothing must not lead him to the other's server
-            ports = Pair(free);
-            var text = string.Join(' ', free);
-            if (!File.Exists(file) || File.ReadAllText(file) != text)
-                File.WriteAllText(file, text);
-
-            Dictionary<int, int> Pair(IEnumerable<int> ports) => wanted.Zip(ports).ToDictionary(pair => pair.First, pair => pair.Second);
+            return Pair(wanted.Select(port => port + further));
         }
         catch (Exception)
         {
             // whoever starts the server will be told why
+            return Pair(wanted);
         }
-        return ports;
+
+        Dictionary<int, int> Pair(IEnumerable<int> ports) => wanted.Zip(ports).ToDictionary(pair => pair.First, pair => pair.Second);
+    }
+
+    /// <summary>While the settings can't be read, the usual ones: nothing else is known of where the server will be once they are mended.</summary>
+    static int[] WantedPorts(string folder)
+    {
+        Settings settings;
+        try
+        {
+            settings = Settings.Load(folder);
+        }
+        catch (Exception)
+        {
+            settings = new();
+        }
+        return [.. settings.Ports, settings.WebPort];
     }
 
     static HashSet<int> TakenPorts() => [.. IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners().Select(listener => listener.Port)];
@@ -130,8 +136,8 @@ public sealed class HomeServer : IAsyncDisposable
             }
             catch (Exception fault)
             {
-                // accounts or ports that somebody else has just now will be free again
-                if (!State.IsInUse(fault) && fault is not SocketException && fault.InnerException is not AddressInUseException)
+                // Accounts that somebody else has just now will be free again. Behind a port that he has may be his server, not this game's
+                if (!State.IsInUse(fault))
                     fault = lasting = fault.Message.Contains(folder) ? fault : new IOException($"{folder}: {fault.Message}", fault);
                 if (told != fault.Message)
                     log($"The game's own server does not start: {told = fault.Message}");

@@ -428,8 +428,9 @@ public sealed class ServerSessions : ServerTest
         somebody.Start();
         File.WriteAllText(Path.Combine(_folder, "settings.yaml"), $"ports: [{_server.Ports[0]}]\nweb_port: {((IPEndPoint)somebody.LocalEndpoint).Port}\n");
         await using var home = new HomeServer(_folder, new Dictionary<int, int>(), Note);
-        await home.Ready;
-        Assert.False(home.HasOwn);
+        await Comes(() => home.Fault != null);
+        // or the game would go on at somebody's server
+        Assert.False(home.HasOwn || home.Ready.IsCompleted);
         somebody.Stop();
         await HasOwn(home);
     }
@@ -443,6 +444,30 @@ public sealed class ServerSessions : ServerTest
         Assert.Null(home.Fault);
         await _server.DisposeAsync();
         await Comes(() => home.Fault != null);
+    }
+
+    [Fact]
+    public async Task ASlipAtTheStartLeadsNoWindowToSomebodyElsesServer()
+    {
+        await _server.DisposeAsync();
+        var settings = Path.Combine(_folder, "settings.yaml");
+        File.WriteAllText(settings, "spede: 2\n");
+        using var somebody = new TcpListener(IPAddress.Loopback, 12080);
+        try
+        {
+            somebody.Start();
+        }
+        catch (SocketException)
+        {
+            // somebody is there already
+        }
+        var ports = HomeServer.FindPorts(_folder);
+        Assert.NotEqual(12080, ports[12080]);
+
+        File.WriteAllText(settings, $"ports: [{_server.Ports[0]}]\nweb_port: {_server.WebPort}\n");
+        await using var home = new HomeServer(_folder, ports, Note);
+        await HasOwn(home);
+        Assert.Equal(_server.WebPort, HomeServer.FindPorts(_folder)[_server.WebPort]);
     }
 
     HomeServer Open(string folder) => new(folder, HomeServer.FindPorts(folder), Note);
