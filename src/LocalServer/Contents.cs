@@ -17,7 +17,7 @@ public sealed class Contents
     public string Version { get; set; } = "";
     public Start NewAccount { get; set; } = new();
     public Dictionary<string, Start> TestAccounts { get; set; } = [];
-    public double Crowd { get; set; }
+    public int Crowd { get; set; }
     public int NewbieDays { get; set; }
     public Helping Help { get; set; } = new();
     public Watching Videos { get; set; } = new();

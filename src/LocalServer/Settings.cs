@@ -5,7 +5,7 @@ namespace Velmora.LocalServer;
 /// <summary>How the server runs on this machine: settings.yaml in its folder, where that exists.</summary>
 public sealed class Settings
 {
-    /// <summary>Every server row of the client has its port here. 0 takes a free one.</summary>
+    /// <summary>Every server row of the client has its port here. For tests, 0 takes a free one.</summary>
     public int[] Ports { get; set; } = [12000, 29190, 29191];
     public int WebPort { get; set; } = 12080;
     /// <summary>Sign-ins with game-master rights, "g2:mail@example.com". Nothing that a client sends gives them.</summary>
@@ -42,12 +42,29 @@ public sealed class Settings
         else
             Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
         var file = Path.Combine(folder, "settings.yaml");
-        var settings = File.Exists(file) ? Yaml.Read<Settings>(File.ReadAllText(file), file) : new Settings();
+        var text = File.Exists(file) ? File.ReadAllText(file) : "";
+        var settings = Yaml.Read<Settings>(text, file);
+        if (settings.Fault() is var (key, fault))
+            throw new IOException($"{file}, line {Yaml.LineOf(key, text)}: {fault}");
         settings.Folder = folder;
         if (ports != null)
             (settings.Ports, settings.WebPort) = ([.. settings.Ports.Select(Moved)], Moved(settings.WebPort));
         return settings;
 
         int Moved(int port) => ports.GetValueOrDefault(port, port);
+    }
+
+    /// <summary>What nobody could play with, and behind which key it stands.</summary>
+    (string Key, string Fault)? Fault()
+    {
+        const string Apart = "each port needs a number of its own, from 1 to 65535";
+        return Speed is not (>= 0.1 and <= 100) ? ("speed", "speed goes from 0.1 to 100")
+            : Patience is not (>= 1 and <= 3600) ? ("patience", "patience goes from 1 to 3600")
+            : HoursAhead is not (>= -100_000 and <= 100_000) ? ("hours_ahead", "hours_ahead goes from -100000 to 100000")
+            : !AreApart(Ports) ? ("ports", Apart)
+            : !AreApart([.. Ports, WebPort]) ? ("ports|web_port", Apart)
+            : null;
+
+        static bool AreApart(int[] ports) => ports.All(port => port is > 0 and <= 65535) && ports.Distinct().Count() == ports.Length;
     }
 }

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using YamlDotNet.Core;
 using YamlDotNet.Core.Events;
 using YamlDotNet.Serialization;
@@ -9,7 +10,7 @@ namespace Velmora.LocalServer;
 static class Yaml
 {
     static readonly IDeserializer _reader = new DeserializerBuilder().WithNamingConvention(UnderscoredNamingConvention.Instance)
-        .WithNodeDeserializer(new NoBlanks(), place => place.OnTop()).Build();
+        .WithNodeDeserializer(new NoSlips(), place => place.OnTop()).Build();
 
     public static T Read<T>(string text, string file) where T : new()
     {
@@ -22,6 +23,9 @@ static class Yaml
             throw new IOException($"{file}, line {fault.Start.Line}: {(fault.InnerException ?? fault).Message}", fault);
         }
     }
+
+    /// <summary>The last line with this key, or with one of several: "ports|web_port".</summary>
+    public static int LineOf(string key, string text) => Array.FindLastIndex(text.Split('\n'), line => Regex.IsMatch(line, $@"^[^#]*\b({key})\W*:")) + 1;
 
     /// <summary>Of a file that the client reads, too.</summary>
     public static T ReadPart<T>(string name)
@@ -40,16 +44,19 @@ static class Yaml
         return whole;
     }
 
-    /// <summary>What has only its key written would be null, or 0.</summary>
-    sealed class NoBlanks : INodeDeserializer
+    /// <summary>What has only its key written would be null, or 0. And nothing that is counted here can be below 0.</summary>
+    sealed class NoSlips : INodeDeserializer
     {
         public bool Deserialize(IParser parser, Type expected, Func<IParser, Type, object?> nested, out object? value, ObjectDeserializer root)
         {
             value = null;
+            if (!parser.Accept<Scalar>(out var scalar) || expected == typeof(object) || Nullable.GetUnderlyingType(expected) != null)
+                return false;
             var isSingle = expected.IsValueType || expected == typeof(string);
-            if (parser.Accept<Scalar>(out var scalar) && expected != typeof(object) && Nullable.GetUnderlyingType(expected) == null
-                && (!isSingle || scalar is { Style: ScalarStyle.Plain, Value: "" }))
+            if (!isSingle || scalar is { Style: ScalarStyle.Plain, Value: "" })
                 throw new YamlException(scalar.Start, scalar.End, "more belongs here");
+            if (Type.GetTypeCode(expected) is TypeCode.Int32 or TypeCode.Int64 or TypeCode.Decimal && scalar.Value.StartsWith('-'))
+                throw new YamlException(scalar.Start, scalar.End, "this can't be below 0");
             return false;
         }
     }

@@ -470,6 +470,23 @@ public sealed class ServerSessions : ServerTest
         Assert.Equal(_server.WebPort, HomeServer.FindPorts(_folder)[_server.WebPort]);
     }
 
+    [Theory]
+    [InlineData("speed: 0", 1)]
+    [InlineData("speed: 1\npatience: 0", 2)]
+    [InlineData("hours_ahead: 1e9", 1)]
+    [InlineData("ports: [5, 5]\nweb_port: 6", 1)]
+    [InlineData("ports: [5, 70000]", 1)]
+    [InlineData("ports: [5, -6]", 1)]
+    [InlineData("# ports: and\nports: [5, 6]\nweb_port: 6", 3)]
+    [InlineData("speed: 1\nports: [5, 12080]", 2)]
+    [InlineData("web_port: 0", 1)]
+    public void WhatNobodyCouldPlayWithIsASlipToo(string settings, int line)
+    {
+        var file = Path.Combine(_folder, "settings.yaml");
+        File.WriteAllText(file, settings);
+        Assert.StartsWith($"{file}, line {line}: ", Assert.Throws<IOException>(() => Settings.Load(_folder)).Message);
+    }
+
     HomeServer Open(string folder) => new(folder, HomeServer.FindPorts(folder), Note);
 
     [Fact]
@@ -542,6 +559,7 @@ public sealed class ServerSessions : ServerTest
 
     [Theory]
     [InlineData("contents.yaml", "new_account: 5\n")]
+    [InlineData("contents.yaml", "crowd: -1\n")]
     // seen only once the ports are taken
     [InlineData("script.txt", "neither cards nor a move\n")]
     [InlineData("script.txt", null)]

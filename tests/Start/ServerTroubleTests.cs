@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using Velmora.Client;
 using Velmora.Desktop;
 using Velmora.Engine;
@@ -9,7 +11,12 @@ public class ServerTroubleTests : ScreenTest
 {
     readonly string _folder = Directory.CreateTempSubdirectory("velmora-troubles").FullName;
 
-    public ServerTroubleTests() => File.WriteAllText(Path.Combine(_folder, "settings.yaml"), "ports: [0]\nweb_port: 0\n");
+    public ServerTroubleTests()
+    {
+        using var free = new TcpListener(IPAddress.Loopback, 0);
+        free.Start();
+        File.WriteAllText(Path.Combine(_folder, "settings.yaml"), $"ports: []\nweb_port: {((IPEndPoint)free.LocalEndpoint).Port}\n");
+    }
 
     public override void Dispose()
     {

@@ -76,7 +76,7 @@ static class Lobby
     {
         var hours = world.Now.ToUnixTimeSeconds() / 3600.0;
         var phase = (int)game * 2.1 + stake * 1.3 + mode * 0.7;
-        var crowd = world.Contents.Crowd / (1 + stake + mode) * (1 + 0.4 * Math.Sin(hours * 1.7 + phase) + 0.15 * Math.Sin(hours * 23 + 3 * phase));
+        var crowd = (1 + 0.4 * Math.Sin(hours * 1.7 + phase) + 0.15 * Math.Sin(hours * 23 + 3 * phase)) * world.Contents.Crowd / (1 + stake + mode);
         return (int)crowd + world.Rooms.PeopleAt(game, stake, mode);
     }
 
