@@ -22,9 +22,9 @@ public abstract class ScreenTest : IDisposable
         Preferences.DeleteAll();
         Storage.Reset();
         Loop.Faulted += _faults.Add;
-        // What the last test pressed is long past, or the first press here would be the second of a double click.
-        Clock.Step(Clock.LongestStep);
-        Clock.Step(Clock.LongestStep);
+        // What the last test pressed or wrote is long past, or the first press here would be the second of a double click.
+        for (var i = 0; i < 4; i++)
+            Clock.Step(Clock.LongestStep);
     }
 
     /// <summary>Faults that this test is about.</summary>

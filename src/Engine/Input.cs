@@ -130,6 +130,12 @@ public static class Input
     static readonly List<(Key Key, KeyModifiers Modifiers)> Keys = [];
     static ITyping? _focus;
 
+    /// <summary>The field with the focus has gone by itself, and nothing has been touched since.</summary>
+    static bool _lost;
+
+    /// <summary>The last key, and the last one that wrote something.</summary>
+    static double _keyAt, _letterAt = double.NegativeInfinity;
+
     /// <summary>Raised for every touch that begins or ends, whatever it hits: for swipes.</summary>
     public static event Action<Pointer>? TouchBegan, TouchEnded;
 
@@ -149,11 +155,17 @@ public static class Input
                 return;
             var old = _focus;
             _focus = value;
+            _lost = value is null && IsUnseen(old);
             old?.FocusChanged(false);
             if (_focus == value)
                 value?.FocusChanged(true);
         }
     }
+
+    /// <summary>
+    /// Somebody writes, or goes on with it though his field has gone by itself: keys that follow each other quickly are still meant for it.
+    /// </summary>
+    public static bool Writing => _focus is not null || _lost && Clock.Time - _keyAt <= 1 && Clock.Time - _letterAt <= 3;
 
     // ---- reports, with places on the canvas
 
@@ -163,6 +175,13 @@ public static class Input
 
     /// <summary>The mouse left the window, or the system took the touch away: nothing was clicked, and what was pulled stays where it is.</summary>
     public static void PointerGone(int id = 0) => Waiting.Add(new(What.Gone, id, default, 0, false, default, default, null));
+
+    /// <summary>Every finger and the mouse are gone: nobody hears how they are lifted.</summary>
+    public static void LetGo()
+    {
+        foreach (var pointer in Pointers)
+            PointerGone(pointer.Id);
+    }
 
     public static void WheelTurned(float x, float y, float lines) => Waiting.Add(new(What.Wheel, 0, new(x, y), lines, false, default, default, null));
     public static void KeyDown(Key key, KeyModifiers modifiers = default) => Waiting.Add(new(What.Key, 0, default, 0, false, key, modifiers, null));
@@ -223,12 +242,20 @@ public static class Input
         for (var i = 0; i < Waiting.Count; i++)
         {
             LastUse = Clock.Now;
+            LeaveUnseen();
             Loop.Guard(Waiting[i], static e => Deliver(e));
         }
         Waiting.Clear();
-        if (_focus is Component { IsShown: false } or Component { Gone: true })
+        LeaveUnseen();
+    }
+
+    static void LeaveUnseen()
+    {
+        if (IsUnseen(_focus))
             Focus = null;
     }
+
+    static bool IsUnseen(ITyping? field) => field is Component { IsShown: false } or Component { Gone: true };
 
     internal static void EndFrame() => Keys.Clear();
 
@@ -249,13 +276,20 @@ public static class Input
         switch (e.What)
         {
             case What.Key:
-                if (_focus?.KeyDown(e.Key, e.Modifiers) != true)
+                var stray = _focus is null && Writing;
+                _keyAt = Clock.Time;
+                // One that is meant for the screen is the end of the writing; so is its own last one.
+                if (_focus is null && (!stray || e.Key is Key.Return or Key.Escape))
+                    _letterAt = double.NegativeInfinity;
+                if (!stray && _focus?.KeyDown(e.Key, e.Modifiers) != true)
                     Keys.Add((e.Key, e.Modifiers));
                 return;
             case What.Text:
+                _keyAt = _letterAt = Clock.Time;
                 _focus?.Type(e.Text!);
                 return;
             case What.Compose:
+                _keyAt = _letterAt = Clock.Time;
                 _focus?.Compose(e.Text!, (int)e.Amount);
                 return;
         }
@@ -318,6 +352,7 @@ public static class Input
         pointer.Dragged = null;
         if (_focus is Component writing && hit != writing)
             Focus = null;
+        _lost = false;
         TouchBegan?.Invoke(pointer);
         hit?.Press(pointer);
     }
@@ -347,7 +382,8 @@ public static class Input
             dragged.DragEnd(pointer);
         if (pressed is not { Gone: false })
             return;
-        var inside = pressed == hit;
+        // What has come up anew since is something else.
+        var inside = pressed == hit && (pressed as Button)?.Takes(pointer.PressedAt) != false;
         pressed.Release(pointer, inside);
         if (inside && pressed is { Gone: false, IsShown: true })
             pressed.Click(pointer);

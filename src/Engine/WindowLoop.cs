@@ -213,6 +213,9 @@ public static class WindowLoop
             case InputKind.Redraw:
                 Loop.Redraw();
                 break;
+            case InputKind.Minimised:
+                Input.LetGo();
+                break;
             case InputKind.Close:
                 _quit = true;
                 break;

@@ -20,6 +20,14 @@ public sealed class PressTests : ScreenTest
         Loop.Frame();
         Assert.Equal(0.75f, slider.Value, 3);
 
+        Input.PointerDown(50, 0);
+        Input.PointerMove(0, 0);
+        Loop.Frame();
+        Input.LetGo();
+        Input.PointerMove(-50, 0);
+        Loop.Frame();
+        Assert.Equal(0.5f, slider.Value, 3);
+
         Input.PointerDown(0, 200);
         Loop.Frame();
         Input.PointerDown(0, 0, right: true);   // the second button, elsewhere

@@ -89,8 +89,7 @@ sealed partial class RandomPlayer
             // the chips of who sits there are no price; he may stand up this very moment
             _ when node.Get<SeatSlot>() is not null => [],
             ("CanvasDialog", "OK") or (_, "Button" or "Buy") => [beside],
-            // what he is still writing is first brought to an amount that can be taken along
-            ("CanvasChipIn", "OK") => Input.Focus is null ? [beside.Find("Field")!] : [],
+            ("CanvasChipIn", "OK") => [beside.Find("Field")!],
             (_, "Confirm") when beside.Find("Side") is { } side => [side, beside.Find("Amount")!],
             (_, "Raise") when node.Find("AllIn") is { Active: true } all => [all],
             _ when node.Get<DiceField>() is not null => [Scene.Find<TangPanel>()!.Node.Find($"Chips/Chip{SceneGameData.Choices.Chip}")!],

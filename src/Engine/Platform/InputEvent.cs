@@ -1,6 +1,6 @@
 namespace Velmora.Engine;
 
-public enum InputKind : byte { KeyDown, Text, Composition, PointerDown, PointerMove, PointerUp, PointerGone, Wheel, Resize, Redraw, Close }
+public enum InputKind : byte { KeyDown, Text, Composition, PointerDown, PointerMove, PointerUp, PointerGone, Wheel, Resize, Redraw, Minimised, Close }
 
 /// <summary>One thing that happened at the window. Places are canvas pixels, counted from the top left corner.</summary>
 public readonly record struct InputEvent(InputKind Kind)

@@ -443,6 +443,8 @@ public sealed unsafe class Window : IDisposable
                 return null;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
                 return new InputEvent(InputKind.Redraw);
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                return new InputEvent(InputKind.Minimised);
             case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
             case SDL_EventType.SDL_EVENT_QUIT:
                 return new InputEvent(InputKind.Close);

@@ -70,6 +70,7 @@ public sealed class TextEdit(TextStyle style)
     public int SelectionStart => Math.Min(Caret, Anchor);
     public int SelectionEnd => Math.Max(Caret, Anchor);
     public bool HasSelection => Caret != Anchor;
+    public bool AllSelected => SelectionStart == 0 && SelectionEnd == _text.Length;
 
     // ---- typing
 

@@ -90,8 +90,11 @@ public class WritingField : Touchable, ITyping, IUpdate
         }
     }
 
-    /// <summary>For amounts: the first touch marks all, so that what is typed takes its place instead of ending up between its digits.</summary>
+    /// <summary>For amounts: all is marked at first, so that what is typed takes its place instead of ending up between its digits.</summary>
     public bool MarksAll { get; init; }
+
+    /// <summary>Return and Escape are not for the field, but for its window or what lies over that.</summary>
+    public bool LeavesKeys { get; init; }
 
     public void Focus() => Input.Focus = Enabled && !Gone ? this : Input.Focus;
 
@@ -120,7 +123,8 @@ public class WritingField : Touchable, ITyping, IUpdate
     {
         if (!Enabled)
             return;
-        var comes = !HasFocus;
+        // It may have the focus without having been touched.
+        var comes = !HasFocus || MarksAll && !_marked && Edit.AllSelected;
         Focus();
         // Into a code that is complete, nothing else could be typed.
         _marked = comes && (MarksAll || Edit.Code && Text.Length == Edit.MaxLength);
@@ -158,6 +162,9 @@ public class WritingField : Touchable, ITyping, IUpdate
     public void FocusChanged(bool focused)
     {
         _caretSince = Clock.Now;
+        _marked = false;
+        if (focused && MarksAll)
+            Edit.SelectAll();
         _writing.Changed();
         // Whoever goes on elsewhere, to the button that sends it, has written what the input method was still putting together.
         if (Edit.Composing)
@@ -188,6 +195,8 @@ public class WritingField : Touchable, ITyping, IUpdate
 
     public bool KeyDown(Key key, KeyModifiers modifiers)
     {
+        if (LeavesKeys && key is Key.Return or Key.Escape)
+            return false;
         var select = (modifiers & KeyModifiers.Shift) != 0;
         var word = (modifiers & KeyModifiers.Control) != 0;
         _caretSince = Clock.Now;

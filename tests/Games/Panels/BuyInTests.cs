@@ -16,12 +16,18 @@ public class BuyInTests : OpenTableTest
         return Scene.Find<UIChipIn>()!;
     }
 
+    /// <summary>Without touching anything, and with a press elsewhere that ends it.</summary>
     static void Write(UIChipIn window, string text)
     {
-        window.Field.Focus();
-        window.Field.Edit.SelectAll();
+        Loop.Frame();
         Input.TextTyped(text);
-        Input.KeyDown(Key.Return);
+        Loop.Frame();
+        Click(window.Node.Find("Min")!);
+    }
+
+    static void Press(Key key)
+    {
+        Input.KeyDown(key);
         Loop.Frame();
     }
 
@@ -77,8 +83,6 @@ public class BuyInTests : OpenTableTest
         Assert.Equal((3_000, "3,000", 1f), (window.Chip, window.Field.Text, window.Slider.Value));
 
         // Who is writing goes on, and what he has written counts in the end.
-        window.Field.Focus();
-        window.Field.Edit.SelectAll();
         Input.TextTyped("7000");
         Loop.Frame();
         Balance(2_000);
@@ -107,6 +111,64 @@ public class BuyInTests : OpenTableTest
         Click(window.Node.Find("OK")!);
         Assert.Equal("80:057C1500000000000001", Sent());
         Assert.Equal(1, closed);
+    }
+
+    [Fact]
+    public void What_is_typed_is_the_amount_and_Return_brings_it_once_it_was_seen()
+    {
+        var window = OpenWindow();
+        Click(window.Field.Node);
+        Input.TextTyped("6000");
+        Loop.Pass(0.7);
+        Press(Key.Return);
+        Assert.Equal("80:05701700000000000001", Sent());
+
+        Click(Scene.Find("Slot5")!);
+        Loop.Pass(0.4);
+        window.Slider.Value = 0.5f;
+        Input.TextTyped("60000");
+        Loop.Pass(0.7);
+        Press(Key.Return);
+        Assert.Equal(("10000", ""), (window.Field.Text, Sent()));
+        Input.TextTyped("6");
+        Click(window.Node.Find("OK")!);
+        Assert.Equal(("1000", ""), (window.Field.Text, Sent()));
+        Click(window.Node.Find("OK")!);
+        Assert.Equal("80:05E80300000000000001", Sent());
+    }
+
+    [Fact]
+    public void A_message_over_the_window_gets_Return_and_Escape_first()
+    {
+        var window = OpenWindow();
+        foreach (var key in new[] { Key.Return, Key.Escape })
+        {
+            Game.ShowDialog("ข่าว");
+            Loop.Pass(1);
+            Press(key);
+            Assert.Equal((null, true, ""), (Scene.Find<UIDialog>(), window.Node.Shown, Sent()));
+        }
+        Press(Key.Escape);
+        Assert.False(window.Node.Shown);
+    }
+
+    /// <summary>At the dice tables it opens by itself.</summary>
+    [Fact]
+    public void Who_writes_elsewhere_when_it_opens_goes_on_there()
+    {
+        Open(0, 1, 3).OpenChat();
+        Loop.Pass(0.5);
+        Input.TextTyped("12");
+        Popups.Here!.Show("CanvasChipIn");
+        Loop.Pass(1);
+        Input.TextTyped("34");
+        Press(Key.Return);
+        Assert.Equal(("1234", true, ""), (Scene.Find<UIChat>()!.Field.Text, Scene.Find<UIChipIn>() is not null, Sent()));
+        Scene.Find<UIChat>()!.HideChatInput();
+        Loop.Pass(0.3);
+        Press(Key.Return);
+        Loop.Frame();
+        Assert.Equal((true, ""), (Scene.Find<UIChipIn>()!.Field.HasFocus, Sent()));
     }
 
     [Fact]

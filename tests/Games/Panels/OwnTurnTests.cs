@@ -48,10 +48,10 @@ public class OwnTurnTests : OpenTableTest
         for (var presses = 0; presses < 4; presses++)
         {
             panel.Node.Find("Raise")!.Get<Button>()!.Click();
-            Loop.Pass(0.3);
+            Loop.Pass(0.6);
         }
         Assert.Equal((true, 201, ""), (panel.UIRaise.Active, panel.Raise, Sent()));
-        Loop.Pass(0.5);
+        Loop.Pass(0.1);
         foreach (var (button, amount) in new[] { ("Quick1", 2_670L), ("Quick2", 3_375), ("Quick3", 3_751), ("Quick4", 4_550), ("Quick5", 4_900) })
         {
             Assert.Equal($"{amount:n0}", panel.UIRaise.Find(button)!.GetBelow<Label>()!.Text);
@@ -242,6 +242,16 @@ public class OwnTurnTests : OpenTableTest
         Assert.Equal(("ตาม 900", AutoCmdType.NONE), (call.GetBelow<Label>()!.Text, ahead.Chosen));
         Choose(AutoCmdType.NONE);
         Loop.Pass(0.5);
+        // Somebody raises while the finger is on it.
+        Loop.Pass(1);
+        Input.PointerDown(call.ScreenMiddle.X, call.ScreenMiddle.Y);
+        Loop.Frame();
+        table.TableUpdatePlayerKChip(Other, 1_000);
+        table.TableChangeTurn(new() { Seat = Other + 2, Wait_t = 12 });
+        Input.PointerUp(call.ScreenMiddle.X, call.ScreenMiddle.Y);
+        Loop.Pass(1);
+        Assert.Equal(("ตาม 1,000", AutoCmdType.NONE), (call.GetBelow<Label>()!.Text, ahead.Chosen));
+
         Choose(AutoCmdType.CALL_CURRENT);
         table.TableUpdatePlayerKChip(Other + 1, 2_000);
         Choose(AutoCmdType.NONE);
@@ -322,6 +332,24 @@ public class OwnTurnTests : OpenTableTest
             Loop.Frame();
         }
         Assert.Equal(PlayOf(3), Sent()[..PlayOf(3).Length]);
+    }
+
+    [Fact]
+    public void Who_is_writing_when_his_turn_comes_folds_nothing()
+    {
+        var table = Play(raise: 200);
+        table.OpenChat();
+        Loop.Pass(0.5);
+        Input.TextTyped("ha");
+        Loop.Pass(0.5);
+        Panel();
+        Loop.Pass(0.3);
+        foreach (var key in new[] { Key.Right, Key.Right, Key.Return })
+        {
+            Input.KeyDown(key);
+            Loop.Pass(0.2);
+        }
+        Assert.Equal("", Sent());
     }
 
     [Fact]

@@ -126,7 +126,7 @@ public abstract class RaisePanel : CmdPanel, IBack
     /// <summary>A quick series of presses opens the slider and bets nothing: nobody has seen the amount yet.</summary>
     void PressRaise()
     {
-        var follows = Clock.Time - _pressedAt < Input.DoubleClick;
+        var follows = Clock.Time - _pressedAt < Input.SlowDoubleClick;
         _pressedAt = Clock.Time;
         if (!UIRaise.Active || !follows)
             SendRaise();

@@ -10,12 +10,13 @@ public interface IBuyInTable
 }
 
 /// <summary>How many chips to bring to the table, asked when the player taps a free seat.</summary>
-public sealed class UIChipIn : Component, IClosing
+public sealed class UIChipIn : Component, IClosing, IUpdate
 {
     readonly Label _TxtChip = new(Look.Counter), _TxtMin = new(Look.Text(18, 700, Look.Quieter) with { AlignX = AlignX.Left }), _TxtMax = new(Look.Text(18, 700, Look.Quieter) with { AlignX = AlignX.Right });
-    readonly TextField _TxtChipField = new(Look.Text(34, 800, Look.Amount) with { EvenDigits = true }) { Margin = 66, MarksAll = true };
+    readonly TextField _TxtChipField = new(Look.Text(34, 800, Look.Amount) with { EvenDigits = true }) { Margin = 66, MarksAll = true, LeavesKeys = true };
     readonly Node _field = new("Field", Place.Centre(300, 64, 0, 74));
     readonly SliderLook _Slider;
+    readonly Node _OK = new("OK", Place.Centre(240, 66, 0, -154));
     readonly Switch _Toggle = new(true, static _ => Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_MINOR));
     long _Chip;
     bool _writes;
@@ -33,8 +34,9 @@ public sealed class UIChipIn : Component, IClosing
         _TxtChipField.Edit.WholeNumber = true;
         _TxtChipField.Edit.MaxLength = 15;
         _TxtChipField.Ended += _ => OnEndEditInputField();
-        _TxtChipField.Changed += _ => _writes = _TxtChipField.HasFocus;
-        _TxtChipField.Submitted += static () => Input.Focus = null;
+        _TxtChipField.Changed += _ => _writes = true;
+        _OK.Add(new GoldButton("ตกลง", Look.Green, OKButton, 30) { PressableAfter = Input.SlowDoubleClick });
+        _OK.Add(new ReturnKey());
     }
 
     public static Node Template()
@@ -59,7 +61,7 @@ public sealed class UIChipIn : Component, IClosing
                     new Node("Text", Place.Inset(0, 0, 92, 0)) { new Label(Look.Text(20, 600, Look.Quiet) with { AlignX = AlignX.Right }), new DetectTextLang("เติมชิปอัตโนมัติ") },
                     new Node("Switch", Place.Right(70, 36, 10)) { window._Toggle },
                 },
-                new Node("OK", Place.Centre(240, 66, 0, -154)) { new GoldButton("ตกลง", Look.Green, window.OKButton, 30) { PressableAfter = Input.SlowDoubleClick }, new ReturnKey() },
+                window._OK,
                 window,
             },
         };
@@ -81,6 +83,13 @@ public sealed class UIChipIn : Component, IClosing
         CalSliderValue(Middle);
         Remote.OnUpdateUserChip += Follow;
         UITutorial.Open()?.ShowGame06();
+    }
+
+    /// <summary>What is typed while the window is open is the amount; who was writing elsewhere goes on there.</summary>
+    public void Update()
+    {
+        if (!Input.Writing && Input.Hit(_field.ScreenMiddle) == _TxtChipField)
+            _TxtChipField.Focus();
     }
 
     void ShowBounds() =>
@@ -111,6 +120,7 @@ public sealed class UIChipIn : Component, IClosing
     void Write(string amount)
     {
         _TxtChipField.Text = amount;
+        _TxtChipField.Edit.SelectAll();
         _writes = false;
     }
 
@@ -132,14 +142,22 @@ public sealed class UIChipIn : Component, IClosing
         CalSliderChip();
     }
 
-    void OnEndEditInputField()
+    /// <summary>Takes what was written. False: it can't be brought, and the player hasn't seen yet what can.</summary>
+    bool OnEndEditInputField()
     {
         if (!_writes)
-            return;
+            return true;
         var digits = string.Concat(_TxtChipField.Text.Where(char.IsAsciiDigit));
-        if (digits.Length > 0)
-            Take(long.Parse(digits));
+        var written = digits.Length > 0 ? long.Parse(digits) : -1;
+        if (written >= 0)
+            Take(written);
         Write($"{_Chip}");
+        if (_Chip == written)
+            return true;
+        // For another amount the button appears anew: the press that has just begun isn't for it.
+        _OK.Active = false;
+        _OK.Active = true;
+        return false;
     }
 
     /// <summary>An amount within what may be brought, and the slider's place for it.</summary>
@@ -163,14 +181,17 @@ public sealed class UIChipIn : Component, IClosing
 
     public void OKButton()
     {
-        OnEndEditInputField();
         SoundManager.Click();
+        if (!OnEndEditInputField())
+            return;
+        Input.Focus = null;
         Popups.Here?.Hide(Node);
         Scene.Find<IBuyInTable>()?.SendSit(_Chip, _Toggle.On);
     }
 
     bool IClosing.Closing()
     {
+        Input.Focus = null;
         Scene.Find<IBuyInTable>()?.ClearPlayerSit();
         CloseCallback?.Invoke();
         return true;

@@ -6,7 +6,7 @@ namespace Velmora.Client;
 /// <summary>The buttons beside each other on its node, for the keyboard: the arrows choose one, Return presses it.</summary>
 public sealed class KeyChoice : Component, IUpdate
 {
-    static readonly Surface Ring = new() { Body = SKColors.Transparent, Rim = SKColors.White, RimWidth = 3, Radius = -0.32f, Glow = Look.GoldLight };
+    static readonly Surface Ring = new() { Body = SKColors.Transparent, Rim = SKColors.White, RimWidth = 3, Radius = -0.32f };
 
     readonly Node _mark = new("Chosen", Place.Inset(-3, -3, -3, -3)) { Touchable = false, Active = false };
 
