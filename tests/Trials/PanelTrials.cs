@@ -11,6 +11,7 @@ static class PanelTrials
     public static readonly Trial[] All =
     [
         new("panel/turn", () => Turn(static _ => { }), 12),
+        new("panel/turn by keys", () => Turn(static _ => Input.KeyDown(Key.Right)), 12),
         new("panel/raise", () => Turn(static cmd => cmd.SendRaise()), 12),
         new("panel/raise more", () => Turn(static cmd => { cmd.SendRaise(); cmd.Slider.Value = 0.45f; }), 12),
         new("panel/all in", () => Turn(static cmd => { cmd.SendRaise(); cmd.Slider.Value = 1; }), 12),
