@@ -91,9 +91,9 @@ static class LobbyTrials
         }
         UISocialLoginController.alreadyopen = true;
         Scene.Define("Lobby", SceneLobby.Template);
+        Game.ClearResult();
         Scene.Load("Lobby");
         Loop.Pass(0.1);
-        Game.ClearResult();
     }
 
     static void Rooms(int stakes)
