@@ -42,6 +42,8 @@ sealed partial class RandomPlayer
             Pass(0.1);
             button?.Clicked -= Count;
             told = clicks > 0 ? says : told;
+            // For an amount that had to be corrected it came up anew.
+            mustClick = mustClick && button!.Takes(Input.First.PressedAt);
             if (mustClick && clicks == 0 || !isMeant && clicks > 0)
                 Fault($"A quick press {(isMeant ? "is lost on" : "has reached")} {Name(lies)}, {seen}. The pauses:{pauses}");
 
