@@ -43,7 +43,8 @@ public sealed class Settings
             Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
         var file = Path.Combine(folder, "settings.yaml");
         var text = File.Exists(file) ? File.ReadAllText(file) : "";
-        var settings = Yaml.Read<Settings>(text, file);
+        // Most players have none, and its reader would take a part of the game's start.
+        var settings = text == "" ? new() : Yaml.Read<Settings>(text, file);
         if (settings.Fault() is var (key, fault))
             throw new IOException($"{file}, line {Yaml.LineOf(key, text)}: {fault}");
         settings.Folder = folder;
