@@ -25,7 +25,7 @@ if (timed && Environment.GetEnvironmentVariable("VELMORA_HOME") is null or "")
 _ = Fonts.Prepare();
 Log.Terminal = args.Contains("--log") ? LogLevel.Info : LogLevel.Warning;
 var folder = Velmora.LocalServer.Settings.StandardFolder;
-var ports = HomeServer.FindPorts(folder);
+var ports = HomePorts.Find(folder);
 // Everything that follows reads its addresses there.
 Velmora.Client.Settings.MovePorts(ports);
 

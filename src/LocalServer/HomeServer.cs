@@ -1,7 +1,3 @@
-using System.Net;
-using System.Net.NetworkInformation;
-using System.Net.Sockets;
-
 namespace Velmora.LocalServer;
 
 /// <summary>
@@ -17,81 +13,20 @@ public sealed class HomeServer : IAsyncDisposable
     readonly Task _watching;
     GameServer? _server;
 
-    /// <summary>The folder has the accounts and settings, see Settings.Load; the ports are those of FindPorts.</summary>
+    /// <summary>The folder has the accounts and settings, see Settings.Load; the ports are those of HomePorts.Find.</summary>
     public HomeServer(string folder, IReadOnlyDictionary<int, int> ports, Action<string> log) => _watching = Task.Run(() => Watch(folder, ports, log));
-
-    /// <summary>
-    /// The ports of this user's server, by those that the settings name. Another user of this machine may have these, or the system itself;
-    /// then they are free ones, which the server tells the user's other windows.
-    /// </summary>
-    public static IReadOnlyDictionary<int, int> FindPorts(string folder)
-    {
-        var wanted = WantedPorts(folder);
-        try
-        {
-            if (GameServer.IsRunning(folder))
-                return Pair(File.ReadAllText(GameServer.PortsOf(folder)).Split(' ').Select(int.Parse));
-            var taken = TakenPorts();
-            var further = 0;
-            while (wanted.Any(port => taken.Contains(port + further) || IsForbidden(port + further)))
-                further += 100;
-            return Pair(wanted.Select(port => port + further));
-        }
-        catch (Exception)
-        {
-            // whoever starts the server will be told why
-            return Pair(wanted);
-        }
-
-        Dictionary<int, int> Pair(IEnumerable<int> ports) => wanted.Zip(ports).ToDictionary(pair => pair.First, pair => pair.Second);
-    }
-
-    /// <summary>While the settings can't be read, the usual ones: nothing else is known of where the server will be once they are mended.</summary>
-    static int[] WantedPorts(string folder)
-    {
-        Settings settings;
-        try
-        {
-            settings = Settings.Load(folder);
-        }
-        catch (Exception)
-        {
-            settings = new();
-        }
-        return [.. settings.Ports, settings.WebPort];
-    }
-
-    static HashSet<int> TakenPorts() => [.. IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners().Select(listener => listener.Port)];
-
-    /// <summary>
-    /// Windows keeps some ports for itself: nobody listens there, and nobody may. Elsewhere these are the low ones, and trying the others
-    /// would only take time.
-    /// </summary>
-    static bool IsForbidden(int port)
-    {
-        if (port >= 1024 && !OperatingSystem.IsWindows())
-            return false;
-        using var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
-        try
-        {
-            socket.Bind(new IPEndPoint(IPAddress.Loopback, port));
-            return false;
-        }
-        catch (SocketException fault)
-        {
-            // any other fault may come from the user's second window, which is starting the server just now
-            return fault.SocketErrorCode == SocketError.AccessDenied;
-        }
-    }
 
     /// <summary>Ends when there is a server, or when it is known that there can be none. What somebody has to mend is waited for.</summary>
     public Task Ready => _ready.Task;
+
     /// <summary>What somebody has to mend in the folder before the server starts, as the last try found it: each has a new one.</summary>
     public Exception? Fault { get; private set; }
+
     public bool HasOwn => _server != null;
 
     /// <summary>As the settings have it; the game must run as fast.</summary>
     public double Speed { get; private set; } = 1;
+
     /// <summary>And have the same calendar.</summary>
     public double HoursAhead { get; private set; }
 
@@ -112,7 +47,7 @@ public sealed class HomeServer : IAsyncDisposable
                 if (GameServer.IsRunning(folder))
                 {
                     // another window that was opened in the same moment is still starting it
-                    known = TakenPorts().Contains(settings.WebPort);
+                    known = HomePorts.Taken().Contains(settings.WebPort);
                 }
                 else
                 {

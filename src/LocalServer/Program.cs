@@ -6,7 +6,7 @@ GameServer server;
 var folder = Settings.StandardFolder;
 try
 {
-    server = new GameServer(Settings.Load(folder, HomeServer.FindPorts(folder)), line => Console.WriteLine($"{DateTime.Now:HH:mm:ss} {line}"));
+    server = new GameServer(Settings.Load(folder, HomePorts.Find(folder)), line => Console.WriteLine($"{DateTime.Now:HH:mm:ss} {line}"));
     await server.Start();
 }
 catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)

@@ -34,7 +34,7 @@ public sealed class Settings
         Environment.GetEnvironmentVariable("VELMORA_HOME") is { Length: > 0 } home ? Path.Combine(home, "data", "server")
         : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Velmora", "server");
 
-    /// <param name="ports">Where other ones are taken than the file names; see HomeServer.FindPorts.</param>
+    /// <param name="ports">Where other ones are taken than the file names; see HomePorts.Find.</param>
     public static Settings Load(string folder, IReadOnlyDictionary<int, int>? ports = null)
     {
         if (OperatingSystem.IsWindows())

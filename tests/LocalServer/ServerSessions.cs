@@ -461,13 +461,13 @@ public sealed class ServerSessions : ServerTest
         {
             // somebody is there already
         }
-        var ports = HomeServer.FindPorts(_folder);
+        var ports = HomePorts.Find(_folder);
         Assert.NotEqual(12080, ports[12080]);
 
         File.WriteAllText(settings, $"ports: [{_server.Ports[0]}]\nweb_port: {_server.WebPort}\n");
         await using var home = new HomeServer(_folder, ports, Note);
         await HasOwn(home);
-        Assert.Equal(_server.WebPort, HomeServer.FindPorts(_folder)[_server.WebPort]);
+        Assert.Equal(_server.WebPort, HomePorts.Find(_folder)[_server.WebPort]);
     }
 
     [Theory]
@@ -487,7 +487,7 @@ public sealed class ServerSessions : ServerTest
         Assert.StartsWith($"{file}, line {line}: ", Assert.Throws<IOException>(() => Settings.Load(_folder)).Message);
     }
 
-    HomeServer Open(string folder) => new(folder, HomeServer.FindPorts(folder), Note);
+    HomeServer Open(string folder) => new(folder, HomePorts.Find(folder), Note);
 
     [Fact]
     public async Task ASecondUserOfTheMachineHasAServerOfHisOwn()
@@ -502,7 +502,7 @@ public sealed class ServerSessions : ServerTest
             homes.Add(Open(folder));
             await HasOwn(homes[^1]);
             // as his next window sees it
-            Assert.Equal(homes[^1].Own!.Ports[0], HomeServer.FindPorts(folder)[_server.Ports[0]]);
+            Assert.Equal(homes[^1].Own!.Ports[0], HomePorts.Find(folder)[_server.Ports[0]]);
         }
         Assert.Equal(_server.Ports[0], homes[0].Own!.Ports[0]);
         Assert.NotEqual(homes[0].Own!.WebPort, homes[1].Own!.WebPort);
@@ -528,7 +528,7 @@ public sealed class ServerSessions : ServerTest
             Assert.Equal(0, capget(version, rights));
             rights[0] &= ~RightToLowPorts;
             Assert.Equal(0, capset(version, rights));
-            ports = HomeServer.FindPorts(_folder);
+            ports = HomePorts.Find(_folder);
         });
         other.Start();
         other.Join();
