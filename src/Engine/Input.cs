@@ -58,13 +58,8 @@ public static class Input
     static readonly List<Event> Waiting = [];
     static readonly List<Pointer> Pointers = [];
     static readonly List<(Key Key, KeyModifiers Modifiers)> Keys = [];
+    static readonly KeySeries Typed = new();
     static ITyping? _focus;
-
-    /// <summary>The field with the focus has gone by itself, and nothing has been touched since.</summary>
-    static bool _lost;
-
-    /// <summary>The last key, and the last one that wrote something.</summary>
-    static double _keyAt, _letterAt = double.NegativeInfinity;
 
     /// <summary>Raised for every touch that begins or ends, whatever it hits: for swipes.</summary>
     public static event Action<Pointer>? TouchBegan, TouchEnded;
@@ -85,17 +80,15 @@ public static class Input
                 return;
             var old = _focus;
             _focus = value;
-            _lost = value is null && IsUnseen(old);
+            Typed.Left(byItself: value is null && IsUnseen(old));
             old?.FocusChanged(false);
             if (_focus == value)
                 value?.FocusChanged(true);
         }
     }
 
-    /// <summary>
-    /// Somebody writes, or goes on with it though his field has gone by itself: keys that follow each other quickly are still meant for it.
-    /// </summary>
-    public static bool Writing => _focus is not null || _lost && Clock.Time - _keyAt <= 1 && Clock.Time - _letterAt <= 3;
+    /// <summary>Somebody writes, or goes on with it though his field has gone by itself.</summary>
+    public static bool Writing => _focus is not null || Typed.GoesOn;
 
     // ---- reports, with places on the canvas
 
@@ -206,20 +199,15 @@ public static class Input
         switch (e.What)
         {
             case What.Key:
-                var stray = _focus is null && Writing;
-                _keyAt = Clock.Time;
-                // One that is meant for the screen is the end of the writing; so is its own last one.
-                if (_focus is null && (!stray || e.Key is Key.Return or Key.Escape))
-                    _letterAt = double.NegativeInfinity;
-                if (!stray && _focus?.KeyDown(e.Key, e.Modifiers) != true)
+                if (!Typed.Press(e.Key, e.Modifiers, inField: _focus is not null) && _focus?.KeyDown(e.Key, e.Modifiers) != true)
                     Keys.Add((e.Key, e.Modifiers));
                 return;
             case What.Text:
-                _keyAt = _letterAt = Clock.Time;
+                Typed.Write();
                 _focus?.Type(e.Text!);
                 return;
             case What.Compose:
-                _keyAt = _letterAt = Clock.Time;
+                Typed.Write();
                 _focus?.Compose(e.Text!, (int)e.Amount);
                 return;
         }
@@ -282,7 +270,7 @@ public static class Input
         pointer.Dragged = null;
         if (_focus is Component writing && hit != writing)
             Focus = null;
-        _lost = false;
+        Typed.Left(byItself: false);
         TouchBegan?.Invoke(pointer);
         hit?.Press(pointer);
     }

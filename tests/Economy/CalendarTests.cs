@@ -109,7 +109,7 @@ public class CalendarTests : LobbyTest
         Line.Say(Packet.PacketId.SC_LOGIN_BONUS_RECIEVE);
         Loop.Pass(1);
         Assert.Equal(["500,000 ชิป", "ลูกโป่งหัวใจ (7 วัน)"], Scene.Find("UILoginBonus/Reward/Tiles")!.Children.Select(static tile => tile.Find("Name")!.GetBelow<Label>()!.Text).Order());
-        Loop.Pass(3);
+        Loop.Pass(4);
 
         Assert.False(Opens("UILoginBonus"));
         Assert.True(Opens("CanvasGameShow"));
@@ -119,6 +119,35 @@ public class CalendarTests : LobbyTest
         Assert.Contains("116:00", Sent());
         Assert.False(Opens("CanvasGameShow"));
         Assert.True(Opens("CanvasSocialLogin"));
+    }
+
+    /// <summary>They come once a day, and what was in front of them closes in the same way.</summary>
+    [Fact]
+    public void Who_closes_twice_keeps_the_days_cards()
+    {
+        Tell(1);
+        Cards();
+        EnterLobby();
+        Loop.Pass(1);
+        Twice();
+        Assert.Equal((false, true), (Opens("UILoginBonus"), Opens("CanvasGameShow")));
+        Game.ShowDialog("");
+        Loop.Pass(1);
+        Twice();
+        Assert.True(Opens("CanvasGameShow"));
+        Loop.Pass(0.5);
+        Input.KeyDown(Key.Escape);
+        Loop.Frame();
+        Assert.False(Opens("CanvasGameShow"));
+
+        static void Twice()
+        {
+            for (var i = 0; i < 2; i++)
+            {
+                Input.KeyDown(Key.Escape);
+                Loop.Pass(0.5);
+            }
+        }
     }
 
     /// <summary>Also for who closes the calendar before there was time to make it ready.</summary>

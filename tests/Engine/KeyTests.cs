@@ -16,15 +16,18 @@ public sealed class KeyTests : ScreenTest
     }
 
     /// <summary>
-    /// Small letters are written, other signs are keys. Between them lies a tenth of a second, "." is half of one more, "|" the moment in which
-    /// the field closes by itself, "p" a page that gives way to one without a field, "x" somebody who leaves it, and "t" a touch.
+    /// Small letters are written, "ว" by a key without a name; other signs are keys. Between them lies a tenth of a second, "." is half of one
+    /// more, "|" the moment in which the field closes by itself, "p" a page that gives way to one without a field, "x" somebody who leaves it,
+    /// and "t" a touch.
     /// </summary>
     [Theory]
     [InlineData("ab|>R", "")]
     [InlineData("ab|>RR", "R")]
     [InlineData("ab|E>R", ">R")]
     [InlineData("abpE>R", ">R")]
-    [InlineData("ab|R cd>R", "")]
+    [InlineData("ab|Rcd>R", "")]
+    [InlineData("ab|.c.d.e.f.g.h.i.>R", "")]
+    [InlineData("ab|R..ว>R", "")]
     [InlineData("ab|..>R", ">R")]
     [InlineData("ab|.>.>.>.>.>.>", ">>")]
     [InlineData("ab|t>R", ">R")]
@@ -47,9 +50,13 @@ public sealed class KeyTests : ScreenTest
                 case 'x': Input.Focus = null; break;
                 case '.': Loop.Pass(0.4); break;
                 case 't': Input.PointerDown(300, 300); Input.PointerUp(300, 300); break;
-                case var letter when char.IsLower(letter): Input.TextTyped($"{letter}"); break;
-                case ' ': break;
-                default: Input.KeyDown(Keys[step]); break;
+                case var key when Keys.TryGetValue(key, out var named): Input.KeyDown(named); break;
+                default:
+                    // As the window does: a key each time, and a text only for a field.
+                    Input.KeyDown(step == 'ว' ? Key.None : Key.A + (step - 'a'));
+                    if (Input.Focus is not null)
+                        Input.TextTyped($"{step}");
+                    break;
             }
             Loop.Pass(0.1);
         }

@@ -83,6 +83,12 @@ public class ChatTests : OpenTableTest
         Input.TextTyped(second);
         Loop.Frame();
         Assert.InRange(chat.Field.Text.Length - first.Length, 10, 60);
+        (chat.Field.Text, chat.Field.Edit.MaxLength) = (first, 6);
+        foreach (var key in "ดื่มน้ำใจ")
+            Input.TextTyped($"{key}");
+        Loop.Frame();
+        Assert.Equal(first + "ดื่ม", chat.Field.Text);
+        chat.Field.Edit.MaxLength = 0;
         chat.Field.Text = first + "one two";
         chat.Field.Edit.Select(first.Length + 4, first.Length + 7);
         chat.UpdateChatText(Me, "คุณ", 1, first, NORMAL);

@@ -77,6 +77,21 @@ public class ProfileTests : LobbyTest
     }
 
     [Fact]
+    public void Who_has_written_his_name_goes_on_with_the_keys()
+    {
+        Open("CanvasProfile");
+        Click("CanvasProfile/Window/UserProfile/Edit");
+        Loop.Pass(0.3);
+        Input.TextTyped("ภูผา");
+        Input.KeyDown(Key.Return);
+        Loop.Frame();
+        Assert.False(Popups.Here!.IsOpen("CanvasEditName"));
+        Input.KeyDown(Key.Escape);
+        Loop.Frame();
+        Assert.False(Popups.Here.AnyOpen);
+    }
+
+    [Fact]
     public void The_name_that_was_chosen_last_is_no_new_one()
     {
         Open("CanvasEditName");

@@ -26,8 +26,8 @@ public sealed class TextEdit(TextStyle style)
     public bool Code;
     /// <summary>For boxes that are filled one after the other: wherever the player points, he goes on in the next one, and anew when all are full.</summary>
     public bool InOrder;
-    /// <summary>What stands before this place was written earlier: the limits are for the rest.</summary>
-    public int LimitsFrom { get; set { field = value; _full = false; } }
+    /// <summary>What stands before this place was written earlier: the limits are for the rest. Moved on, the writing begins anew.</summary>
+    public int LimitsFrom { get; set { _full &= value <= field; field = value; } }
 
     public TextStyle Style { get; set { field = value; Refresh(); } } = style;
     public bool Masked { get; set { field = value; Refresh(); } }

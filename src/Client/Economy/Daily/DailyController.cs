@@ -25,8 +25,12 @@ public sealed partial class DailyController : Component, IDailyGame, IBack, IUpd
     int _CrossBonus;
     bool _priced, _closed;
 
+    /// <summary>When something last lay over it.</summary>
+    double _coveredAt;
+
     protected override void Started()
     {
+        _coveredAt = Clock.Time;
         if (_bought)
             ShowFinal(_total);
         else
@@ -62,9 +66,11 @@ public sealed partial class DailyController : Component, IDailyGame, IBack, IUpd
 
     // ---- the offers behind it
 
-    /// <summary>The store takes a moment at the start of the program.</summary>
     public void Update()
     {
+        if (_Faq.Active || Input.Hit(Node.ScreenMiddle)?.Node.Root != Node.Root)
+            _coveredAt = Clock.Time;
+        // The store takes a moment at the start of the program.
         if (_priced || !RemoteIAP.Instance.IsReady)
             return;
         _priced = true;
@@ -136,11 +142,12 @@ public sealed partial class DailyController : Component, IDailyGame, IBack, IUpd
         After(FinalSeconds, CloseUI);
     }
 
+    /// <summary>It comes once a day: a second Escape was meant for what the first one has closed.</summary>
     bool IBack.Back()
     {
         if (_Faq.Active)
             CloseFaq();
-        else
+        else if (Clock.Time - _coveredAt > Input.SlowDoubleClick)
             CloseUI();
         return true;
     }
