@@ -125,7 +125,7 @@ public sealed partial class Remote
 
     public void DoBindAccountComplete(bool ok, string platform)
     {
-        var label = platform switch { "ln" => "LINE", "ap" => "APPLE", "g2" => "LORVANTA", _ => "" };
+        var account = platform switch { "ln" => "บัญชี LINE ", "ap" => "บัญชี APPLE ", "g2" => "บัญชีอีเมล", _ => "บัญชี" };
         if (!ok && platform == "ln" && LineLogin.IsLogin())
             LineLogin.Logout();
         if (!ok && platform == "g2" && Qel.Auth.Lorvanta.ZADEDAZIZA.IsLoggedIn())
@@ -133,12 +133,12 @@ public sealed partial class Remote
         UILoading.Hide();
         if (!ok)
         {
-            DialogBuilder.NewDialogNotice("แจ้งเตือน", $"บัญชี {label} ของคุณถูกใช้งานไปแล้ว\nกรุณาใช้บัญชีอื่น", "ตกลง", null, 10);
+            DialogBuilder.NewDialogNotice("แจ้งเตือน", $"{account}ของคุณถูกใช้งานไปแล้ว\nกรุณาใช้บัญชีอื่น", "ตกลง", null, 10);
             return;
         }
         if (Game.GetUser()?.Data is { } me)
             me.SetBindStatus(me.isBindLorvanta || platform == "g2", me.isBindApple || platform == "ap", me.isBindLine || platform == "ln");
-        DialogBuilder.NewDialogNotice("แจ้งเตือน", $"ผูกบัญชีสำเร็จ\nใช้บัญชี {label} เข้าสู่ระบบได้เลย", "ตกลง", () =>
+        DialogBuilder.NewDialogNotice("แจ้งเตือน", $"ผูกบัญชีสำเร็จ\nใช้{account}เข้าสู่ระบบได้เลย", "ตกลง", () =>
         {
             Game.Logout();
             Game.SendToLogin();

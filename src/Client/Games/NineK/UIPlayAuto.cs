@@ -19,9 +19,9 @@ public sealed class UIPlayAuto : AutoPanel
     public UIPlayAuto(TableNineK table)
     {
         _table = table;
-        _AlwaysCheck = Offer("ผ่านตลอด");
+        _AlwaysCheck = Offer("ผ่าน");
         _CheckOrFold = Offer("ผ่าน/หมอบ");
-        _AlwaysCall = Offer("ตามทุกครั้ง");
+        _AlwaysCall = Offer("ตามทุกยอด");
         _CallCurrent = Offer("ตาม");
         _AlwaysFold = Offer("หมอบ");
 

@@ -53,7 +53,7 @@ public sealed class UIVIPBenefit : Component
             new Node("Points", Place.TopLeft(470, 42, 192, 100)) { _EXPProgrss, new Node("Text", Place.Inset(14, 0, 14, 0)) { _EXPText } },
             _TopText,
             new Node("Line", Place.TopLeft(1.6f, 100, 798, 60)) { new Panel(Line) },
-            Today("Win", "แต้มชนะ", "star", _WinText, 0),
+            Today("Win", "เกมที่ชนะ", "star", _WinText, 0),
             Today("Ads", "วิดีโอวันนี้", "video", _AdsText, 1),
             new Node("Swipe", Place.TopLeft(5 * Step, CardHeight, Left, 242)) { new SwipeVipBenefit(this) },
             _VipBenefitContent,

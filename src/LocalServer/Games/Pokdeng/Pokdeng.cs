@@ -178,7 +178,7 @@ public class Pokdeng(int id, Table table, Contents contents, Random random) : Ca
         if (HasKing)
             Kings.Hold(BestFactor * Bettors.Sum(seat => seat.Paid));
         if (HasKing && !Kings.HoldsAll)
-            _bank.Player.Send("SC_ANNOUNCE", ("message", "เดิมพันสูงกว่าที่คุณจ่ายไหว เจ้าบ้านร่วมถือเจ้ามือตานี้และจั่วไพ่ให้ค่ะ"), ("channel", 0));
+            _bank.Player.Send("SC_ANNOUNCE", ("message", "เดิมพันเกินชิปของคุณ เจ้าบ้านร่วมถือเจ้ามือและจั่วไพ่ให้ค่ะ"), ("channel", 0));
         var hands = Bettors.Append(_bank).ToList();
         foreach (var seat in hands)
             while (seat.Cards.Length < Table.StartHand)
