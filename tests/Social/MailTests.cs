@@ -32,9 +32,9 @@ public class MailTests : SocialTest
     public void What_is_attached_is_told_in_words()
     {
         var mail = Mail(1, "iap", "shop");
-        mail.items = new() { [380] = 1, [401] = 3, [361] = 2 };
+        mail.items = new() { [380] = 1, [401] = 3, [361] = 2, [1009] = 1 };
         mail.Vip_Exp = 7;
-        Assert.Equal("คุณได้รับ|+ 10|+ 3|500,000 ชิป จำนวน 2 ชิ้น|จาก ร้านค้า", string.Join('|', MailText.Lines(mail).Select(static line => line.Text)));
+        Assert.Equal("คุณได้รับ|+ 10|+ 3|500,000 ชิป จำนวน 2 ชิ้น|กาแฟโบราณ|จาก ร้านค้า", string.Join('|', MailText.Lines(mail).Select(static line => line.Text)));
     }
 
     [Fact]

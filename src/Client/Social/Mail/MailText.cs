@@ -93,7 +93,9 @@ static class MailText
     {
         foreach (var (id, count) in mail.items)
         {
-            var what = LangDB._T(ItemsDB.GetItem(id).Desc);
+            var item = ItemsDB.GetItem(id);
+            // Chips and points are called by their amount, which is their description.
+            var what = LangDB._T(id < Emotion ? item.Desc : item.Name);
             yield return id == Emotion ? new($"+ {count}", Icon: "UI/Item/Other/item_emo_active")
                 : IsVip(id) ? Vip(what.Split(' ')[0])
                 : new(count < 2 ? what : $"{what} {LangDB._T("จำนวน")} {count} {LangDB._T("ชิ้น")}");
