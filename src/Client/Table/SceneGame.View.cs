@@ -13,7 +13,7 @@ public abstract partial class SceneGame
     static readonly Surface SmallPrint = new() { Body = new SKColor(0x12, 0x0a, 0x2c, 0xe0), Rim = new SKColor(0xf2, 0xc1, 0x4e, 90), RimWidth = 1, Radius = -0.5f };
 
     readonly Label _TxtChip = new(Look.Counter), _TxtGold = new(Look.Text(16, 800, Look.Amount) with { AlignX = AlignX.Left, EvenDigits = true });
-    readonly Label _TaxLabel = new(Look.Text(13, 600, Look.Quieter) with { AlignX = AlignX.Right }), _RoomTong = new(Look.Text(17, 700, Look.OnFelt));
+    readonly Label _TaxLabel = new(Look.Text(13, 600, Look.Quieter) with { AlignX = AlignX.Right }), _RoomTong = new(Look.Text(17, 700, Look.OnFelt) with { Outline = 3, OutlineColour = new(0, 0, 0, 140) });
     readonly Node _BtnStand = new("BtnStand", Place.TopLeft(50, 50, 18, 78)), _BtnChangeRoom = new("BtnChangeRoom", Place.TopLeft(50, 50, 18, 78));
 
     /// <summary>The scene of a table, from the pictures in its game's bundle.</summary>

@@ -46,7 +46,7 @@ sealed class WheelTiers : Component
 
     void Add(int tier, float y)
     {
-        var (body, mark, chips) = (new Panel(There), new Panel(Ahead), new Label(Look.Text(25, 800, Look.Amount) with { AlignX = AlignX.Left }, Helper.ChipText(UISpinWheel.CHIP_RETURN[tier])));
+        var (body, mark, chips) = (new Panel(There), new Panel(Ahead), new Label(Look.Outlined(25, 3, Look.Amount) with { AlignX = AlignX.Left }, Helper.ChipText(UISpinWheel.CHIP_RETURN[tier])));
         var picture = new Node("Picture", Place.Left(58, 58, 9, 2)) { new Picture(Picture(tier)) };
         var tick = new Node("Tick", Place.Right(24, 24, 14)) { new Panel(new Surface { Body = Look.Green, Rim = new SKColor(0xd8, 0xff, 0xd8), RimWidth = 1.6f, Radius = -0.5f }), new Node("Sign", Place.Inset(4, 4, 4, 4)) { new Picture(Resources.Icon("check")) } };
         _Select[tier - 1] = (body, mark, picture, chips, tick);

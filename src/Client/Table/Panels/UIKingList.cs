@@ -98,7 +98,7 @@ public sealed class UIKingList : Component
             Node.Add(new Node("Money", Place.Inset(158, 48, 150, 10)) { _Money });
             _KingPosition.Add(new Node("Crown", Place.Left(46, 37, 21, 31)) { new Picture(Resources.Sprite("UI/effect/win_crown")) });
             _KingPosition.Find("Crown")!.Rotation = 30;
-            _KingPosition.Add(new Node("Sign", Place.Right(108, 38, 24)) { new Panel(Sign), new Node("Text", Place.Inset(8, 0, 8, 0)) { new Label(Look.Text(20, 800, Look.OnFelt)), new DetectTextLang("เจ้ามือ") } });
+            _KingPosition.Add(new Node("Sign", Place.Right(108, 38, 24)) { new Panel(Sign), new Node("Text", Place.Inset(8, 0, 8, 0)) { new Label(Look.ButtonText(20)), new DetectTextLang("เจ้ามือ") } });
             _waits.Add(new Node("Number", Place.Left(28, 28, 28, 26)) { new Panel(Count), _number });
             _waits.Add(new Node("Text", Place.Right(108, 38, 24)) { new Label(Look.Text(18, 700, Look.Quieter) with { AlignX = AlignX.Right }), new DetectTextLang("รอชิง") });
             Node.Add(_KingPosition);

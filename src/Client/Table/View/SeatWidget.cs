@@ -129,7 +129,7 @@ public abstract class SeatWidget : PlayerWidget, ISeatView, IUpdate
         SetPlayerFrame(CardTable.FrameType.KING);
         Node.Add(new Node("KingLight", Place.Centre(180, 180, 0, FaceHeight)) { new Picture(Resources.Sprite("UI/seat/king_light")) });
         Node.Find("KingLight")!.ToBack();
-        Node.Add(new Node("King", Place.Centre(68, 27, sign.X, sign.Y)) { new Panel(KingSign), new Node("Text", Place.Inset(5, 0, 5, 0)) { new Label(Look.Text(14.5f, 800, Look.OnFelt), LangDB._T("เจ้ามือ")) } });
+        Node.Add(new Node("King", Place.Centre(68, 27, sign.X, sign.Y)) { new Panel(KingSign), new Node("Text", Place.Inset(5, 0, 5, 0)) { new Label(Look.ButtonText(14.5f), LangDB._T("เจ้ามือ")) } });
     }
 
     public void SetPlayerStatus(GamePlayer.GamePlayerStatus status)

@@ -47,7 +47,7 @@ public sealed class UIChickenSheetRecord : Component
         return new("Views")
         {
             new Node("Min", Place.TopLeft(440, 30, 32, 42)) { new Label(Look.Text(17, 700, Look.Quiet) with { AlignX = AlignX.Left }), _MinBet },
-            new Node("Total", Place.TopLeft(340, 50, 540, 31)) { new Label(Look.Text(15, 700, Look.Quiet) with { AlignX = AlignX.Right }) { Rich = true, Wraps = true }, _Total },
+            new Node("Total", Place.TopLeft(340, 50, 540, 31)) { new Label(Look.Outlined(15, 3, Look.Quiet) with { AlignX = AlignX.Right }) { Rich = true, Wraps = true }, _Total },
             new Node("Toggle", Place.TopRight(156, 40, 54, 38)) { _Toogle },
             _Sheet,
             _Record,
@@ -177,9 +177,9 @@ static class RecordObj
             new Node("Bar", Place.Left(8, 60, 6)) { new Panel(new Surface { Body = colour, Radius = -0.5f }) },
             Text("Title", 26, 8, 190, 40, Look.Text(24, 800, colour) with { AlignX = AlignX.Left }, winner),
             Text("Arena", 26, 46, 190, 28, Look.Text(16, 700, Look.Quiet) with { AlignX = AlignX.Left }, "{0} {1}", "สังเวียน :", SelectArenaButtonController.LetterOf(rd.fieldID)),
-            Text("Blue", 220, 10, 230, 34, Look.Text(18, 700, SheetObj.Blue) with { AlignX = AlignX.Right }, "{0}", rd.blueName),
+            Text("Blue", 220, 10, 230, 34, Look.Outlined(18, 3, SheetObj.Blue) with { AlignX = AlignX.Right }, "{0}", rd.blueName),
             Text("VS", 454, 10, 44, 34, Look.Text(17, 800), "VS"),
-            Text("Red", 502, 10, 230, 34, Look.Text(18, 700, SheetObj.Red) with { AlignX = AlignX.Left }, "{0}", rd.redName),
+            Text("Red", 502, 10, 230, 34, Look.Outlined(18, 3, SheetObj.Red) with { AlignX = AlignX.Left }, "{0}", rd.redName),
             Text("Time", 220, 46, 512, 28, Look.Text(15, 600, Look.Quieter), "{0}", rd.date),
             Text("Value", 760, 16, 230, 52, Look.Text(28, 800, rd.value < 0 ? SheetObj.Red : SheetObj.Green) with { AlignX = AlignX.Right }, "{0}", (rd.value < 0 ? "" : "+") + Helper.ChipText(rd.value)),
         };

@@ -31,8 +31,8 @@ public sealed class QuickTourRankObject : Component
         _Rank = new(own ? 26 : 23);
         _Profile = new(own ? 3.4f : 2.6f);
         // What stands in the own row are words of ours. Names are not.
-        _Name = new((own ? Look.Outlined(19, 3) with { Weight = 700 } : Look.Text(19, 700)) with { AlignX = AlignX.Left }) { Rich = own, Wraps = own };
-        _Point = new(Look.Text(own ? 16 : 15, 600, own ? Look.White : Look.Quieter) with { AlignX = AlignX.Right, EvenDigits = true }) { Rich = true };
+        _Name = new(Look.Outlined(19, 3) with { Weight = 700, AlignX = AlignX.Left }) { Rich = own, Wraps = own };
+        _Point = new(Look.Text(own ? 16 : 15) with { AlignX = AlignX.Right, EvenDigits = true }) { Rich = true };
     }
 
     /// <summary>Behind the number.</summary>
