@@ -259,8 +259,9 @@ public static class Input
         // A second button: the first one's press ends without a click.
         if (pointer.Down)
             Up(pointer, null);
+        // One that isn't meant for what lies there can still stop or pull the list around it.
         if (!pointer.Series.Press(hit, pointer.Position))
-            hit = null;
+            hit = hit?.Node.GetAbove<ScrollArea>();
         pointer.Down = true;
         pointer.RightButton = right;
         pointer.Start = pointer.Position;

@@ -103,15 +103,34 @@ public sealed class ScrollTests : ScreenTest
     }
 
     [Fact]
-    public void A_touch_anywhere_stops_it()
+    public void A_touch_stops_it_and_presses_nothing_that_flies_past()
     {
-        Throw(1);
-        Input.PointerUp(0, 120);
-        Loop.Pass(0.05);
-        Input.PointerDown(0, 0);
-        Loop.Frame();
-        var before = _list.Offset;
-        Loop.Pass(0.5);
-        Assert.Equal(before, _list.Offset);
+        var pressed = 0;
+        _list.Content.Find("Row")!.Get<Button>()!.Clicked += () => pressed++;
+        // Long after a throw it hardly moves any more.
+        foreach (var (after, presses) in new[] { (0.05, 0), (0.4, 0), (0.8, 1) })
+        {
+            _list.Offset = 0;
+            pressed = 0;
+            Throw(1);
+            Input.PointerUp(0, 120);
+            Loop.Pass(after);
+            Input.PointerDown(0, 0);
+            Loop.Frame();
+            var before = _list.Offset;
+            Loop.Pass(0.1);
+            Input.PointerUp(0, 0);
+            Loop.Pass(0.1);
+            Assert.Equal((before, presses), (_list.Offset, pressed));
+
+            // The second half of a double click presses nothing, either. But it can pull.
+            Input.PointerDown(0, 0);
+            Loop.Frame();
+            Input.PointerMove(0, 50);
+            Input.PointerUp(0, 50);
+            Loop.Frame();
+            Assert.InRange(_list.Offset, before + 50, 3000);
+            Loop.Pass(2);
+        }
     }
 }

@@ -9,6 +9,9 @@ public sealed class ScrollArea : Touchable, IUpdate
 {
     const float Friction = 5, Spring = 14, WheelStep = 60, ShortestHandle = 36;
 
+    /// <summary>In units a second: what moves faster can't be aimed at.</summary>
+    const float Aimable = 100;
+
     float _speed, _pulled, _range = -1;
     bool _held;
 
@@ -136,6 +139,7 @@ public sealed class ScrollArea : Touchable, IUpdate
             Measure();
             return;
         }
+        var before = Offset;
         var beyond = Offset < 0 ? Offset : Offset > Range ? Offset - Range : 0;
         if (beyond != 0)
         {
@@ -149,6 +153,8 @@ public sealed class ScrollArea : Touchable, IUpdate
             if (Math.Abs(_speed) < 5)
                 _speed = 0;
         }
+        // What flies past isn't meant: a touch gets to the list itself.
+        Content.Touchable = Math.Abs(Offset - before) <= Aimable * Clock.Delta;
     }
 
     float Along(Vector2 size) => Sideways ? size.X : size.Y;
