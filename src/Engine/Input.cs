@@ -68,7 +68,7 @@ public static class Input
     public static double LastUse { get; private set; }
 
     /// <summary>What the first touch or the mouse is doing.</summary>
-    public static Pointer First => Get(0);
+    public static Pointer First { get; private set; } = Get(0);
 
     /// <summary>What takes the typing; none while nothing is being written.</summary>
     public static ITyping? Focus
@@ -212,6 +212,8 @@ public static class Input
                 return;
         }
         var pointer = Get(e.Id);
+        if (!First.Down)
+            First = pointer;
         if (e.What == What.Gone)
         {
             if (pointer.Down)

@@ -81,9 +81,12 @@ public class ConsoleTests : ClientTest
 
         Reveal(lines[^1]);
         var at = lines[^1].ScreenPosition;
-        Input.PointerDown(at.X, at.Y);
-        Loop.Pass(1.1);
-        Input.PointerUp(at.X, at.Y);
+        Loop.Pass(1);
+        Input.PointerDown(at.X, at.Y, 1);
+        Loop.Pass(0.9);
+        Assert.Equal("", clipboard.Clipboard);
+        Loop.Pass(0.2);
+        Input.PointerUp(at.X, at.Y, 1);
         Loop.Frame();
         Assert.EndsWith("second: System.InvalidOperationException: fault", clipboard.Clipboard);
         Assert.DoesNotContain("\n", Lines()[^1]);

@@ -92,7 +92,18 @@ public class DailyGameTests : LobbyTest
     {
         Open();
         Assert.True(CanPress("Random"));
-        Pull(Card(0), Box(0));
+        // The hand that shows how it works waits while a finger does so.
+        Loop.Pass(0.6);
+        Assert.NotEqual(0, Scene.Find("Hand")!.Opacity);
+        Input.PointerDown(0, 300, 1);
+        Pull(Card(0), Box(0).Node.ScreenPosition, pointer: 2, letsGo: false);
+        for (var wait = 0; wait < 20; wait++)
+        {
+            Assert.Equal(0, Scene.Find("Hand")!.Opacity);
+            Loop.Pass(0.1);
+        }
+        Input.PointerUp(0, 300, 1);
+        Input.PointerUp(Box(0).Node.ScreenPosition.X, Box(0).Node.ScreenPosition.Y, 2);
         Pull(Card(1), Box(1));
 
         // Beside the boxes it returns, and one that lies there already changes places.

@@ -61,6 +61,29 @@ public sealed class ScrollTests : ScreenTest
         Assert.All(ways, way => Assert.Equal(ways[0], way, 20f));
     }
 
+    /// <summary>The second one follows when the first has let go. Its first ten units are no pull yet.</summary>
+    [Fact]
+    public void Only_one_finger_pulls_it()
+    {
+        Input.PointerDown(0, -100, 1);
+        Input.PointerDown(50, -100, 2);
+        for (var step = 1; step <= 20; step++)
+        {
+            if (step == 11)
+                Input.PointerUp(0, 0, 1);
+            else if (step < 11)
+                Input.PointerMove(0, -100 + 10 * step, 1);
+            Input.PointerMove(50, -100 + 10 * step, 2);
+            Loop.Frame();
+            Assert.Equal(step < 11 ? 1 : 2, Input.First.Id);
+        }
+        Assert.Equal(190, _list.Offset, 1f);
+        Loop.Pass(0.3);
+        Input.PointerUp(50, 100, 2);
+        Loop.Pass(1);
+        Assert.Equal(190, _list.Offset, 3f);
+    }
+
     [Fact]
     public void It_stays_where_the_hand_has_come_to_rest()
     {
@@ -123,7 +146,7 @@ public sealed class ScrollTests : ScreenTest
             Loop.Pass(0.1);
             Assert.Equal((before, presses), (_list.Offset, pressed));
 
-            // The second half of a double click presses nothing, either. But it can pull.
+            // Who pulls it on at once does.
             Input.PointerDown(0, 0);
             Loop.Frame();
             Input.PointerMove(0, 50);

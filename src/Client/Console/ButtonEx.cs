@@ -8,30 +8,31 @@ public class ButtonEx : Button, IUpdate
 {
     public const float HoldThreshold = 1;
 
-    bool _pressed;
+    /// <summary>What has pressed it, until that has had its effect.</summary>
+    Pointer? _pressed;
 
     public event Action? SpacialClicked;
 
     protected override void Press(Pointer pointer)
     {
         base.Press(pointer);
-        _pressed = true;
+        _pressed = pointer;
     }
 
     public void Update()
     {
-        if (!_pressed || !Held || Clock.Time - Input.First.PressedAt < HoldThreshold)
+        if (_pressed is null || !Held || Clock.Time - _pressed.PressedAt < HoldThreshold)
             return;
         // The release that follows is no click any more.
-        _pressed = false;
+        _pressed = null;
         SpacialClicked?.Invoke();
     }
 
     protected override void Click(Pointer pointer)
     {
-        if (!_pressed)
+        if (_pressed is null)
             return;
-        _pressed = false;
+        _pressed = null;
         if (pointer.RightButton)
             SpacialClicked?.Invoke();
         else

@@ -13,7 +13,9 @@ public sealed class ScrollArea : Touchable, IUpdate
     const float Aimable = 100;
 
     float _speed, _pulled, _range = -1;
-    bool _held;
+
+    /// <summary>What pulls it. Other fingers only follow when that one lets go.</summary>
+    Pointer? _hand;
 
     /// <summary>Sideways instead of up and down.</summary>
     public bool Sideways { get; init; }
@@ -79,7 +81,6 @@ public sealed class ScrollArea : Touchable, IUpdate
 
     protected internal override void Started() => ArrangeHandle();
     protected internal override bool Covers(Vector2 screenPoint) => Node.Contains(screenPoint);
-    protected internal override void DragStart(Pointer pointer) => _held = true;
 
     protected internal override void Shown() => Input.TouchBegan += Catch;
 
@@ -99,6 +100,8 @@ public sealed class ScrollArea : Touchable, IUpdate
 
     protected internal override void Drag(Pointer pointer)
     {
+        if ((_hand ??= pointer) != pointer)
+            return;
         var way = Sideways ? -pointer.Delta.X : pointer.Delta.Y;
         if (Offset < 0 || Offset > Range)
             way *= 0.4f;   // beyond the ends it follows the hand reluctantly
@@ -108,9 +111,11 @@ public sealed class ScrollArea : Touchable, IUpdate
 
     protected internal override void DragEnd(Pointer pointer)
     {
+        if (_hand != pointer)
+            return;
         if (_pulled != 0)
             Measure();
-        _held = false;
+        _hand = null;
     }
 
     /// <summary>Once a frame, for some mice tell of each way in many small steps.</summary>
@@ -134,7 +139,7 @@ public sealed class ScrollArea : Touchable, IUpdate
     {
         if (Range != _range)
             ArrangeHandle();
-        if (_held)
+        if (_hand is not null)
         {
             Measure();
             return;

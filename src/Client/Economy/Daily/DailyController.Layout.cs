@@ -14,7 +14,7 @@ public sealed partial class DailyController
     readonly Dealer _dealer = new((TableEdge - DealerFoot) / DealerSize);
     readonly DailySteps _steps = new();
     readonly DailySums _sums;
-    readonly DailyHint _Tutorial = new();
+    readonly DailyHint _Tutorial;
     readonly PrizeShow _final = new();
     readonly Label _Talk = new(Look.Text(19, 700, new SKColor(0x3a, 0x1a, 0x6e)) with { LineHeight = 1.4f }) { Wraps = true };
     readonly Label _TotalChipSuperChip = new(Look.Outlined(38, 7, Look.Amount)), _ChipVDO = new(Look.Outlined(32, 7, Look.Amount));
@@ -28,6 +28,7 @@ public sealed partial class DailyController
     DailyController()
     {
         _sums = new(OpenFaq, OpenCrossGameStore);
+        _Tutorial = new(this);
         _random = new("สุ่มให้เลย", Look.Green, AutoSelectCardAndOpenAll, 34);
         _open = new("เปิดไพ่", Look.Green, ShowUnselectCardAndOpenReward, 34);
         _home = new("", Look.Green, CloseUI, 34);

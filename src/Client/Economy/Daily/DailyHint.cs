@@ -7,7 +7,7 @@ namespace Velmora.Client;
 /// The hand that shows what to do: pull the first card into the first box, then the second one, and so on. Who goes his own way
 /// knows how it works; at the end it points at the button.
 /// </summary>
-sealed class DailyHint : Component, IUpdate
+sealed class DailyHint(DailyController game) : Component, IUpdate
 {
     const int Off = -1, OpenButton = 4;
 
@@ -58,7 +58,7 @@ sealed class DailyHint : Component, IUpdate
             return;
         if (Next() is var stage && stage != _stage)
             (_stage, _time) = (stage, 0);
-        if (_stage == Off || Input.First.Dragged is not null || WindowLoop.Resting)
+        if (_stage == Off || !game.CanDrag || WindowLoop.Resting)
         {
             (_hand.Opacity, _time) = (0, 0);
             return;
