@@ -210,6 +210,23 @@ public class NewsTests : ScreenTest
         Assert.Equal(("1 2", 2, strip), (string.Join(' ', passed), slide.CurIndex, Strip()));
     }
 
+    /// <summary>A swipe on a trackpad lasts longer than a page needs; the next one may follow soon.</summary>
+    [Fact]
+    public void One_swipe_turns_one_page()
+    {
+        var slide = Open(5);
+        foreach (var page in new[] { 1, 2 })
+        {
+            for (var step = 0; step < 12; step++)
+            {
+                Input.WheelTurned(0, 0, -0.3f);
+                Loop.Pass(0.12);
+            }
+            Assert.Equal(page, slide.CurIndex);
+            Loop.Pass(0.06);
+        }
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -13,6 +13,9 @@ public sealed class ControlSlide : Touchable
     public const float Ratio = 16 / 9f;
     const float Speed = 0.5f;
 
+    /// <summary>Turns of the wheel that follow each other more quickly, in seconds, are one.</summary>
+    const double OneSwipe = 0.15;
+
     readonly Node Rect = new("Rect");
     readonly Node DotRoot;
     readonly ToggleGroup _group = new();
@@ -21,6 +24,7 @@ public sealed class ControlSlide : Touchable
     int Count;
     Routine? Task;
     float Delta, _scroll = 0.5f;
+    double _wheelAt = double.NegativeInfinity;
 
     readonly Func<int> _count;
     readonly Func<int, Node> _page;
@@ -157,8 +161,10 @@ public sealed class ControlSlide : Touchable
 
     protected override bool Wheel(Pointer pointer, float lines)
     {
-        if (Objs.Count > 0 && Task is not { Done: false })
+        // A trackpad tells of one swipe in many steps, for longer than a page needs. This one may have come at the beginning of its frame.
+        if (Objs.Count > 0 && Task is not { Done: false } && Clock.Time - Clock.Delta - _wheelAt >= OneSwipe)
             Move(CurIndex - Math.Sign(lines));
+        _wheelAt = Clock.Time;
         return true;
     }
 
