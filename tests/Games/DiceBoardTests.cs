@@ -152,6 +152,25 @@ public sealed class DiceBoardTests : ClientTest
         }
     }
 
+    [Theory]
+    [InlineData(true, "เสมอตัว")]
+    [InlineData(false, "รอบนี้ไม่ได้เดิมพัน")]
+    public void Who_has_not_bet_hears_no_result(bool bets, string result)
+    {
+        using var device = new CountingDevice();
+        Enter("hilo\ndice 2 2 5");
+        OpenTable();
+        SitDown();
+        NextRound();
+        // What wins pays half the stake.
+        foreach (var field in bets ? new[] { HI, LO, LO } : [])
+            Click($"Field{field}");
+        while (!Model._GameEnded)
+            Pass(0.1);
+        Pass(9.3);
+        Assert.Equal((result, bets ? 1 : 0), (Banner(), device.Count("seat_lvup")));
+    }
+
     /// <summary>What the result of the round says.</summary>
     static string Banner() => new[] { "WinEff", "LoseEff", "DrawEff" }.Select(static name => Scene.Find(name)?.FindBelow("number")!.Get<Label>()!.Text).First(static text => text is not null)!;
 

@@ -17,8 +17,8 @@ public static class DiceBanners
     /// <param name="took_part">False: there was nothing to win or lose.</param>
     public static void Result(Node over, long chip, bool took_part)
     {
-        var sound = chip > 0 ? SoundManager.SoundType.SEAT_WON : chip < 0 ? SoundManager.SoundType.SEAT_POINT_BLIND : SoundManager.SoundType.SEAT_LVUP;
-        Game.GetSoundManager().playAudioClip(sound);
+        if (took_part || chip != 0)
+            Game.GetSoundManager().playAudioClip(chip > 0 ? SoundManager.SoundType.SEAT_WON : chip < 0 ? SoundManager.SoundType.SEAT_POINT_BLIND : SoundManager.SoundType.SEAT_LVUP);
         var banner = chip == 0 ? Show(over, "DrawEff", took_part ? 240 : 330, 70, Pill, new(Look.Outlined(took_part ? 30 : 24, 4, Look.Quiet), LangDB._T(took_part ? "เสมอตัว" : "รอบนี้ไม่ได้เดิมพัน")))
             : chip < 0 ? Show(over, "LoseEff", 380, 70, Lost, new(Look.Outlined(30, 4), TextOf(chip)) { Rich = true })
             : Show(over, "WinEff", 452, 88, Pill, new(Look.Outlined(38, 4), TextOf(chip)) { Rich = true });
