@@ -23,6 +23,7 @@ public sealed class Film : Component, IUpdate, ITyping
     readonly Node _stage = new("Stage") { Clips = true };
     readonly Node _progress = new("Progress");
     readonly Label _left = new(Look.Text(18, 800) with { EvenDigits = true });
+    readonly AudioSource _music = new();
     readonly Node _skip = new("Skip", Place.TopRight(150, 50, 22, 18));
     Node? _shot;
     double _start;
@@ -39,6 +40,7 @@ public sealed class Film : Component, IUpdate, ITyping
         Scene.Add(new Node("Film")
         {
             film,
+            film._music,
             new Node("Dark") { new Panel(new Surface { Body = SKColors.Black, Radius = 0 }), new Block() },
             film._stage,
             new Node("Bar", Place.BottomBar(6)) { new Panel(new Surface { Body = new SKColor(0x12, 0x0a, 0x2c, 220), Radius = 0 }), film._progress },
@@ -46,6 +48,9 @@ public sealed class Film : Component, IUpdate, ITyping
             film._skip,
         }.OnTop(Layer.Film)).Stay = true;
     }
+
+    protected override void Shown() => Game.GetSoundManager().MusicWaits = true;
+    protected override void Hidden() => Game.GetSoundManager().MusicWaits = false;
 
     protected override void Started()
     {
@@ -294,7 +299,8 @@ public sealed class Film : Component, IUpdate, ITyping
             place++;
         }
         Caption(shot, "เพื่อนครบ สนุกครบ", 50, -186, 210);
-        Sound(SoundManager.SoundType.TITLE_JINGLE);
+        (_music.Clip, _music.Volume) = (SoundManager.getSound(SoundManager.SoundType.TITLE_JINGLE), Game.GetSoundManager().MusicVolumn);
+        _music.Play();
     }
 
     // ---- tools

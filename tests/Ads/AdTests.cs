@@ -115,6 +115,29 @@ public class AdTests : ScreenTest
         Assert.Equal((words, paid), (Told(), _web.Count("/reward")));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Its_tune_is_music_and_takes_the_place_of_the_games_own(bool on)
+    {
+        Game._BundleLoader = new Trials.LocalBundles();
+        using var device = new CountingDevice();
+        var (sounds, hall) = (Game.GetSoundManager(), new AudioSource { Clip = SoundManager.getSound(SoundManager.SoundType.BACKGROUND_LOBBY), Loop = true });
+        Scene.Add(new Node("Hall") { hall });
+        hall.Play();
+        sounds.Ambience = hall;
+        Storage.GetInstance().SoundMusic = on;
+        sounds.MusicVolume();
+        Film.Play(false, static () => { }, static () => { });
+        Loop.Pass(Film.Length - 1);
+        Assert.Equal(on ? ["bgm_title_jingle"] : [], Music());
+        Loop.Pass(1.1);
+        Assert.Equal(on ? [hall.Clip!.Name] : [], Music());
+        sounds.Ambience = null;
+
+        string[] Music() => [.. device.Heard.Where(static clip => clip.StartsWith("bgm_"))];
+    }
+
     [Fact]
     public void The_quota_belongs_to_a_player()
     {

@@ -110,10 +110,22 @@ public sealed partial class SoundManager
         }
     }
 
+    /// <summary>Something with a music of its own lies over the game.</summary>
+    public bool MusicWaits
+    {
+        get;
+        set
+        {
+            field = value;
+            LevelMusic();
+        }
+    }
+
     void LevelMusic()
     {
-        _SoundManager?.Volume = MusicVolumn * _Room;
-        Ambience?.Volume = MusicVolumn * _Room;
+        var volume = MusicWaits ? 0 : MusicVolumn * _Room;
+        _SoundManager?.Volume = volume;
+        Ambience?.Volume = volume;
     }
 
     /// <summary>The share of its volume that the music has while it makes room for a voice.</summary>
