@@ -153,7 +153,7 @@ public sealed class Contents
         contents.Racers = [.. contents.Strangers.Select(Stranger)];
         var id = 800_000;
         foreach (var person in contents.People.Concat(contents.Racers))
-            person.Player = new Player
+            person.Player = WithPast(new Player
             {
                 UserID = ++id,
                 IsHouse = true,
@@ -166,8 +166,7 @@ public sealed class Contents
                 Level = person.Level,
                 VIPLevel = person.Vip,
                 Chip = person.Chip,
-                HighChip = person.Chip,
-            };
+            });
         return contents;
     }
 
@@ -216,7 +215,7 @@ public sealed class Contents
     {
         var bot = Bots[look - 1];
         var level = random.Next(3, 40);
-        return new Player
+        return WithPast(new Player
         {
             UserID = Interlocked.Increment(ref _lastBot),
             BotIdx = look,
@@ -224,13 +223,25 @@ public sealed class Contents
             LastName = bot.LastName,
             Gender = bot.Gender,
             Chip = buyIn * level,
-            HighChip = buyIn * level,
             Level = level,
-            EXP = 7L * level * level,
-            Gold = 7 * level,
-            PlayCount = 83 * level,
-            GameWin = 19 * level,
             VIPLevel = random.Next(0, 6),
-        };
+        });
+    }
+
+    /// <summary>What a computer player has behind him, the same each time: the games that have brought him to his level, and what they bring.</summary>
+    static Player WithPast(Player player)
+    {
+        var luck = new Random(player.UserID);
+        var wins = 0.2 + 0.2 * luck.NextDouble();
+        player.EXP = luck.NextInt64(player.EXPMax);
+        // a game brings 5 points, and 5 more if it is won
+        player.PlayCount = (int)((Enumerable.Range(0, player.Level).Sum(Player.EXPOf) + player.EXP) / (5 + 5 * wins));
+        player.GameWin = (int)(wins * player.PlayCount);
+        player.HighChip = player.Chip;
+        player.HighWinChip = (long)(player.Chip * (0.05 + 0.1 * luck.NextDouble())) / 100 * 100;
+        player.Gold = 7 * player.Level;
+        int[] gamesForAHand = [1300, 1400, 320, 90, 60];
+        player.Merits = new() { Hands = [.. gamesForAHand.Select(games => player.PlayCount / games)], SilverCups = player.PlayCount / 1500, GoldCups = player.PlayCount / 6000 };
+        return player;
     }
 }

@@ -82,8 +82,7 @@ public sealed class Player
     /// <summary>A game master's wish, to see what losing looks like. The games may grant it.</summary>
     [JsonIgnore] public bool LosesAlways { get; set; }
 
-    /// <summary>The first games count most: one lifts a newcomer to level 2, five to level 4, where the rooms open.</summary>
-    [JsonIgnore] public long EXPMax => Level switch { 1 => 5, 2 or 3 => 10, _ => 20L * Level * Level };
+    [JsonIgnore] public long EXPMax => EXPOf(Level);
     [JsonIgnore] public string Name => $"{FirstName} {LastName}".Trim();
 
     public void Send(string message, params ReadOnlySpan<(string, object?)> values)
@@ -119,6 +118,9 @@ public sealed class Player
         Gold += gold;
         Send("SC_USER_UPDATE_GOLD", ("Gold", Gold));
     }
+
+    /// <summary>What leads from a level to the next. The first games count most: one lifts a newcomer to level 2, five to level 4, where the rooms open.</summary>
+    public static long EXPOf(int level) => level switch { 1 => 5, 2 or 3 => 10, _ => 20L * level * level };
 
     public void AddExperience(int gained)
     {

@@ -52,6 +52,8 @@ public class NineKRounds : TableRounds<NineK>
         Assert.Equal((4.9, Hex("09 00 70 00 03 EE 14 00 00 00 00 00 00")), (Math.Round(paid.At - end, 3), paid.Frame));
         Assert.Equal(7, Seen("SC_GAME_START").Last().At - end, 3);
         Assert.Equal(42, room.House);
+        // chips at the table are his, too
+        Assert.Equal((5_358, 358), (me.HighChip, me.HighWinChip));
     }
 
     /// <summary>Who says nothing checks, too, where that is free.</summary>

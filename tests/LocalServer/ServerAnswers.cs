@@ -727,6 +727,37 @@ public class ServerAnswers
         Assert.Equal(2, _me.Social.Muted.Count);
     }
 
+    /// <summary>At a table and in an arena.</summary>
+    [Theory]
+    [InlineData("CS_USER_QUICK_JOIN_GAME", "CS_PLAYER_INFO")]
+    [InlineData("CS_USER_QUICK_JOIN_ROOM_BOXING", "CS_PLAYER_INFO_BOXING")]
+    public void ComputerPlayersHaveRecordsThatCanBeAndGoOn(string join, string ask)
+    {
+        Ask(join, ("cost_index", 1), ("basic_mode", 0), ("AutoSit", false), ("game", 0));
+        var others = Others().ToDictionary(static other => other, static other => other.PlayCount);
+        Assert.All(others.Keys, Check);
+        for (var second = 0; second < 300; second++)
+            _world.Advance(TimeSpan.FromSeconds(1));
+        Assert.Contains(others, static other => other.Key.PlayCount > other.Value);
+        Assert.All(Others(), Check);
+
+        List<Player> Others() => [.. _me.Room!.Company.Where(static player => player.IsComputer)];
+
+        void Check(Player other)
+        {
+            Ask(ask, ("other_seat", (_me.Room as TableRoom)?.SeatOf(other)!.Number ?? 0), ("user_id", other.UserID));
+            var record = Last("SC_PLAYER_INFO");
+            var (played, won) = (record.Int("PlayCount"), record.Int("GameWin"));
+            Assert.Equal((other.UserID, Rankings.PlaceOf(_world, other)), (record.Int("UserID"), record.Int("Rank")));
+            Assert.InRange(record.Long("HighWinChip"), 1, record.Long("HighChip"));
+            // somebody who has played as much from the first level on is where he is
+            var newcomer = new Player();
+            for (var game = 0; game < played; game++)
+                newcomer.AddExperience(game < won ? 10 : 5);
+            Assert.InRange(newcomer.Level, other.Level - 1, other.Level);
+        }
+    }
+
     [Fact]
     public void AVisitorMeetsDifferentPeopleAndCanFollowThem()
     {

@@ -173,7 +173,7 @@ static class Tables
     static void TellInfo(TableRoom room, Player player, Fields request)
     {
         if (room.Seats.TryGetValue(request.Int("other_seat"), out var seat))
-            player.Send("SC_PLAYER_INFO", seat.Player.Record().And(("info_seat", seat.Number)));
+            room.TellInfo(player, seat.Player, seat.Number);
     }
 
     /// <summary>Goes to everybody at the table, the speaker too: his input empties when his own line comes back.</summary>

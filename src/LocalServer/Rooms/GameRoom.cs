@@ -61,7 +61,7 @@ public abstract class GameRoom<TSeat>(int id, Table table, Contents contents, Ra
             var paid = seat.Paid;
             seat.Paid = 0;
             // a hand that was left is lost
-            if (paid > 0 && !seat.IsBot && !IsHere(seat))
+            if (paid > 0 && !IsHere(seat))
                 Reward(seat.Player, -paid);
         }
         Next(NextGameAfter ?? pause, Start);

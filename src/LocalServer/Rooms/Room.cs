@@ -26,6 +26,9 @@ public abstract class Room(int id, Table table, Contents contents, Random random
     /// <summary>Hears who won how much: the rankings count it.</summary>
     public Action<Player, long>? Wins { get; set; }
 
+    /// <summary>Knows a player's place among all.</summary>
+    public Func<Player, int>? Ranks { get; set; }
+
     /// <summary>Takes the faults of this room: a step that fails ends the game, not the table. Without it, as in a test, they are thrown.</summary>
     public Action<string> Log
     {
@@ -99,6 +102,10 @@ public abstract class Room(int id, Table table, Contents contents, Random random
             player.Send(message, values);
     }
 
+    /// <summary>Everything about somebody here, for who has asked.</summary>
+    public void TellInfo(Player player, Player asked, int place) =>
+        player.Send("SC_PLAYER_INFO", asked.Record().And(("info_seat", place), ("Rank", Ranks?.Invoke(asked) ?? 0)));
+
     /// <summary>Type 0 is text, 1 a sticker, 2 an emotion.</summary>
     public void Say(Player player, string text, int type) =>
         Tell("SC_CHAT", ("user_id", player.UserID), ("name", player.Name), ("channel", 1), ("message", text), ("type", type));
@@ -113,19 +120,21 @@ public abstract class Room(int id, Table table, Contents contents, Random random
     protected virtual void Reward(Player player, long won)
     {
         player.PlayCount++;
-        player.Games++;
-        Count(player, won);
         if (won > 0)
-        {
             player.GameWin++;
-            Wins?.Invoke(player, won);
-        }
         player.HighWinChip = Math.Max(player.HighWinChip, won);
         Clock.After(2, () =>
         {
+            player.HighChip = Math.Max(player.HighChip, player.Chips);
             player.AddExperience(won > 0 ? 10 : 5);
             player.TellGames();
         });
+        if (player.IsComputer)
+            return;
+        player.Games++;
+        Count(player, won);
+        if (won > 0)
+            Wins?.Invoke(player, won);
         if (player.Room == this)
             return;
         player.AddChip(0);

@@ -119,6 +119,7 @@ public sealed class Rooms(World world, string? script)
         _byId[room.Id] = room;
         room.Log = world.Log;
         room.Wins = (player, chips) => player.Merits.Win(Rankings.Week(world), room.Table.Game, chips);
+        room.Ranks = player => Rankings.PlaceOf(world, player);
         room.Tells = (player, type, chips) => Mails.Post(world, player, new Mail { Type = type, Source = $"{room.Table.Game}".ToLowerInvariant(), Chip = chips });
     }
 }

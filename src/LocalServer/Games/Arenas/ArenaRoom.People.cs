@@ -112,7 +112,7 @@ partial class ArenaRoom
                 arena.Landing[player] = income;
             player.Gain(income);
         }
-        foreach (var player in players.Where(player => !player.IsComputer))
+        foreach (var player in players)
             Reward(player, arena.Income(player) - arena.Stake(player));
     }
 
@@ -225,7 +225,7 @@ partial class ArenaRoom
             return;
         _asked[player] = asked;
         var place = Arenas[_watched.GetValueOrDefault(player)].PlaceOf(asked);
-        player.Send("SC_PLAYER_INFO", asked.Record().And(("info_seat", place < 0 ? Nowhere : place)));
+        TellInfo(player, asked, place < 0 ? Nowhere : place);
     }
 
     public void TellList(Player player, int ring)

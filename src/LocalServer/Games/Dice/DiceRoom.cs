@@ -176,7 +176,7 @@ public class DiceRoom(int id, Table table, Contents contents, Random random, Dic
         foreach (var person in People)
             person.Send("SC_GAME_END_HILO", end.And(("chip", results.GetValueOrDefault(person))));
         king?.Player.Send("SC_KING_MONEY", ("amount", results[king.Player]));
-        foreach (var (player, won) in results.Where(static result => !result.Key.IsComputer))
+        foreach (var (player, won) in results)
             Reward(player, won);
         Next(ChipsAreHome, BringHome);
     }

@@ -273,7 +273,7 @@ public class Kang(int id, Table table, Contents contents, Random random) : CardR
         foreach (var (seat, change) in changes)
             seat.Landing = change;
         var order = changes.OrderByDescending(change => change.Value).Select(change => change.Key).ToList();
-        foreach (var seat in order.Where(seat => !seat.IsBot))
+        foreach (var seat in order)
             Reward(seat.Player, changes[seat]);
         End(7);
         var rewards = order.Select(seat => new Fields(("Seat", seat.Number), ("seat", seat.Number), ("Chip", changes[seat]), ("chip", changes[seat]))).ToList();

@@ -226,7 +226,7 @@ public class NineK(int id, Table table, Contents contents, Random random) : Card
         var left = Remaining.ToList();
         var payouts = PayOut();
         _loneWinner = left.Count == 1 ? left[0] : null;
-        foreach (var seat in Players.Where(seat => !seat.IsBot && IsHere(seat)))
+        foreach (var seat in Players.Where(IsHere))
         {
             Reward(seat.Player, payouts.FirstOrDefault(payout => payout.Seat == seat).Chips - seat.Paid);
             if (left.Contains(seat) && NineKHand.Great(seat.Cards) is >= 0 and var great)

@@ -281,7 +281,7 @@ public class Pokdeng(int id, Table table, Contents contents, Random random) : Ca
         }
         House += won;
 
-        foreach (var (seat, change) in changes.Where(seat => !seat.Key.IsBot))
+        foreach (var (seat, change) in changes)
             Reward(seat.Player, change);
         End(7);
         var rewards = changes.Select(change => new Fields(("Seat", change.Key.Number), ("seat", change.Key.Number), ("Chip", change.Value), ("chip", change.Value))).ToList();

@@ -90,7 +90,7 @@ public sealed class RaceTable(int id, Contents contents, Random random, Race rac
     protected override void Reward(Player player, long won)
     {
         base.Reward(player, won);
-        if (won > 0 && !race.IsOver && race.Find(player) is { } racer)
+        if (won > 0 && !player.IsComputer && !race.IsOver && race.Find(player) is { } racer)
             race.Score(racer, won * Points / Table.Cost);
     }
 }
