@@ -213,23 +213,32 @@ public class RoomTests : LobbyTest, IAnalytics
     {
         EnterLobby();
         Sent();
+        Game.CCUChicken = 733;
         Press("CHICKEN");
-        Assert.Equal("4113:", Sent());
-        for (var answer = 0; answer < 2; answer++)
+        Assert.Equal(("4113:", "กำลังเล่นอยู่ 733 คน"), (Sent(), Text("CCU")));
+        List();
+        Assert.Equal("กำลังเล่นอยู่ 0 คน", Text("CCU"));
+        List(50_000, 500_000_000, 49_999);
+        List(50_000, 500_000_000, 49_999);
+        Assert.Equal("กำลังเล่นอยู่ 6 คน", Text("CCU"));
+        Assert.Equal(["49999", "50000", "500000000"], Scene.Find("Rooms")!.Children.Select(c => c.Name));
+        Assert.Equal([0, 1, 5], new[] { 49_999L, 50_000, 500_000_000 }.Select(RoomRow.KindOf));
+        Press("50000");
+        Assert.Equal("4130:50C300000000000006", Sent());
+
+        void List(params long[] stakes)
+        {
             Line.Say(Packet.PacketId.SC_USER_ROOM_LIST_CHICKEN, w =>
             {
-                w.WriteUInt8(3);
-                foreach (var stake in new[] { 50_000L, 500_000_000, 49_999 })
+                w.WriteUInt8(stakes.Length);
+                foreach (var stake in stakes)
                 {
                     w.WriteUInt16(2);
                     w.WriteUInt64(stake);
                 }
             });
-        Loop.Pass(0.1);
-        Assert.Equal(["49999", "50000", "500000000"], Scene.Find("Rooms")!.Children.Select(c => c.Name));
-        Assert.Equal([0, 1, 5], new[] { 49_999L, 50_000, 500_000_000 }.Select(RoomRow.KindOf));
-        Press("50000");
-        Assert.Equal("4130:50C300000000000006", Sent());
+            Loop.Pass(0.1);
+        }
     }
 
     [Fact]

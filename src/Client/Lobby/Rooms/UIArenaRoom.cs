@@ -9,6 +9,7 @@ public abstract class UIArenaRoom(Game.PlayGame game) : Component, IArenaRoomCho
     readonly Node _RoomContainer = new("Rooms") { RoomRow.Rows };
     readonly Question _question = new() { Waiting = new("Waiting", Place.Centre(72, 72, 0, -30)) { new Spinner() } };
     readonly Node _Empty = RoomHead.NoRooms(game);
+    long _players;
 
     protected static Node Template(UIArenaRoom rooms, string title) => new("CanvasRoomArena")
     {
@@ -24,23 +25,31 @@ public abstract class UIArenaRoom(Game.PlayGame game) : Component, IArenaRoomCho
         },
     };
 
+    /// <summary>As the lobby was told; the rooms know better.</summary>
     protected abstract int Players { get; }
     protected abstract void RequestRooms(Packet packet);
 
     protected override void Shown()
     {
-        _CCU.Text = string.Format(LangDB._T(Const.TXT_PLAYING), $"{Players:n0}");
         ClearRoom();
+        ShowPlayers(Players);
         _Empty.Active = false;
         _question.Ask(RequestRooms);
     }
 
     void UpdateChip() => _TxtChip.Text = Helper.ChipText(Game.Me.Chip);
 
+    void ShowPlayers(long players)
+    {
+        _players = players;
+        _CCU.Text = string.Format(LangDB._T(Const.TXT_PLAYING), $"{players:n0}");
+    }
+
     public void ClearRoom()
     {
         _RoomContainer.RemoveChildrenNow();
         _question.Answered();
+        ShowPlayers(0);
         _Empty.Active = true;
     }
 
@@ -48,6 +57,7 @@ public abstract class UIArenaRoom(Game.PlayGame game) : Component, IArenaRoomCho
     public void InsertRoom(RoomData room)
     {
         _Empty.Active = false;
+        ShowPlayers(_players + room.user_count);
         var stake = room.min_cost;
         var before = _RoomContainer.Children.Count(row => long.Parse(row.Name) <= stake);
         var row = RoomRow.Make(RoomRow.KindOf(stake), stake, room.user_count, () => Game.JoinFromLobby(() => Join(stake), UIRoom.LeaveRoom));
