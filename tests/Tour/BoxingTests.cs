@@ -18,6 +18,7 @@ public sealed class BoxingTests
         player.Until("the two are compared", () => player.Sees("CanvasBoxerStatus > เปรียบมวย") || player.TryPress("Tools > Compare") && false);
         player.Look();
         player.Photograph("comparison");
+        player.Until("it has gone", () => !player.Sees("CanvasBoxerStatus") || player.TryPress("CanvasBoxerStatus > Close") && false);
         player.BetAtRing("Bets > Red");
         player.Until("a round is fought", () => player.Sees("Clock > ยก:1") || player.Sees("Clock > ยก:2"));
         player.Look();

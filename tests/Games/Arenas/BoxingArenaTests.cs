@@ -117,6 +117,23 @@ public class BoxingArenaTests : ScreenTest
         Assert.Equal(introduced, Popups.Here!.IsOpen("CanvasBoxerStatus"));
     }
 
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void The_comparison_goes_by_itself_unless_the_player_has_opened_it(bool opens)
+    {
+        Enter();
+        Phase(1, 0, 20, 20);
+        Loop.Pass(3);
+        if (opens)
+        {
+            Click("CanvasBoxerStatus/Window/Close");
+            Click("CanvasMain/Tools/Compare");
+        }
+        Assert.True(Popups.Here!.IsOpen("CanvasBoxerStatus"));
+        Loop.Pass(8);
+        Assert.Equal(opens, Popups.Here.IsOpen("CanvasBoxerStatus"));
+    }
+
     [Fact]
     public void A_move_that_there_is_not_takes_no_time_but_its_toll()
     {

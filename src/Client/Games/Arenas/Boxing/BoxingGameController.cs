@@ -20,6 +20,7 @@ public sealed partial class BoxingGameController : ArenaScene, IBoxingScreen
     readonly BoxingEffectManager _EffectManager;
     readonly BoxingBetCmd _BoxingBetCmd = new();
     readonly AudioSource _AmbientAudio = new() { Loop = true };
+    bool _introduces;
 
     BoxingGameController()
     {
@@ -154,12 +155,24 @@ public sealed partial class BoxingGameController : ArenaScene, IBoxingScreen
     /// <summary>Each fight begins with the comparison. Who writes, or is busy with his bet or another window, is not interrupted.</summary>
     public void Introduce()
     {
-        if (!_BoxingBetCmd.IsOpen && !_windows.AnyOpen && Input.Focus is null)
-            BoxerStatusButton();
+        if (_BoxingBetCmd.IsOpen || _windows.AnyOpen || Input.Focus is not null)
+            return;
+        BoxerStatusButton();
+        _introduces = true;
     }
 
-    public void BoxerStatusButton() => _windows.Open("CanvasBoxerStatus");
-    public void CloseBoxerStatusButton() => _windows.Hide("CanvasBoxerStatus");
+    public void BoxerStatusButton()
+    {
+        _introduces = false;
+        _windows.Open("CanvasBoxerStatus");
+    }
+
+    /// <summary>Only the comparison that has come by itself goes by itself.</summary>
+    public void CloseBoxerStatusButton()
+    {
+        if (_introduces)
+            _windows.Hide("CanvasBoxerStatus");
+    }
 
     // ---- bets
 
