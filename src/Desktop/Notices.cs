@@ -5,8 +5,8 @@ using Velmora.Engine;
 namespace Velmora.Desktop;
 
 /// <summary>
-/// Notices at a later time, kept in a file. They call somebody who is elsewhere: the game shows those that fall due while it runs
-/// behind other windows, and whoever is playing is left in peace.
+/// Notices at a later time, kept in a file. They call somebody who is elsewhere: of those that fall due while the game is behind other
+/// windows it shows the last one when he is back, and whoever is playing is left in peace.
 /// </summary>
 sealed class Notices : INotices
 {
@@ -39,6 +39,7 @@ sealed class Notices : INotices
         yield return Wait.Until(() => _reading.IsCompleted);
         // What fell due while nobody played would have called the player back: here he is.
         _changed |= All.RemoveAll(n => n.At <= Clock.Local) > 0;
+        string? waiting = null;
         while (true)
         {
             foreach (var due in All.Where(n => n.At <= Clock.Local).OrderBy(n => n.At).ToArray())
@@ -47,7 +48,12 @@ sealed class Notices : INotices
                 if (Reminders.Misses(due.Id) || WindowLoop.Window is not { Focused: false } window)
                     continue;
                 window.RequestAttention();
-                Game.ShowNotify(due.Title == Game.ProductName ? due.Text : $"{due.Title}: {due.Text}");
+                waiting = due.Title == Game.ProductName ? due.Text : $"{due.Title}: {due.Text}";
+            }
+            if (waiting is not null && WindowLoop.Window is { Focused: true })
+            {
+                Game.ShowNotify(waiting);
+                waiting = null;
             }
             if (_changed)
                 Write();

@@ -1,3 +1,4 @@
+using SDL;
 using Velmora.Client;
 using Velmora.Client.Qel;
 using Velmora.Engine;
@@ -183,6 +184,26 @@ public class StartTests : ScreenTest
     [InlineData("miss_you_1", "2022-12-31 23:59:00", "2023-01-01 00:01")]
     public void RemindersComeAtTheirHour(string key, string now, string then) =>
         Assert.Equal(DateTime.Parse(then), DateTime.Parse(now).AddSeconds(Reminders.At(DateTime.Parse(now)).Single(r => r.Key == key).Seconds));
+
+    [Fact]
+    public unsafe void WhoIsCalledBackReadsTheLastNotice()
+    {
+        var notices = new Desktop.Notices();
+        RunInWindow(() =>
+        {
+            var window = SDL3.SDL_GetWindows()![0];
+            Loop.Pass(1);
+            SDL3.SDL_HideWindow(window);
+            notices.Schedule(1, Game.ProductName, "the first", Clock.Local.AddSeconds(1));
+            notices.Schedule(2, Game.ProductName, "the last", Clock.Local.AddSeconds(3));
+            Loop.Pass(20);
+            Assert.Null(Scene.Find<UINotifyMsg>());
+            SDL3.SDL_ShowWindow(window);
+            Loop.Pass(2);
+            Assert.Equal("the last", Scene.Find<UINotifyMsg>()!.Node.GetBelow<Label>()!.Text);
+            WindowLoop.Quit();
+        });
+    }
 
     [Fact]
     public void TheTitleMusicBeginsOnce()
