@@ -78,8 +78,9 @@ public class TableOfferTests : OpenTableTest
 
     /// <summary>It was midnight, which nobody tells a table.</summary>
     [Theory]
-    [InlineData("CanvasFreeChip", "Window/video"), InlineData("CanvasBankrupt", "Help/Video")]
-    public void Who_has_watched_all_videos_is_offered_those_of_a_new_day(string window, string offer)
+    [InlineData("CanvasFreeChip", "Window/video", null, null)]
+    [InlineData("CanvasBankrupt", "Help/Video", "วันนี้ดูวิดีโอครบแล้ว พรุ่งนี้มารับชิปฟรีใหม่นะคะ", "ดูวิดีโอสั้นๆ แล้วรับชิปฟรีไปเล่นต่อได้เลยค่ะ")]
+    public void Who_has_watched_all_videos_is_offered_those_of_a_new_day(string window, string offer, string? comfort, string? invitation)
     {
         var web = new FakeWeb().On("/user.php", """{"max_view_daily": 5, "current": 5}""");
         VideoAds.Setup(new("20", "1.0.0", "video"));
@@ -94,11 +95,13 @@ public class TableOfferTests : OpenTableTest
         Popups.Here!.Open(window);
         Loop.Frame();
         var button = Scene.Find($"{window}/{offer}")!.GetBelow<Button>()!;
-        Assert.False(button.Enabled);
+        Assert.Equal((false, comfort), (button.Enabled, Says()));
         answer.SetResult();
         Until(static () => FreeChips.Watched == "0/5");
         _ads.Loaded[^1].Report(AdEvent.Loaded);
-        Assert.True(button.Enabled);
+        Assert.Equal((true, invitation), (button.Enabled, Says()));
+
+        string? Says() => Scene.Find($"{window}/{offer}/Text")?.Get<Label>()?.Text;
     }
 
     [Fact]

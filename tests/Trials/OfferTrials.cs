@@ -30,6 +30,7 @@ static class OfferTrials
         new("packages/tournament bcd", () => { AtTable(null); UIQuickTourPackageBCD.Open(); }),
         new("broke/free chips", () => { EconomyTrials.Lobby(); FreeChips.OfferHelp(1, 3); }),
         new("broke/video", () => { EconomyTrials.Lobby(); FreeChips.OfferHelp(3, 3); SampleVideos.Open(); }),
+        new("broke/all watched", () => { EconomyTrials.Lobby(); FreeChips.OfferHelp(3, 3); SampleVideos.Open(watched: 5); }),
         new("broke/no video", () => { EconomyTrials.Lobby(); VideoAds.Reset(); FreeChips.OfferHelp(3, 3); }),
         new("broke/offers", () => { EconomyTrials.Lobby(); FreeChips.OfferHelp(1, 3); Scene.Find("CanvasBankrupt/Help/More")!.GetBelow<Button>()!.Click(); }),
         new("broke/at a table", () => { AtTable(null); FreeChips.OfferHelp(1, 3); Popups.Here!.Hide("CanvasBankrupt"); Popups.Here!.Open("CanvasBankruptHelper"); }),
@@ -131,11 +132,11 @@ static class OfferTrials
 /// <summary>Five videos a day: one was watched, and the next one is there.</summary>
 sealed class SampleVideos : IAds, IAd
 {
-    public static void Open()
+    public static void Open(int watched = 1)
     {
         Phone.Ads = new SampleVideos();
         VideoAds.Reset();
-        WebRequest.Send = static (_, _) => Task.FromResult(new HttpResponseMessage { Content = new StringContent("max_view_daily: 5\ncurrent: 1") });
+        WebRequest.Send = (_, _) => Task.FromResult(new HttpResponseMessage { Content = new StringContent($"max_view_daily: 5\ncurrent: {watched}") });
         VideoAds.Setup(new("20", "1", "sample"));
         VideoAds.SetGameUserAndServerId("ln@U7", 1);
         Offline.Until(static () => VideoAds.DisplayMax > 0);

@@ -46,6 +46,7 @@ public sealed class UIBankrupt : Component, IVideoScreen, IClosing, IUpdate
     readonly Node _Popup = new("Help", Place.Centre(580, 566, 0, -31)), _OfferFree = new("Offers", Place.Centre(700, 500, 0, -20));
     readonly Node _FreeChip = new("FreeChip"), _VdoFreeChip = new("Video");
     readonly Label _FreeChipText = Limit(), _VdoText = Limit();
+    readonly DetectTextLang _VdoInvites = new();
     readonly PriceButton _VdoBtn = new(size: 36), _Pro10Text = new(size: 31), _Pro99Text = new(size: 31);
     readonly OfferTile _Pro10, _Pro99;
     Action? _OnClose;
@@ -75,19 +76,19 @@ public sealed class UIBankrupt : Component, IVideoScreen, IClosing, IUpdate
 
         var claim = new PriceButton(RecieveFreeChip, 36);
         claim.Show(LangDB._T("รับชิปฟรี"), Resources.Sprite("UI/chips/chip5"));
-        Fill(_FreeChip, "ชิปหมดแล้ว รับชิปฟรีไปเล่นต่อได้เลยค่ะ", claim, _FreeChipText);
+        Fill(_FreeChip, new("ชิปหมดแล้ว รับชิปฟรีไปเล่นต่อได้เลยค่ะ"), claim, _FreeChipText);
         _VdoBtn.Clicked += WatchVideoButton;
         _VdoBtn.Show(LangDB._T("ดูวิดีโอ"), Resources.Icon("colour/video"));
-        Fill(_VdoFreeChip, "ดูวิดีโอสั้นๆ แล้วรับชิปฟรีไปเล่นต่อได้เลยค่ะ", _VdoBtn, _VdoText);
+        Fill(_VdoFreeChip, _VdoInvites, _VdoBtn, _VdoText);
         _Popup.Add(new Node("More", Place.BottomRight(220, 50, 36, 23)) { new GoldButton("ข้อเสนอพิเศษ", Look.Violet, ShowOffer, 21) });
 
         _OfferFree.Add(new WindowFrame("ข้อเสนอพิเศษ", titleWidth: 290, closes: true) { Ground = new WindowLight(new(0xff, 0x9a, 0x4a), 400, 240, strength: 0.4f, rayStrength: 0.06f).Make() });
         _OfferFree.Add(new Node("Pro10", Place.TopLeft(308, 398, 34, 66)) { _Pro10 });
         _OfferFree.Add(new Node("Pro99", Place.TopRight(308, 398, 34, 66)) { _Pro99 });
 
-        void Fill(Node block, string text, PriceButton button, Label limit)
+        void Fill(Node block, DetectTextLang text, PriceButton button, Label limit)
         {
-            block.Add(new Node("Text", Place.TopBar(36, 339, 30)) { new Label(Look.Text(21, 700, Look.Quiet)), new DetectTextLang(text) });
+            block.Add(new Node("Text", Place.TopBar(36, 339, 30)) { new Label(Look.Text(21, 700, Look.Quiet)), text });
             block.Add(new Node("Button", Place.Top(360, 82, 0, 389)) { button, new ReturnKey() });
             // The text brings its own sizes, for letters more than twice as large as these.
             block.Add(new Node("Limit", Place.BottomLeft(600, 90, 44, 30).WithPivot(0, 0)) { Scale = new(0.425f) }.Holding(limit));
@@ -121,6 +122,8 @@ public sealed class UIBankrupt : Component, IVideoScreen, IClosing, IUpdate
         const string Limit = "<size=40>จำกัดต่อวัน</size> {0}/{1}";
         _FreeChipText.Text = string.Format(Limit, recieve_count, recieve_max);
         _VdoText.Text = string.Format(Limit, VideoAds.DisplayCurrent, VideoAds.DisplayMax);
+        _VdoInvites.key_name = VideoAds.DisplayMax > 0 && VideoAds.DisplayCount <= 0
+            ? "วันนี้ดูวิดีโอครบแล้ว พรุ่งนี้มารับชิปฟรีใหม่นะคะ" : "ดูวิดีโอสั้นๆ แล้วรับชิปฟรีไปเล่นต่อได้เลยค่ะ";
         _VdoBtn.Enabled = FreeChips.CanWatch;
     }
 
