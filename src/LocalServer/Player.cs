@@ -75,6 +75,8 @@ public sealed class Player
     [JsonIgnore] public bool SeemsOnline { get; set; }
     /// <summary>Gives up the seat of a player whose line was lost.</summary>
     [JsonIgnore] public Clock.Due? Leaving { get; set; }
+    /// <summary>Soon he is offered free chips, if he has nothing left then.</summary>
+    [JsonIgnore] public Clock.Due? Helping { get; set; }
     /// <summary>Opponents for his next match on a ladder are being looked for.</summary>
     [JsonIgnore] public Clock.Due? Matching { get; set; }
     /// <summary>The account was made by this sign-in.</summary>

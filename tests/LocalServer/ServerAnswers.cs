@@ -1041,6 +1041,18 @@ public class ServerAnswers
         Assert.Contains("ยังมีชิปอยู่", Last("SC_DIALOG").Text("message"));
         _me.Chip = 0;
         Assert.Equal((10_000, 0), Ask("CS_USER_BANKRUPT_HELPER"));
+
+        // Who looks into the lobby again and again while his last bet is open is offered some once, when it is lost.
+        (_me.Chip, _me.ChipInGame) = (0, 50_000);
+        for (var visit = 0; visit < 3; visit++)
+        {
+            Lobby.Enter(_world, _me);
+            _world.Advance(TimeSpan.FromSeconds(5));
+        }
+        Assert.DoesNotContain(_seen, static one => one.Name == "SC_FREE_CHIP_V2");
+        _me.ChipInGame = 0;
+        _world.Advance(TimeSpan.FromSeconds(10));
+        Assert.Single(_seen, static one => one.Name == "SC_FREE_CHIP_V2");
     }
 
     [Fact]

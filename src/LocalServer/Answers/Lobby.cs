@@ -54,15 +54,19 @@ static class Lobby
     }
 
     /// <summary>Once the lobby stands, and nothing of his lies in a game any more that could still win.</summary>
-    static void OfferHelp(World world, Player player) => world.Clock.After(4, () =>
+    static void OfferHelp(World world, Player player)
     {
-        if (player.Room != null || player.Link == null)
-            return;
-        if (player.ChipInGame > 0)
-            OfferHelp(world, player);
-        else
-            Bonuses.OfferHelp(world, player);
-    });
+        player.Helping?.Cancel();
+        player.Helping = world.Clock.After(4, () =>
+        {
+            if (player.Room != null || player.Link == null)
+                return;
+            if (player.ChipInGame > 0)
+                OfferHelp(world, player);
+            else
+                Bonuses.OfferHelp(world, player);
+        });
+    }
 
     static IEnumerable<Fields> Counts(World world, PlayGame game, int mode = 0) =>
         world.Contents.Stakes[game].Select((cost, stake) => new Fields(("cost", cost), ("players", Crowd(world, game, stake, mode))));
