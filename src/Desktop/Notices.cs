@@ -10,7 +10,7 @@ namespace Velmora.Desktop;
 /// </summary>
 sealed class Notices : INotices
 {
-    sealed record Notice(int Id, string Title, string Text, DateTime At);
+    internal sealed record Notice(int Id, string Title, string Text, DateTime At);
 
     readonly string _file = Path.Combine(Home.Data, "notices.json");
     readonly Task<List<Notice>> _reading;

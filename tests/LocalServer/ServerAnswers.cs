@@ -1,4 +1,7 @@
 using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Serialization.Metadata;
+using Velmora.Desktop;
 using Velmora.LocalServer;
 
 namespace Velmora.Tests.LocalServer;
@@ -802,6 +805,26 @@ public class ServerAnswers
         Assert.Empty(friend.Social.Friends);
         Assert.Empty(_world.State.Passwords);
         Assert.False(_world.Tokens.Proves(token, "g2", "a@b.c"));
+    }
+
+    /// <summary>What is written, but can't be set by who reads it, is gone with the next start.</summary>
+    [Theory]
+    [InlineData(typeof(State))]
+    [InlineData(typeof(List<Notices.Notice>))]
+    public void WhatIsKeptIsReadAgain(Type kept)
+    {
+        var types = new List<Type> { kept };
+        var lost = new List<string>();
+        for (var i = 0; i < types.Count; i++)
+        {
+            var type = JsonSerializerOptions.Default.GetTypeInfo(types[i]);
+            var written = type.Properties.Where(static property => property.Get != null).ToList();
+            lost.AddRange(written.Where(static property => property is { Set: null, AssociatedParameter: null }).Select(property => $"{type.Type.Name}.{property.Name}"));
+            if (type.Kind == JsonTypeInfoKind.Object && written.Count == 0)
+                lost.Add(type.Type.Name);   // such as a tuple, whose fields are not written
+            types.AddRange(written.Select(static property => property.PropertyType).Append(type.ElementType).OfType<Type>().Except(types).ToList());
+        }
+        Assert.Empty(lost);
     }
 
     [Fact]
