@@ -56,6 +56,7 @@ public class PurchaseTests : ScreenTest, IBilling
         _web.On("/android.php", () => (200, System.Text.Encoding.UTF8.GetBytes(answer)));
         Open();
         Assert.Equal(29, _bound.Count);
+        RemoteIAP.Instance.SetGameUserAndServerId("g2@before", 1);
         RemoteIAP.Instance.SetGameUserAndServerId("ln@U7", 2);
         Buy(Gold);
         Assert.Equal([Gold], _bought);

@@ -53,6 +53,8 @@ public class ShopTests : LobbyTest
         Click("Page2");
         Assert.Equal("น้ำตาลปั้น 2 ชิ้น (7 วัน)", Title("1"));
         Assert.Equal("ใหม่", Title("2"));
+        var price = List.Find("2/Button")!.GetBelow<Pair>()!;
+        Assert.Equal(("3", Resources.Sprite("UI/gold/coin")), (price.Text.Text, price.Icon));
         Click("Page3");
         Assert.Empty(Tiles);
     }

@@ -190,6 +190,7 @@ public class KangTests : OpenTableTest
         Assert.Empty(Results);
 
         table.TableGameEnd(new() { [3] = new() { Cards = [] }, [Own] = new() { Cards = [2, 8, 15] } }, [new() { Seat = 3, Chip = won }, new() { Seat = Own, Chip = -500 }, new() { Seat = 77, Chip = 5 }], 3, state);
+        Assert.Equal(won > 0 ? [3] : [], Enumerable.Range(0, 5).Where(static seat => Scene.Find($"Slot{seat + 1}")!.FindBelow("Winner") is not null));
         Assert.Equal((signs, 0, -1_500L, 1L), (Signs, Results.Length, Game.GetTempChip(), Game.GetResultGames()));
         Loop.Pass(3.1);
         Assert.Equal(["2 -500", $"3 {won:+0;-0}"], Results);

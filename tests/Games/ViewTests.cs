@@ -9,11 +9,13 @@ namespace Velmora.Tests;
 public class ViewTests : NineKTest
 {
     const string Start = "19 00 50 00 03 24 13 00 00 00 00 00 00 03 03 64 00 00 00 06 C8 00 00 00 08 64 00 00 00",
-        Hand = "05 00 62 00 03 14 18 1C 0E", End = "18 00 52 00 02 03 03 14 18 1C 0E 06 03 01 32 1F 0A 01 03 92 02 00 00 00 00 00 00 00";
+        Hand = "05 00 62 00 03 14 18 1C 0E";
 
     static readonly string[] Plays = ["02 00 71 00 03 02", "02 00 71 00 06 02", "02 00 71 00 08 02"];
 
     static string Bet(int seat, int chips) => $"09 00 72 00 {seat + 1:X2} {chips & 255:X2} {chips >> 8:X2} 00 00 00 00 00 00";
+    static string Turn(int seat) => $"03 00 51 00 {seat + 1:X2} 00 0C";
+    static string End(int winner) => $"18 00 52 00 02 03 03 14 18 1C 0E 06 03 01 32 1F 0A 01 {winner + 1:X2} 92 02 00 00 00 00 00 00 00";
 
     public ViewTests()
     {
@@ -80,7 +82,8 @@ public class ViewTests : NineKTest
         Assert.True(Model._GameStart);
         Assert.Equal(0, Flying("CardDeal"));
 
-        Say(Bet(5, 200), "03 00 51 00 03 00 0C");
+        Say(Bet(5, 200), Turn(7));
+        Assert.Equal([7], Shown(static slot => slot.FindBelow("Frame")?.Get<Picture>()!.Sprite == Resources.Sprite("UI/seat/turn")));
         Assert.Equal(("200", "600"), (Bets, Pot));
         Assert.True(View.ChipsFly);
         Loop.Pass(1);
@@ -109,12 +112,13 @@ public class ViewTests : NineKTest
         OpenTable();
         Say([.. Plays, Start, Hand]);
         Loop.Pass(7);
-        Say(Bet(2, 200), Bet(5, 200), End);
+        Say(Bet(2, 200), Bet(5, 200), End(5));
         Assert.Equal("200 200", Bets);
         Loop.Pass(0.6);
         Assert.Equal("", Bets);
         Loop.Pass(1.5);
         Assert.Single(View.Above.Children, static n => n.Find("chip") is not null);
+        Assert.Equal([5], Shown(static slot => slot.FindBelow("Winner") is not null));
         Loop.Pass(6);
         Assert.Equal((0, null, ""), (View.Above.Children.Count, Pot, Bets));
         Assert.Empty(Shown(slot => slot.FindBelow("card1") is { Shown: true }));
@@ -139,7 +143,7 @@ public class ViewTests : NineKTest
         OpenTable();
         Say(Plays[0], Plays[1], Start, "04 00 62 00 02 14 18 06");
         Loop.Pass(7);
-        Say("03 00 51 00 03 00 0C", Bet(2, 200));
+        Say(Turn(2), Bet(2, 200));
         Assert.NotNull(Scene.Find<UILightTurn>());
         TableScene.TableEndFirstRound([300], 5_000);
         Say(Hand);
@@ -239,7 +243,7 @@ public class ViewTests : NineKTest
     {
         Enter(9, 3, 100, new(2, 901, 5_000, WAIT), new(5, 903, 8_000, WAIT), new(7, 906, 3_000, WAIT));
         OpenTable();
-        Say([.. Plays, Start, End, "01 00 61 00 03"]);
+        Say([.. Plays, Start, End(2), "01 00 61 00 03"]);
         Sits(new(2, Me, 5_000, WAIT));
         Loop.Pass(2);
         Assert.Equal((0, null), (Flying("EffectWinner"), Slot(2).FindBelow("Winner")));

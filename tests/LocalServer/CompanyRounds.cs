@@ -37,7 +37,10 @@ public class CompanyRounds : TableRounds<TableRoom>
         var me = Sit(room, 0, room.Table.Maximum, balance: price);
         var friend = Sit(room, 2, room.Table.Maximum);
         Until(room, () => room.GameRunning);
+        var heard = new List<string>();
+        friend.Link = (message, _) => heard.Add(message);
         Give();
+        Assert.Equal(["SC_PLAYER_CHIP", "SC_USER_UPDATE_CHIP"], heard);
         Assert.Equal((0, price, room.Table.Maximum), (me.Chip, friend.Chip, friend.ChipAtTable + friend.ChipInGame));
         Assert.Empty(Seen("SC_ANNOUNCE"));
         Give();
@@ -53,6 +56,7 @@ public class CompanyRounds : TableRounds<TableRoom>
         var stacks = (me.ChipAtTable, friend.ChipAtTable);
         Give();
         Assert.Equal((stacks.Item1 - price, stacks.Item2 + price), (me.ChipAtTable, friend.ChipAtTable));
+        Assert.Equal(room.SeatOf(friend)!.Shown, Seen("SC_PLAYER_UPDATE_CHIP").Last().Values["chip"]);
         room.SeatOf(me)!.Chip = price - 1;
         Give();
         Assert.Equal((price - 1, 2), (me.ChipAtTable, Seen("SC_ANNOUNCE").Count()));
@@ -152,6 +156,10 @@ public class CompanyRounds : TableRounds<TableRoom>
             for (var seconds = 0; seconds < 300 && room.Free < 0; seconds++)
                 room.Clock.Advance(1);
             Array.ForEach(friends, Sits);
+
+            first.Chip = 0;   // all that he has lies on the table
+            world.Answer(first, "CS_USER_CHANGE_ROOM", []);
+            Assert.NotSame(room, first.Room);
         }
 
         Player Come()

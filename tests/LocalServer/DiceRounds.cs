@@ -108,6 +108,8 @@ public class DiceRounds : TableRounds<DiceRoom>
         Assert.Equal("2", Fields(status, "downs"));
         // the seat with the bets stays free, and theirs
         Assert.Equal((2, SeatStatus.PLAY), (room.SeatOf(late)!.Number, room.SeatOf(late)!.Status));
+        room.Stand(late);   // he may also come back
+        room.Sit(late, -1, 50_000, false);
         Bet(room, late, LO, 2_000);
         Assert.Equal(2_000, late.ChipInGame);
 
@@ -135,7 +137,11 @@ public class DiceRounds : TableRounds<DiceRoom>
         Assert.Equal(status, room.SeatOf(late)!.Status);
         room.Clock.Advance(2);
         Bet(room, late, LO, 2_000);
-        Assert.Equal(status == SeatStatus.PLAY ? 2_000 : 0, late.ChipInGame);
+        // he thinks better of it, and is back among his bets
+        room.Stand(late);
+        room.Sit(late, -1, 40_000, false);
+        Bet(room, late, LO, 2_000);
+        Assert.Equal(status == SeatStatus.PLAY ? 4_000 : 0, late.ChipInGame);
     }
 
     [Fact]
@@ -183,14 +189,15 @@ public class DiceRounds : TableRounds<DiceRoom>
     public void WhoHasLostHisWholeStackAsKingLosesTheBankAlsoIfItIsFilledAgain()
     {
         var room = Table("hilo\ndice 4 5 2");
-        var me = Sit(room, -1, 200_000);
         var king = Enter(room, 1_000_000);
         room.Take(0, king, 100_000, topUpTo: 200_000);
+        var me = Sit(room, -1, 200_000);
         room.Clock.Advance(5);
         Bet(room, me, POINT11, 100_000);
         room.Clock.Advance(15);
-        // a sixth of the bet was the king's
+        // a sixth of the bet was the king's, and no more does he read
         Assert.Equal((0, 800_000, -500_000), (king.ChipAtTable, me.ChipAtTable, room.House));
+        Assert.Equal((-100_000L, -100_000L), (Seen("SC_KING_MONEY").Single().Values["amount"], Seen("SC_GAME_END_HILO").Single().Values["chip"]));
         room.Clock.Advance(12);
         Assert.Equal((false, ""), KingList());
         Assert.Equal((2, 200_000), (room.SeatOf(king)!.Number, king.ChipAtTable));

@@ -29,12 +29,16 @@ public class PigSales
         _world.Advance(TimeSpan.FromSeconds(seconds));
     }
 
-    /// <summary>"goes" presses the pig's button, "back" sees its window again, "buys" pays at the store, and "paid" is when the server hears of it.</summary>
+    /// <summary>"goes" presses the pig's button, "plays" a game, "back" sees its window again, "buys" pays at the store, and "paid" is when the server hears of it.</summary>
     void Do(string step)
     {
         switch (step)
         {
             case "goes": _world.Answer(Me, "CS_PIGGY_CHECK_BREAK_CHIP", new Fields(("chip", 5L))); break;
+            case "plays":
+                Me.PlayCount++;
+                Pig.Enter(_world, Me);
+                break;
             case "back": _world.Answer(Me, "CS_PIGGY_REQUEST_DATA", new Fields()); break;
             case "buys" or "buys,unnamed": Assert.True(_store.Buy(TwoMonths.Form(("product", Product), ("user", step == "buys" ? "g2@me" : ""))).IsCompletedSuccessfully); break;
             case "paid":
@@ -58,6 +62,7 @@ public class PigSales
     /// <summary>A step each 100 seconds, in which 200,000 come in, behind three million for games.</summary>
     [Theory]
     [InlineData("goes buys paid", "3.2", 0.4)]
+    [InlineData("goes plays buys paid", "3.2", 1.6)]                                            // that game fills the next one
     [InlineData("buys paid", "3.2", 0.2)]                                                       // without a line
     [InlineData("buys,unnamed paid", "3.4", 0)]
     [InlineData("goes back buys paid", "3.6", 0.2)]                                             // the first time he has changed his mind

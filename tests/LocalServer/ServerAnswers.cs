@@ -41,14 +41,14 @@ public class ServerAnswers
     {
         Assert.Equal((0, 0), Ask("CS_PIAP_SPIN_WHEEL", ("gold", 0)));
         Ask("CS_PIAP_REQUEST_WHEEL");
-        _me.AccumulatePay = 60;
+        (_me.AccumulatePay, _me.Gold) = (50, 5);   // exactly enough
         Assert.Equal([0, -1, -1, -1, -2], Enumerable.Range(0, 5).Select(_ => Ask("CS_PIAP_SPIN_WHEEL", ("gold", 1000)).Gold));
 
         var multiplier = new[] { 0, 2, 4, 6, 8, 2, 4, 6, 10 }[Last("SC_SEND_WHEEL_RESULT").Int("result")];
         Assert.Equal((1_000_000 * multiplier, 0), Ask("CS_PIAP_ACCEPT_CHIP", ("chip", long.MaxValue)));
         Assert.Equal((0, 0), Ask("CS_PIAP_ACCEPT_CHIP", ("chip", 1_000_000)));
         Ask("CS_PIAP_REQUEST_WHEEL");
-        Assert.Equal(2, Last("SC_SEND_WHEEL_DATA").Int("tier"));
+        Assert.Equal((2, 0), (Last("SC_SEND_WHEEL_DATA").Int("tier"), Last("SC_SEND_WHEEL_DATA").Int("spin")));   // whose first one is free again
     }
 
     /// <summary>The client names the price of the spin whose answer it has missed.</summary>
@@ -222,6 +222,13 @@ public class ServerAnswers
         _clock.Now = _clock.Now.AddMonths(1);
         Ask("CS_PING_TIME");
         Assert.Equal(1, Last("SC_SEND_WHEEL_DATA").Int("tier"));
+
+        // A prize that waits keeps its own tier.
+        (_me.Bonuses.WheelTier, _me.Bonuses.WheelResult) = (4, 1);
+        _clock.Now = _clock.Now.AddMonths(1);
+        Assert.Equal((750_000_000, 0), Ask("CS_PIAP_ACCEPT_CHIP", ("chip", 0)));
+        Ask("CS_PIAP_REQUEST_WHEEL");
+        Assert.Equal(1, Last("SC_SEND_WHEEL_DATA").Int("tier"));
     }
 
     /// <summary>A message has room for 255.</summary>
@@ -240,10 +247,10 @@ public class ServerAnswers
     [Fact]
     public void PresentsOfADayAreGivenOnce()
     {
-        _world.Contents.LoginBonus[0] = [new Contents.Ware { Item = 360 }];
+        _world.Contents.LoginBonus[0] = [new() { Item = 360 }, new() { Item = 361 }];
         Assert.Equal((0, 0), Ask("CS_LOGIN_BONUS_RECEIVE"));   // nothing was told yet
         Lobby.Enter(_world, _me);
-        Assert.Equal((100_000, 0), Ask("CS_LOGIN_BONUS_RECEIVE"));
+        Assert.Equal((600_000, 0), Ask("CS_LOGIN_BONUS_RECEIVE"));
         Assert.Equal((0, 0), Ask("CS_LOGIN_BONUS_RECEIVE"));
 
         _me.Bonuses.Cards = "012345";

@@ -233,6 +233,9 @@ public class TournamentRounds
         Ask("CS_PLAYER_SIT", ("seat", -1), ("buyin", 50_000L), ("auto_chipin", false));
         Assert.Equal((4_950_000, 50_000), (_me.Chip, _me.ChipAtTable));
         WinPoints();
+        // ten for each ante, and their part for a part of one
+        var table = (RaceTable)_me.Room!;
+        Assert.Equal((table.SeatOf(_me)!.Chip - 50_000) * 10 / table.Table.Cost, _world.State.Race.Find(_me)!.Points);
 
         // What lies on the table can't be taken out, but is there again.
         var stack = _me.ChipAtTable;
@@ -249,18 +252,20 @@ public class TournamentRounds
         Assert.Equal(ranking.OrderByDescending(static racer => racer.Long("point")).Select(static racer => racer.Long("point")), ranking.Select(static racer => racer.Long("point")));
 
         _seen.Clear();
-        var gifts = _me.Social.Gifts.Count;
+        var gifts = _me.Social.Gifts.ToList();
         Pass(700);
         var result = Last("SC_TOURNAMENT_RESULT");
         Assert.Equal("SC_TOURNAMENT_RESULT SC_TOURNAMENT_IS_OPEN SC_USER_ENTER_LOBBY", Names("SC_TOURNAMENT_RESULT", "SC_TOURNAMENT_IS_OPEN", "SC_USER_ENTER_LOBBY"));
         Assert.Equal((7, 3), (((Fields)result["own"]!).Int("userID"), List(result, "top").Count));
-        Assert.Equal((gifts + 1, result.Long("prize")), (_me.Social.Gifts.Count, _me.Social.Gifts[^1].Chips));
+        Assert.Equal((gifts.Count + 1, result.Long("prize")), (_me.Social.Gifts.Count, _me.Social.Gifts[^1].Chips));
         Assert.Contains(_me.Social.Mails, mail => mail.Source == "tournament" && mail.Chip == result.Long("prize") && mail.Text.Contains("กล่องของขวัญ"));
         Assert.Equal((4_950_000, 0), (_me.Chip, _me.ChipAtTable));
 
         _wall.Now += TimeSpan.FromDays(2);
-        SignIn();   // the hostess's next gift doesn't take it away
-        Assert.Contains(_me.Social.Gifts, gift => gift.Chips == result.Long("prize"));
+        SignIn();   // neither the days nor the hostess's next gift take it away
+        Assert.Distinct(gifts.Union(_me.Social.Gifts).Select(static gift => gift.Index));
+        Ask("CS_FRIEND_RECIEVE_GIFT", ("index", _me.Social.Gifts.Find(static gift => gift.IsPrize)!.Index));
+        Assert.Equal(4_950_000 + result.Long("prize"), _me.Chip);
         Ask("CS_REQUEST_TOURNAMENT_LAST_RANK", ("game", 0), ("room_index", 2));
         Assert.Contains(List(Last("SC_TOURNAMENT_LAST_RANK"), "lastRankList"), static racer => racer.Int("userID") == 7);
     }

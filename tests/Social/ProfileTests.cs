@@ -97,9 +97,10 @@ public class ProfileTests : LobbyTest
         Open("CanvasEditName");
         Field("CanvasEditName/Window/Name").Text = "ภูผา";
         Click("CanvasEditName/Window/OK");
-        Game.Me.FirstName = "ภูผา";
+        (Game.Me.FirstName, Game.Me.FirstNameChange) = ("ภูผา", 1);
         Open("CanvasEditName");
         Assert.False(Scene.Find("CanvasEditName/Window/OK")!.Get<Button>()!.Enabled);
+        Assert.Equal("ต้องใช้ 10 โกลด์ เพื่อเปลี่ยนชื่อ", Text("CanvasEditName/Window/Note"));
     }
 
     [Fact]

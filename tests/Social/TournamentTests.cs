@@ -239,7 +239,7 @@ public sealed class TournamentTests : LobbyTest
     static readonly DateTime Ten = new(2026, 3, 10, 3, 0, 0, DateTimeKind.Utc);
     static int Unix(DateTime time) => (int)new DateTimeOffset(time).ToUnixTimeSeconds();
 
-    static void Period(int from, int to, Game.PlayGame game = Game.PlayGame.NINEK) => Tournament.UpdateData(new() { game = game, startTime = Unix(Ten) + from, endTime = Unix(Ten) + to, rewardList = [50, 40, 30] });
+    static void Period(int from, int to, Game.PlayGame game = Game.PlayGame.NINEK) => Tournament.UpdateData(new() { game = game, startTime = Unix(Ten) + from, endTime = Unix(Ten) + to, rewardList = [50, 40, 30, 20] });
 
     [Fact]
     public void The_button_is_there_while_a_period_lasts()
@@ -374,7 +374,7 @@ public sealed class TournamentTests : LobbyTest
         Assert.Contains("180", Text("CanvasQuickTourRank/Background/Body/MyRank/Name"));
         Assert.Equal("ผู้เข้าร่วมแข่งขัน 5 คน", Text("CanvasQuickTourRank/Background/PlayerCount"));
         var prizes = Scene.Find("CanvasQuickTourRank")!.FindBelow("RewardList")!.GetBelow<LiveList<(int Place, long Chip)>>()!;
-        Assert.Equal((30, "30", "0"), (prizes.Rows.Count(), Prize(3), Prize(4)));
+        Assert.Equal((30, "30", "20", "20", "0"), (prizes.Rows.Count(), Prize(3), Prize(4), Prize(10), Prize(11)));
 
         string Prize(int place) => prizes.Find(place)!.Node.Find("Chip")!.GetBelow<Label>()!.Text;
     }
