@@ -155,6 +155,28 @@ public class PokdengTests : OpenTableTest
         }
     }
 
+    /// <summary>In long frames the cards fly for longer than the server thinks.</summary>
+    [Fact]
+    public void What_has_been_opened_stays_open_though_its_cards_have_not_all_landed()
+    {
+        var table = PokdengTrials.Deal(PokdengTrials.Enter([0, 1, Own, 5]));
+        Loop.Pass(4 + 1.8);
+        Assert.Equal((1, 1), (CardsAt(0), CardsAt(Own)));
+        var eight = new Game.CardInfo { Cards = [28, 48], CardType = 14 };
+        table.TablePlayerShowCard(0, eight);
+        table.TablePlayerShowCard(Own, eight);
+        Loop.Pass(2);
+        Assert.Equal((true, false, true), (IsOpen("Slot1"), IsOpen("Slot2"), IsOpen("Slot3")));
+
+        PokdengTrials.Deal(table);
+        Loop.Pass(4 + 1.2);
+        table.TableGameEnd(new() { [0] = eight, [King] = eight }, []);
+        Loop.Pass(2);
+        Assert.Equal((true, true), (IsOpen("Slot1"), IsOpen("DealerCard")));
+
+        bool IsOpen(string place) => eight.Cards.Select(Helper.LoadCard).SequenceEqual(new[] { "card1", "card2" }.Select(card => Scene.Find(place)!.FindBelow(card)!.Get<Picture>()!.Sprite));
+    }
+
     [Fact]
     public void A_choice_made_ahead_is_played_after_a_second()
     {

@@ -26,7 +26,11 @@ public sealed partial class UIGamePlayerParentPokdeng
     protected override void ThrowCard(int idx, int seat, bool sounds)
     {
         if (seat == King && Player(King) is null)
-            ThrowCard(_DealerCard.HandOnScreen, UIDealerPokdengCard.CardSize, sounds, () => _DealerCard.ShowCardBack(idx));
+            ThrowCard(_DealerCard.HandOnScreen, UIDealerPokdengCard.CardSize, sounds, () =>
+            {
+                if (!Model._GameEnded)
+                    _DealerCard.ShowCardBack(idx);
+            });
         else
             base.ThrowCard(idx, seat, sounds);
     }
