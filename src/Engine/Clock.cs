@@ -6,6 +6,9 @@ public static class Clock
     /// <summary>The longest step that motion and the keep-alive see, however long a frame took, at the usual speed.</summary>
     public const float LongestStep = 0.33f;
 
+    /// <summary>No frame takes so long, unless the whole program stood still. A server on the same machine says the same of its own ticks.</summary>
+    const double Sleep = 3;
+
     /// <summary>Three frames, though they come a little early.</summary>
     const float SlowStep = 0.045f;
 
@@ -16,8 +19,11 @@ public static class Clock
     static DateTime _start = DateTime.UtcNow;
     static readonly TimeSpan _zone = TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow);
 
-    /// <summary>Seconds since the start, uncapped: what countdowns to a moment read.</summary>
+    /// <summary>Seconds since the start, uncapped: what countdowns to a moment of the calendar read.</summary>
     public static double Now { get; private set; }
+
+    /// <summary>The same without those in which the program stood still: what countdowns to something that a server ends read.</summary>
+    public static double Awake { get; private set; }
 
     /// <summary>Seconds since the start as motion saw them.</summary>
     public static double Time { get; private set; }
@@ -53,6 +59,8 @@ public static class Clock
     public static void Step(double seconds)
     {
         Now += seconds;
+        if (seconds < Sleep * Speed)
+            Awake += seconds;
         Delta = (float)Math.Min(seconds, LongestStep * Speed);
         Time += Delta;
         Frame++;

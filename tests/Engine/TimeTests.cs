@@ -94,6 +94,35 @@ public class TimeTests : ScreenTest
         Loop.Frame(5);
         Assert.Equal(5, Clock.Now - now, 3);
         Assert.Equal(0.33, Clock.Time - time, 3);
+
+        // Where all runs three times as fast, these are less than two seconds: nobody has slept.
+        var awake = Clock.Awake;
+        Clock.Speed = 3;
+        Loop.Frame(5);
+        Clock.Speed = 1;
+        Assert.Equal(5, Clock.Awake - awake, 3);
+    }
+
+    /// <summary>On an old computer three seconds go by, and then it sleeps for five. The server's games stand still meanwhile, its calendar doesn't.</summary>
+    [Theory]
+    [InlineData("table/turn", "Slot3", "player/Seconds/Text", -3)]
+    [InlineData("kang/others' turn", "Slot4", "player/Seconds/Text", -3)]
+    [InlineData("hilo/bets", "Rim", "Clock/Text", -3)]
+    [InlineData("arena/fight", "Arena0", "Clock/Seconds", -3)]
+    [InlineData("arena/fight", "Tab0", "Time", -3)]
+    [InlineData("boxing/round", "Progress", "Clock/Seconds", -3)]
+    [InlineData("boxing/break", "Progress", "Clock/Seconds", -3)]
+    [InlineData("ladder/matching", "Matching", "Timer", 3)]
+    [InlineData("race/at a table", "BtnQuickTournament", "Face/Time", -8)]
+    public void Long_frames_make_no_countdown_late(string trial, string place, string label, int passes)
+    {
+        Trials.Trial.All.Single(t => t.Name == trial).Open();
+        var before = Seconds();
+        foreach (var frame in new[] { 0.2, 0.2, 0.2, 1.8, 0.2, 0.2, 0.2, 5 })
+            Loop.Frame(frame);
+        Assert.Equal(passes, Seconds() - before);
+
+        int Seconds() => int.Parse(Scene.Find(place)!.Find(label)!.Get<Label>()!.Text.Split(':')[^1]);
     }
 
     [Fact]

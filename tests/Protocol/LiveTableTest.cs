@@ -115,6 +115,14 @@ public abstract class LiveTableTest<TScene, TRoom> : TableTest<TScene> where TSc
         }
     }
 
+    /// <summary>A single frame.</summary>
+    protected void Frame(double seconds)
+    {
+        _server.Advance(seconds);
+        Sync();
+        Loop.Frame(seconds);
+    }
+
     // ---- coming and going
 
     /// <summary>A lively table, seen by somebody else until its game has come so far.</summary>

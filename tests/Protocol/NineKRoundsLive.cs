@@ -91,4 +91,24 @@ public sealed class NineKRoundsLive() : LiveTableTest<SceneGameNineK, Server.Nin
         Assert.NotEmpty(Model.LastGameList);
         Assert.True(Compared > 100);
     }
+
+    /// <summary>Every other frame takes 1.8 s there.</summary>
+    [Fact]
+    public void On_an_old_computer_the_turn_ends_when_its_clock_does()
+    {
+        Join(0);
+        OpenTable();
+        SitDown();
+        while (Room.Turn?.Player != Account)
+            Pass(0.1, compare: false);
+        var seconds = Scene.Find($"Slot{Room.Turn.Number + 1}")!.FindBelow("Seconds")!.GetBelow<Label>()!;
+        Assert.Equal("12", seconds.Text);
+        var last = "";
+        for (var frame = 1.8; Room.Turn?.Player == Account; frame = 2 - frame)
+        {
+            last = seconds.Text;
+            Frame(frame);
+        }
+        Assert.Equal("0", last);
+    }
 }

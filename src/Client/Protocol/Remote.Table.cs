@@ -47,14 +47,14 @@ public sealed partial class Remote
             table.TableChangeTurn(turn);
             return;
         }
-        var came = Clock.Now;
+        var came = Clock.Awake;
         Defer(r => r.DoTableGameTurn(Since(came, turn)));
     }
 
     /// <summary>The turn went on while it waited here.</summary>
     static Table.DataGameTurn Since(double came, Table.DataGameTurn turn)
     {
-        turn.CurWait_t += (int)(Clock.Now - came);
+        turn.CurWait_t += (int)(Clock.Awake - came);
         return turn;
     }
 
@@ -67,7 +67,7 @@ public sealed partial class Remote
             table.TableBetTurn(turn);
             return;
         }
-        var came = Clock.Now;
+        var came = Clock.Awake;
         Defer(r => r.DoTableGameBetTurn(Since(came, turn)));
     }
 

@@ -58,7 +58,7 @@ public partial class TableHilo : Table
     public bool IsKing => _SceneGame.KingState && GetPlayerSeat() == KingsSeat;
 
     /// <summary>Seconds in which bets are open.</summary>
-    public float TimeLeft => (float)Math.Max(0, _closes - Clock.Now);
+    public float TimeLeft => (float)Math.Max(0, _closes - Clock.Awake);
 
     public bool TangAllow => TimeLeft > 0 && !IsKing && GetTablePlayerData() is { Status: GamePlayer.GamePlayerStatus.PLAY };
     public bool CanRepeat => TangAllow && _choices.LastBets.Count > 0 && !_TangSame;
@@ -145,7 +145,7 @@ public partial class TableHilo : Table
         _TangSame = false;
         if (Staked == 0)
             CloseRound();
-        _closes = Clock.Now + time;
+        _closes = Clock.Awake + time;
         _view?.SetCountDown(time);
     }
 

@@ -32,6 +32,7 @@ public abstract class SeatWidget : PlayerWidget, ISeatView, IUpdate
     GamePlayer.GamePlayerData _player = new();
     int _CurrentSeat = -1, _shownSeconds;
     float _WaitTime = OthersTurn;
+    double _ends;
     bool _Shake, _full, _holdsBank;
 
     /// <summary>A win is counted up.</summary>
@@ -192,6 +193,7 @@ public abstract class SeatWidget : PlayerWidget, ISeatView, IUpdate
     {
         _CurrentSeat = seat;
         _WaitTime = TurnLasts(wait_t);
+        _ends = Clock.Awake + _WaitTime - cur_wait_t;
         _TimerImage.Fill = 1 - cur_wait_t / _WaitTime;
         _clock.Active = _TimerImage.Fill > 0;
         _shownSeconds = 0;
@@ -218,7 +220,7 @@ public abstract class SeatWidget : PlayerWidget, ISeatView, IUpdate
     {
         if (_TimerImage.Fill <= 0)
             return;
-        _TimerImage.Fill -= Clock.Delta / _WaitTime;
+        _TimerImage.Fill = (float)(_ends - Clock.Awake) / _WaitTime;
         ShowSeconds();
         if (!IsLate || _Shake)
             return;

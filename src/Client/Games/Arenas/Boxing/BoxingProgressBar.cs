@@ -10,7 +10,6 @@ public sealed class BoxingProgressBar : Component, IUpdate
 
     readonly FightBar _fighters = new(BoxerLooks.Bust);
     readonly ArenaClock _TimeLeft = new();
-    float remainTime, playTime;
 
     /// <summary>What the clock says above the seconds: the round, 0 for the break.</summary>
     int? _round;
@@ -31,22 +30,15 @@ public sealed class BoxingProgressBar : Component, IUpdate
         Name(_fighters.RedName, Field.redBoxer.data);
         Name(_fighters.BlueName, Field.blueBoxer.data);
         UpdateHP();
-        UpdateTime();
+        _waits = Field.fullTime;
 
         static void Name(DetectTextLang label, BoxerData? who) => label.Setarg("{0}{1} {2}", who?.prefix ?? "", who?.firstName ?? "", who?.lastName ?? "");
     }
 
     public void UpdateHP() => _fighters.Gauge.Push(0.5f - AMPLIFIED_DAMAGE * (Field.redBoxer.hp - Field.blueBoxer.hp) / 100);
 
-    void UpdateTime() => (remainTime, _waits, playTime) = (Field.TimeLeft, Field.fullTime, 0);
-
     /// <param name="length">That of all the round shows. What the phase has beyond it comes last.</param>
-    public void UpdatePlayTime(float length)
-    {
-        UpdateTime();
-        (_plays, _waits) = (length, Field.fullTime - length);
-        playTime = remainTime - _waits;
-    }
+    public void UpdatePlayTime(float length) => (_plays, _waits) = (length, Field.fullTime - length);
 
     /// <summary>The faces are taken of the same figures that fight.</summary>
     public void CaptureBoxer()
@@ -60,22 +52,20 @@ public sealed class BoxingProgressBar : Component, IUpdate
 
     public void Update()
     {
-        if (playTime <= 0 && remainTime <= 0)
+        var left = Field.TimeLeft;
+        if (left <= 0)
         {
             _TimeLeft.Hide();
-            return;
         }
-        remainTime -= Clock.Delta;
-        if (playTime > 0)
+        else if (left > _waits)
         {
-            playTime -= Clock.Delta;
             UpdateRound(Field.currentRound);
-            _TimeLeft.Show(Math.Max(0, playTime), _plays);
+            _TimeLeft.Show(left - _waits, _plays);
         }
         else
         {
             UpdateRound(0);
-            _TimeLeft.Show(Math.Max(0, remainTime), _waits);
+            _TimeLeft.Show(left, _waits);
         }
     }
 

@@ -67,10 +67,10 @@ public sealed class BoxingFieldData
     public BoxingBetPool blueBetPool = new(0.95f), redBetPool = new(0.95f), drawBetPool = new(8);
 
     public void SetPhase(GameState phase, int round, float full, float left) =>
-        (state, currentRound, fullTime, remainTime, _told) = (phase, round, full, left, Clock.Now);
+        (state, currentRound, fullTime, remainTime, _told) = (phase, round, full, left, Clock.Awake);
 
     /// <summary>What is left of the phase by now.</summary>
-    public float TimeLeft => Math.Max(0, remainTime - (float)(Clock.Now - _told));
+    public float TimeLeft => Math.Max(0, remainTime - (float)(Clock.Awake - _told));
 
     public BoxingBetPool? Pool(Side color) => color switch
     {

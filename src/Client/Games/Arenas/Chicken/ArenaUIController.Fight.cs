@@ -20,7 +20,7 @@ public sealed partial class ArenaUIController
         tab.SelectIcon(ButtonIcon.Play);
 
         if (data.StartMoveIndex >= 0)
-            StartTimer(token, Math.Min(_PhaseTimer, LongestFight - data.MoveList.Take(data.StartMoveIndex).Sum(static m => m.MoveDuration)));
+            StartTimer(token, Math.Min(data.TimeLeft, LongestFight - data.MoveList.Take(data.StartMoveIndex).Sum(static m => m.MoveDuration)));
         for (var i = data.StartMoveIndex; i >= 0 && i < data.MoveList.Count; i++)
         {
             if (!token.IsCurrent())

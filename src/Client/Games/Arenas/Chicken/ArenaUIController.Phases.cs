@@ -23,16 +23,12 @@ public sealed partial class ArenaUIController
     readonly Plaque _banner = new(), _winner = new();
     readonly DetectTextLang _BetResultText = new();
     readonly Node _glory = new("Glory", Place.Centre(540, 540));
-    double _phaseEnds;
     internal PlayPhase _State { get; private set; }
     bool _IsStatIn;
 
     /// <summary>A step ends up to a frame late; the next one makes up for it, or they would all add up.</summary>
     float _overrun;
     Routine? _counts;
-
-    /// <summary>Seconds left of the server's phase.</summary>
-    float _PhaseTimer => (float)Math.Max(0, _phaseEnds - Clock.Time);
 
     static Timeline Clip(UIMove clip) => Clip(clip.ToString().ToLowerInvariant());
     static Timeline Clip(string name) => (_clips ??= Motions.Panels("chicken_timeline", "phases"))[name];
@@ -68,7 +64,6 @@ public sealed partial class ArenaUIController
     /// <summary>A new pair: betting opens.</summary>
     public void DoBegin(GameToken token, float fullTime, float remainTime)
     {
-        _phaseEnds = Clock.Time + remainTime;
         DoShowCurrentBetChip();
         SetBasicUI();
         if (IsFocus)
@@ -84,7 +79,6 @@ public sealed partial class ArenaUIController
     /// <summary>A round is fought.</summary>
     public void DoPlay(GameToken token, float fullTime, float remainTime)
     {
-        _phaseEnds = Clock.Time + remainTime;
         SetBasicUI();
         var data = GetArenaData();
         data.StartMoveIndex = -1;
@@ -217,7 +211,7 @@ public sealed partial class ArenaUIController
         if (IsFocus)
             _Properties.SetupNormal(GetArenaData());
         _room.GetSelectArenaButton(_ArenaId).SelectIcon(ButtonIcon.Wait);
-        StartTimer(token, _PhaseTimer);
+        StartTimer(token, GetArenaData().TimeLeft);
         Stand(_ring.Blue);
         Stand(_ring.Red);
         LerpProgressBarToScene();
@@ -362,7 +356,8 @@ public sealed partial class ArenaUIController
 
     IEnumerable<Wait> ShowTime(GameToken token, float time)
     {
-        for (var count = time; count > 0.001f && token.IsCurrent(); count -= Clock.Delta)
+        var began = Clock.Awake;
+        for (var count = time; count > 0.001f && token.IsCurrent(); count = time - (float)(Clock.Awake - began))
         {
             _Timer.Show(count, time);
             yield return Wait.Frame;

@@ -104,10 +104,10 @@ public sealed class ChickenArenaData
     public readonly GamePlayer.GameChickenPlayerData?[] HilightPlayerData = new GamePlayer.GameChickenPlayerData?[4];
 
     public void SetPhase(int state, int round, float full, float left) =>
-        (ArenaState, CurrentRound, FullTimer, Timer, _told) = (state, round, full, left, Clock.Now);
+        (ArenaState, CurrentRound, FullTimer, Timer, _told) = (state, round, full, left, Clock.Awake);
 
     /// <summary>What is left of the phase by now.</summary>
-    public float TimeLeft => Math.Max(0, Timer - (float)(Clock.Now - _told));
+    public float TimeLeft => Math.Max(0, Timer - (float)(Clock.Awake - _told));
 
     /// <summary>A new pair: nothing is left of the last fight's bets and result.</summary>
     public void BeginFight()

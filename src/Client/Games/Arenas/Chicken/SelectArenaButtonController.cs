@@ -98,7 +98,8 @@ public sealed class SelectArenaButtonController : Component
 
         IEnumerable<Wait> Count()
         {
-            for (var left = time; left > 0.001f; left -= Clock.Delta)
+            var began = Clock.Awake;
+            for (var left = time; left > 0.001f; left = time - (float)(Clock.Awake - began))
             {
                 Tell((int)left);
                 yield return Wait.Frame;

@@ -6,7 +6,8 @@ namespace Velmora.Client;
 public sealed partial class UITourLobby : Component, ITourLobby, IClosing, IUpdate
 {
     int _TourIndex = 1;
-    float _CountdownTime, _MaxTime, _ScrollValue;
+    float _MaxTime, _ScrollValue;
+    double _matchingSince;
 
     /// <summary>The wins that each ladder last showed: from there the player climbs.</summary>
     static readonly Dictionary<int, int> _seen = [];
@@ -134,7 +135,7 @@ public sealed partial class UITourLobby : Component, ITourLobby, IClosing, IUpda
 
     public void WaitMatching(float seconds)
     {
-        _CountdownTime = _MaxTime = seconds;
+        (_matchingSince, _MaxTime) = (Clock.Awake, seconds);
         _Matching.Active = true;
         ShowButtons();
         Update();
@@ -142,7 +143,7 @@ public sealed partial class UITourLobby : Component, ITourLobby, IClosing, IUpda
 
     public void CancelMatching()
     {
-        _CountdownTime = _MaxTime = 0;
+        _MaxTime = 0;
         _Matching.Active = false;
         ShowButtons();
     }
@@ -150,11 +151,9 @@ public sealed partial class UITourLobby : Component, ITourLobby, IClosing, IUpda
     /// <summary>Counts the seconds up, as long as the server thought that it takes.</summary>
     public void Update()
     {
-        if (_CountdownTime <= 0)
-            return;
-        if ($"{MathF.Ceiling(_MaxTime - _CountdownTime):0}" is var seconds && seconds != _Timer.Text)
+        var waited = Clock.Awake - _matchingSince;
+        if (waited < _MaxTime && $"{Math.Ceiling(waited):0}" is var seconds && seconds != _Timer.Text)
             _Timer.Text = seconds;
-        _CountdownTime -= Clock.Delta;
     }
 
     // ---- the reward

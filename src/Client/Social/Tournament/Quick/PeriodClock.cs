@@ -11,9 +11,7 @@ public abstract class PeriodClock : Component, IUpdate
     protected const string REMAIN_TEXT = "เหลือเวลา: ";
 
     string _PrefixTime = "";
-    float _CountTime;
-    int _second = -1;
-    long _looked;
+    long _end, _second = -1, _looked;
 
     protected TournamentData _TournamentData { get; private set; } = Tournament.GetData();
 
@@ -39,23 +37,21 @@ public abstract class PeriodClock : Component, IUpdate
         Evaluate();
     }
 
-    protected void CountDown(string prefix, long seconds)
+    protected void CountDown(string prefix, int end)
     {
-        (_PrefixTime, _CountTime, _second) = (prefix, seconds, -1);
+        (_PrefixTime, _end, _second) = (prefix, end, -1);
         Show();
     }
 
-    protected void Stop() => _CountTime = 0;
+    protected void Stop() => _end = 0;
 
     public void Update()
     {
-        if (_CountTime > 0)
+        if (_end > Now)
         {
-            _CountTime -= Clock.Delta;
             Show();
             return;
         }
-        _CountTime = 0;
         // nothing can have changed within a second
         if (Now is var now && now == _looked)
             return;
@@ -66,10 +62,10 @@ public abstract class PeriodClock : Component, IUpdate
     /// <summary>Whole days are left out.</summary>
     void Show()
     {
-        if ((int)_CountTime is var second && second == _second)
+        if (_end - Now is var second && second == _second)
             return;
         _second = second;
-        var left = TimeSpan.FromSeconds(Math.Max(0, second));
+        var left = TimeSpan.FromSeconds(second);
         Write(LangDB._T(_PrefixTime), $"{left.Hours:00}:{left.Minutes:00}:{left.Seconds:00}");
     }
 }

@@ -38,7 +38,7 @@ public sealed class QuickTournamentBTN : PeriodClock
         var open = start <= Now && Now <= end && Game.TournamentIndex <= 0;
         _BTN!.Active = open;
         if (open)
-            CountDown(REMAIN_TEXT, end - Now);
+            CountDown(REMAIN_TEXT, end);
         else
             Stop();
     }

@@ -67,7 +67,7 @@ public sealed class UINextTimeTournament : PeriodClock
         {
             _body.Active = true;
             _Title?.Setarg(REMAIN_TITLE);
-            CountDown(REMAIN_TEXT, data.endTime - Now);
+            CountDown(REMAIN_TEXT, data.endTime);
         }
     }
 
