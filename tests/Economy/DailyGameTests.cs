@@ -92,7 +92,8 @@ public class DailyGameTests : LobbyTest
     {
         Open();
         Assert.True(CanPress("Random"));
-        // The hand that shows how it works waits while a finger does so.
+        // The hand that shows how it works rests while nobody looks, and waits while a finger pulls.
+        Input.PointerMove(0, 300);
         Loop.Pass(0.6);
         Assert.NotEqual(0, Scene.Find("Hand")!.Opacity);
         Input.PointerDown(0, 300, 1);
