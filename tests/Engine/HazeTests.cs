@@ -82,7 +82,7 @@ public sealed class HazeTests : ScreenTest
     [Fact]
     public void A_window_that_opens_while_the_lobby_comes_has_all_of_it_behind()
     {
-        Trial.All.First(static trial => trial.Name.StartsWith("lobby/normal")).Build();
+        Trial.All.First(static trial => trial.Name.StartsWith("lobby/normal")).Begin();
         Assert.True(Scene.Find<UILobby>()!.Enters);
         UIQuickTourPackageA.Open();
         for (var frame = 0; frame < 60; frame++)

@@ -34,9 +34,9 @@ static class LobbyTrials
             Scene.Find<UILobby>()!.OpenRanks();
             Scene.Find("CanvasMain")!.FindBelow("Boxer")!.Get<Tab>()!.Click();
         }),
-        new("lobby/result won", () => { Game.ClearResult(); Game.UpdateResultChip(1_250_000); Game.UpdateResultGames(); Lobby(); }),
-        new("lobby/result lost", () => { Game.ClearResult(); Game.UpdateResultChip(-1500); Game.UpdateResultGames(); Lobby(); }),
-        new("lobby/result even", () => { Game.ClearResult(); Game.UpdateResultGames(); Lobby(); }),
+        new("lobby/result won", () => { Game.UpdateResultChip(1_250_000); Game.UpdateResultGames(); Lobby(); }),
+        new("lobby/result lost", () => { Game.UpdateResultChip(-1500); Game.UpdateResultGames(); Lobby(); }),
+        new("lobby/result even", () => { Game.UpdateResultGames(); Lobby(); }),
         new("lobby/console", () => { Lobby(); Scene.Find<SceneLobby>()!.OpenGMCmd(); Scene.Find<SceneLobby>()!.GMCmdText("chip 5000\n5,000 chips for ภูผา"); }),
         new("rooms/ninek kinds", () => { Lobby(); Press(Game.PlayGame.NINEK); }),
         new("rooms/ninek", () => { Lobby(); Press(Game.PlayGame.NINEK); Scene.Find<UISelectRoom>()!.BasicRoomButton(); }),
@@ -91,7 +91,6 @@ static class LobbyTrials
         }
         UISocialLoginController.alreadyopen = true;
         Scene.Define("Lobby", SceneLobby.Template);
-        Game.ClearResult();
         Scene.Load("Lobby");
         Loop.Pass(0.1);
     }

@@ -54,7 +54,6 @@ static class SettingsTrials
         Preferences.DeleteAll();
         Storage.Reset();
         LangDB.Switch(LangCode.TH);
-        Game.ClearResult();
         Game._BundleLoader = LobbyTrials.Bundles;
         Game.DefaultImage ??= Resources.Sprite("UI/Facebook/user100x100");
     }

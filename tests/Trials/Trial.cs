@@ -39,12 +39,13 @@ public sealed record Trial(string Name, Action Build, float Seconds = 1)
         .. DiceTrials.All,
     ];
 
-    /// <summary>Opens it on an empty screen. A race that another one has shown is over, or its clock and its rules would be seen here, too.</summary>
+    /// <summary>Opens it on an empty screen. What another one has left would be seen here, too: a race with its clock and its rules, the result of its games.</summary>
     public void Begin()
     {
         Scene.Clear();
         Game.LeaveTournament();
         Tournament.Forget();
+        Game.ClearResult();
         Build();
     }
 
