@@ -8,7 +8,7 @@ namespace Velmora.Engine;
 
 /// <summary>
 /// Draws the tree: from the back to the front, each component under its node's matrix. What shows is first written down as a list
-/// of steps. Compared with the list before, it tells which parts of the canvas have changed, and only these are drawn again.
+/// of steps. Compared with the list before, it tells which parts of the canvas have changed, and only these (dirty rectangles) are drawn again.
 /// </summary>
 static class Painter
 {

@@ -26,7 +26,7 @@ public readonly struct Wait
 }
 
 /// <summary>
-/// A stepwise task on the main thread. The first step runs at once. Tasks that are due in the same frame go on in the
+/// A stepwise task on the main thread, a coroutine. The first step runs at once. Tasks that are due in the same frame go on in the
 /// order in which they were started; one that fails ends alone.
 /// </summary>
 public sealed class Routine

@@ -312,7 +312,7 @@ public sealed unsafe class Window : IDisposable
         name == "" || name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("Software") || name.Contains("SwiftShader")
         || name.Contains("GDI Generic") || name.Contains("Basic Render");
 
-    /// <summary>A card waits for its screen: on one of 144 pictures a second for every second of them.</summary>
+    /// <summary>A card waits for its screen (vsync): on one of 144 pictures a second for every second of them.</summary>
     void FollowScreen()
     {
         if (_Card == null)
