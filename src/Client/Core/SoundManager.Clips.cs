@@ -1,5 +1,6 @@
 using Velmora.Client.Qel;
 using Velmora.Engine;
+using static Velmora.Client.SoundManager.SoundType;
 
 namespace Velmora.Client;
 
@@ -39,26 +40,33 @@ public sealed partial class SoundManager
         TALK_D_INVITE_3, TALK_D_WAIT_1, TALK_D_WAIT_2, TALK_D_WAIT_3, MAX,
     }
 
-    /// <summary>Asset names by <see cref="SoundType"/>, from the bundle "sound" unless another one stands before it.</summary>
-    static readonly string[] SoundAssets =
-    [
-        "bgm/bgm_lobby", "btn_click", "btn_click_back", "btn_click_minor", "bgm_room/bgm_room", "bgm/bgm_title",
-        "bgm/bgm_bonus", "bgm_bonus_reward", "ui_transition", "board_place", "board_open", "card_shuffle",
-        "card_gable", "card_open", "card_swipe", "card_fold", "seat_turn", "seat_timeup", "seat_point_match",
-        "seat_point_blind", "seat_point_other", "seat_won", "seat_reward", "seat_sit", "seat_stand", "chip_stack",
-        "chip_stack_end", "chip_topot", "chip_take", "chip_raise", "chip_step_up", "chip_step_down", "emote_slap",
-        "emote_egg", "emote_electric", "emote_smash", "bgm_title_jingle", "chip_step_max", "seat_lvup",
-        "emote_congrat", "emote_nail", "emote_candy", "emote_soda", "emote_cheer", "emote_sticker", "emote_popper",
-        "emote_sperm", "chip_heavy", "room_knock_3", "dice_shaking_edited", "crowd_ambient", "bgm_room/bgm_room_league",
-        "chip_move", "bgm_battle_music_1", "sfx_bellring", "sfx_battle_result", "sfx_cheer_0_crowd_ambience",
-        "sfx_cheer_9_crowd_ambience", "sfx_openning_boxing",
-    ];
+    /// <summary>Asset names, from the bundle "sound" unless another one stands before it.</summary>
+    static readonly Dictionary<SoundType, string> SoundAssets = new()
+    {
+        [BACKGROUND_LOBBY] = "bgm/bgm_lobby", [CLICK] = "btn_click", [CLICK_BACK] = "btn_click_back", [CLICK_MINOR] = "btn_click_minor",
+        [BACKGROUND_ROOM] = "bgm_room/bgm_room", [BACKGROUND_TITLE] = "bgm/bgm_title", [BACKGROUND_BONUS] = "bgm/bgm_bonus",
+        [BONUS_REWARD] = "bgm_bonus_reward", [UI_MOVE] = "ui_transition", [BOARD_PLACE] = "board_place", [BOARD_OPEN] = "board_open",
+        [CARD_SHUFFLE] = "card_shuffle", [CARD_GABLE] = "card_gable", [CARD_OPEN] = "card_open", [CARD_SWIPE] = "card_swipe",
+        [SEAT_FOLD] = "card_fold", [SEAT_TURN] = "seat_turn", [SEAT_TIMEUP] = "seat_timeup", [SEAT_POINT_MATCH] = "seat_point_match",
+        [SEAT_POINT_BLIND] = "seat_point_blind", [SEAT_POINT_OTHER] = "seat_point_other", [SEAT_WON] = "seat_won", [SEAT_REWARD] = "seat_reward",
+        [SEAT_SIT] = "seat_sit", [SEAT_STAND] = "seat_stand", [CHIP_STACK] = "chip_stack", [CHIP_STACK_END] = "chip_stack_end",
+        [CHIP_TOPOT] = "chip_topot", [CHIP_TAKE] = "chip_take", [CHIP_RAISE] = "chip_raise", [CHIP_STEP_UP] = "chip_step_up",
+        [CHIP_STEP_DOWN] = "chip_step_down", [EMOTE_SLAP] = "emote_slap", [EMOTE_EGG] = "emote_egg", [EMOTE_ELECTRIC] = "emote_electric",
+        [EMOTE_SMASH] = "emote_smash", [TITLE_JINGLE] = "bgm_title_jingle", [CHIP_STEP_MAX] = "chip_step_max", [SEAT_LVUP] = "seat_lvup",
+        [EMOTE_CONGRAT] = "emote_congrat", [EMOTE_NAIL] = "emote_nail", [EMOTE_CANDY] = "emote_candy", [EMOTE_SODA] = "emote_soda",
+        [EMOTE_CHEER] = "emote_cheer", [EMOTE_STICKER] = "emote_sticker", [EMOTE_POPPER] = "emote_popper", [EMOTE_SPERM] = "emote_sperm",
+        [CHIP_HIT] = "chip_heavy", [DEALER_KNOCK] = "room_knock_3", [HILO_DICE_SHAKE] = "dice_shaking_edited", [CROWD_AMBIENT] = "crowd_ambient",
+        [BACKGROUND_ROOM_TOURNAMENT] = "bgm_room/bgm_room_league", [CHIP_MOVE] = "chip_move", [BACKGROUND_BOXING] = "bgm_battle_music_1",
+        [BOXING_BELL] = "sfx_bellring", [BOXING_RESULT] = "sfx_battle_result", [BOXING_AMBIENCE_CHEER] = "sfx_cheer_0_crowd_ambience",
+        [BOXING_AMBIENCE_TALK] = "sfx_cheer_9_crowd_ambience", [BOXING_OPENING] = "sfx_openning_boxing",
+    };
 
     static readonly string[] Actions = ["fold", "check", "call", "raise", "allin"];
     static readonly string[] Phrases = ["goodluck", "greeting", "farewell", "hurry", "comfort", "praise", "invite", "wait"];
 
     /// <summary>Bundle and name of every clip in the three tables.</summary>
-    internal static readonly (string Bundle, string Name)[] Sounds = [.. SoundAssets.Select(a => a.Split('/') is [var bundle, var name] ? (bundle, name) : ("sound", a))];
+    internal static readonly (string Bundle, string Name)[] Sounds = [.. Enum.GetValues<SoundType>().SkipLast(1)
+        .Select(static type => SoundAssets[type].Split('/') is [var bundle, var name] ? (bundle, name) : ("sound", SoundAssets[type]))];
     internal static readonly (string Bundle, string Name)[] PlayerTalks = [.. Enumerable.Range(0, 2 * TalkPack)
         .Select(i => (i < TalkPack ? "voice_male" : "voice_female", $"cmd-{Actions[i % TalkPack / 3]}-{i % 3 + 1}"))];
     internal static readonly (string Bundle, string Name)[] DealerTalks = [.. Enumerable.Range(0, 3 * Phrases.Length)
