@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 namespace Velmora.Tests;
 
 /// <summary>The pictures that the game asks for by name are there.</summary>
-public partial class PictureNameTests
+public class PictureNameTests : ScreenTest
 {
     static readonly string Resources = Path.Combine(AppContext.BaseDirectory, "resources");
 
@@ -39,19 +39,26 @@ public partial class PictureNameTests
     [Fact]
     public void Pictures_that_code_names_are_there()
     {
-        var sources = Directory.GetFiles(Path.Combine(Repository.Folder, "src", "Client"), "*.cs", SearchOption.AllDirectories);
-        var missing =
-            from file in sources
-            from Match use in NamedPicture().Matches(File.ReadAllText(file))
-            let name = use.Groups["icon"].Success ? "UI/icon/" + use.Groups["icon"].Value : use.Groups["path"].Value
-            where !File.Exists(Path.Combine(Resources, name + ".png"))
-            select $"{name} in {Path.GetFileName(file)}";
-        Assert.Equal([], missing);
+        string[] named =
+        [
+            // any text like "UI/cards/card52" that is whole, Icon(on ? "eye" : "eye_off"), and LobbyArt.Get("daily/hand")
+            .. Repository.Names("""(?<!\$)"(UI/[\w/]*\w)"(?! \+)""").Select(static name => "resources/" + name),
+            .. Repository.Names("""\bIcon\((?:[^()"]*"([\w/]*\w)"(?! \+))+""").Select(static name => "resources/UI/icon/" + name),
+            .. Repository.Names("""\bLobbyArt\.Get\((?:[^()"]*"([\w/]*\w)"(?! \+))+""").Select(static name => "lobby_th/" + name),
+        ];
+        Assert.Equal([], named.Where(static name => !File.Exists(Path.Combine(Repository.Folder, "content", name + ".svg"))));
     }
 
-    /// <summary>Resources.Icon("back"), and any text like "UI/cards/card52" that is whole.</summary>
-    [GeneratedRegex("""\bIcon\("(?<icon>[\w/]+)"\)|(?<!\$)"(?<path>UI/[\w/]*\w)"(?! \+)""")]
-    private static partial Regex NamedPicture();
+    /// <summary>Most names reach their picture or sound by way of a row, a list or a timeline: the trials show nearly all.</summary>
+    [Fact]
+    public void Trials_ask_for_nothing_that_is_not_there()
+    {
+        Trials.LocalBundles.Absent.Clear();
+        foreach (var trial in Trials.Trial.All)
+            trial.Open();
+        // but for the parts of a figure before it is dressed, and stickers of a language's own
+        Assert.Equal([], Client.Resources.Absent.Concat(Trials.LocalBundles.Absent).Where(static name => !Regex.IsMatch(name, @"/(breed|skin)/|lang_../(s|stay)\d")));
+    }
 
     static IEnumerable<string> Numbered(string name, int first, int last) => Enumerable.Range(first, last - first + 1).Select(n => string.Format(name, n));
 }

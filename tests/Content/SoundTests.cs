@@ -40,8 +40,11 @@ public sealed class BuiltSounds
 public class SoundTests(BuiltSounds sounds) : IClassFixture<BuiltSounds>
 {
     [Fact]
-    public void Every_clip_that_the_game_plays_is_there() =>
-        Assert.Empty(SoundManager.Sounds.Concat(SoundManager.PlayerTalks).Concat(SoundManager.DealerTalks).Except(sounds.Clips.Select(c => (c.Bundle, c.Name))));
+    public void Every_clip_that_the_game_plays_is_there()
+    {
+        var named = Repository.Names("""(?<=\b(?:playAudioClip|getSound)\(|clip\.Name is .*)"(\w+)(?=")""").Select(static name => ("sound", name));
+        Assert.Empty(SoundManager.Sounds.Concat(SoundManager.PlayerTalks).Concat(SoundManager.DealerTalks).Concat(named).Except(sounds.Clips.Select(c => (c.Bundle, c.Name))));
+    }
 
     [Fact]
     public void Clips_are_as_loud_as_others_of_their_kind()

@@ -135,4 +135,10 @@ public class PopupTests : ScreenTest
         _windows.Open("Three");
         Assert.Equal((false, null, "Two"), (Popups.Exists("Three"), Popups.Opens("Three"), Open));
     }
+
+    /// <summary>The button of a window that doesn't exist is off, and nobody says why.</summary>
+    [Fact]
+    public void Windows_that_code_names_have_a_template() =>
+        // "Prefabs/HighChipRank", and "CanvasShop" unless that is only the name of a new node; lines of Popups.List go on with a named value
+        Assert.Equal([], Repository.Names("""(?:"Prefabs/|(?<!new\(|Node\(|ShowPanel\()"(?=Canvas\w+")|"(?=Canvas\w+", \w+:))([\w/]+)""").Where(static name => !Popups.Exists(name)));
 }

@@ -285,4 +285,13 @@ public class NodeTests : ScreenTest
         moved.Node.Order = 1;
         Assert.Single(Loop.Draw(canvas.Canvas).ToArray());
     }
+
+    /// <summary>Who doesn't find a node goes on without it, unless he insists with "!".</summary>
+    [Fact]
+    public void Names_that_code_looks_for_are_given_somewhere()
+    {
+        var sought = Repository.Names("""\bFind(?:Below)?\("([\w/]+)"\)(?!!)""");
+        var given = Repository.Names("""(?<!\bFind(?:Below)?\()"([\w/]+)(?=")""");
+        Assert.Equal([], sought.SelectMany(static name => name.Split('/')).Except(given.SelectMany(static name => name.Split('/'))));
+    }
 }

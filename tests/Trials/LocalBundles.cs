@@ -14,6 +14,9 @@ public sealed class LocalBundles : IBundleLoader
     /// <summary>Bundles that can't be had.</summary>
     public HashSet<string> Missing { get; } = [];
 
+    /// <summary>Pictures and sounds that were asked for in vain.</summary>
+    public static HashSet<string> Absent { get; } = [];
+
     /// <summary>Texts that are other ones here, by bundle and name.</summary>
     public Dictionary<(string, string), string> Texts { get; } = [];
 
@@ -30,12 +33,18 @@ public sealed class LocalBundles : IBundleLoader
         if (typeof(T) == typeof(string))
             return Texts.GetValueOrDefault((bundle_name, asset_name)) as T ?? (bundle.Read(AssetKind.Text, asset_name) is { } text ? Encoding.UTF8.GetString(text) as T : null);
         if (typeof(T) == typeof(AudioClip))
-            return bundle.Has(AssetKind.Sound, asset_name) ? new AudioClip(asset_name, () => bundle.Read(AssetKind.Sound, asset_name)!) as T : null;
+            return bundle.Has(AssetKind.Sound, asset_name) ? new AudioClip(asset_name, () => bundle.Read(AssetKind.Sound, asset_name)!) as T : Miss();
         if (typeof(T) != typeof(Sprite))
             return null;
         if (!_sprites.TryGetValue((bundle_name, asset_name), out var sprite) && bundle.Has(AssetKind.Picture, asset_name))
             _sprites[(bundle_name, asset_name)] = sprite = new(() => SKImage.FromEncodedData(bundle.Read(AssetKind.Picture, asset_name)), asset_name);
-        return sprite as T;
+        return sprite as T ?? Miss();
+
+        T? Miss()
+        {
+            Absent.Add($"{bundle_name}/{asset_name}");
+            return null;
+        }
     }
 
     public void Load<T>(string bundle_name, string asset_name, Action<T?>? on_complete) where T : class => on_complete?.Invoke(Load<T>(bundle_name, asset_name));

@@ -26,6 +26,9 @@ public static class Resources
         return Kept[path] = sprite;
     }
 
+    /// <summary>What was asked for in vain.</summary>
+    internal static IEnumerable<string> Absent => Kept.Where(static kept => kept.Value is null).Select(static kept => kept.Key);
+
     /// <summary>The file of such a picture.</summary>
     public static FileInfo? FileOf(Sprite sprite) =>
         Kept.FirstOrDefault(kept => kept.Value == sprite).Key is { } path ? new(Path.Combine(Folder, path + ".png")) : null;

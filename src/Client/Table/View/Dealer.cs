@@ -83,8 +83,9 @@ public sealed class Dealer : Component, IUpdate
     /// <summary>Glides into a pose and stays there; with <paramref name="seconds"/> she returns to rest after them.</summary>
     public void Pose(string pose, float seconds = 0)
     {
-        if (Gone || !_figure.Poses.TryGetValue(pose, out var parts))
+        if (Gone)
             return;
+        var parts = _figure.Poses[pose];
         StopAll();
         (_pose, _face) = (pose, "");
         foreach (var (name, held) in parts)
