@@ -130,6 +130,9 @@ public class PictureTests : ScreenTest
         CacheImage.Set("LoginType", picture);
         CacheImage.Delete("LoginType");
         Assert.Equal(4, Preferences.GetInt("LoginType"));
+        var constants = string.Join('|', Repository.Names("""\b(?:Preferences|Moments)\.\w+\((?:\w+\.)?([A-Za-z]\w+)""").Distinct());
+        var settings = Repository.Names($"""\b(?:(?:Preferences|Moments)\.\w+\(|(?:{constants}) = )"(\w+)"[,;)]""");
+        Assert.Equal([], settings.Distinct().Where(static name => ForeignKey.Safe(name) == name));
 
         CacheImage.Delete("a.b-c_d@e");
         Assert.Null(CacheImage.Get("a.b-c_d@e"));

@@ -17,7 +17,7 @@ public static class ForeignKey
         "BOOL_VALUES", "sound_bgm", "sound_effect", "sound_talk", "ForceClearCacheByDate", "BUNDLE_ENTRY_POINT_KEY", "BUNDLE_LOADED",
         "SeverSelect", "tutorial", "sysString", "LoginType", "LoggedInUserName", "IsLatestVersion", "new_version",
         "TOSConfirmed", "userlogin", "instance_id", "PiggybankCurrent", "LEVEL_ROOM_SELECT", "LOG_CONTROLLER_ENABLED", "RateUsTime",
-        "TutoChangeGame", "seen_daily", "hotdeal_buy_date",
+        "TutoChangeGame", "seen_daily", "hotdeal_buy_date", "Piggybank_LastBuy_Time", "iap_server_id", "user_id",
     };
 
     public static string Safe(string name) =>
