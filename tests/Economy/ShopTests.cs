@@ -112,4 +112,12 @@ public class ShopTests : LobbyTest
         Loop.Pass(0.1);
         Assert.Equal(6, Tiles.Length);
     }
+
+    [Fact]
+    public void Points_are_those_that_the_price_brings()
+    {
+        // gold_a1 and the second tournament's packages show none
+        var products = Velmora.LocalServer.Contents.Load().Products.Where(static product => product.Key is not ("gold_a1" or "tournament_t3"));
+        Assert.Equal(products.Take(25).Select(static product => product.Value.Baht * Const.VIP_EXP_PER_BATH), Const.VIP_EXP_PER_PRODUCT.Take(25).Select(static points => (long)points));
+    }
 }
