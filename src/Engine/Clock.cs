@@ -31,6 +31,9 @@ public static class Clock
     /// <summary>Seconds of this frame as motion sees them.</summary>
     public static float Delta { get; private set; }
 
+    /// <summary>When this frame began. Nobody can tell when in it something was pressed: it counts from here.</summary>
+    public static double FrameBegan { get; private set; }
+
     /// <summary>
     /// For motions without an end, like those of backgrounds: it goes on 20 times a second, which nobody can tell from 60 there, and stands
     /// still while nobody looks.
@@ -62,6 +65,7 @@ public static class Clock
         if (seconds < Sleep * Speed)
             Awake += seconds;
         Delta = (float)Math.Min(seconds, LongestStep * Speed);
+        FrameBegan = Time;
         Time += Delta;
         Frame++;
         _saved += Delta;

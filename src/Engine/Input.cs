@@ -267,7 +267,7 @@ public static class Input
         pointer.Down = true;
         pointer.RightButton = right;
         pointer.Start = pointer.Position;
-        pointer.PressedAt = Clock.Time;
+        pointer.PressedAt = Clock.FrameBegan;
         pointer.Pressed = hit;
         pointer.Grip = hit?.Node.FromScreen(pointer.Position) ?? default;
         pointer.Dragged = null;

@@ -26,7 +26,7 @@ public sealed class PressSeries
     public bool IsMeant(Touchable? hit, Vector2 at)
     {
         // One that comes too early for a button was meant for what lay there before.
-        if (hit is Button button && !button.Takes(Clock.Time))
+        if (hit is Button button && !button.Takes(Clock.FrameBegan))
             return false;
         if (!GoesOn(at))
             return true;
@@ -38,7 +38,7 @@ public sealed class PressSeries
             return true;
         // Who has touched beside a window saw all along what lies there.
         var (sight, pause) = hit is Button { IsFinal: true } && _last is not Block { Clicked: not null } ? (3, Input.SlowDoubleClick) : (0.9, Input.DoubleClick);
-        return Clock.Time - since >= sight || Clock.Time - _pressedAt >= pause;
+        return Clock.FrameBegan - since >= sight || Clock.FrameBegan - _pressedAt >= pause;
     }
 
     /// <summary>Takes note of a press. False: it isn't meant for what it hits.</summary>
@@ -67,5 +67,5 @@ public sealed class PressSeries
     /// <summary>Whoever presses where something is about to be seen means it, unless it costs something.</summary>
     static Touchable? Coming(Vector2 at) => Input.Hit(at, unseen: true) is var coming && coming is Button { IsFinal: true } ? null : coming;
 
-    bool GoesOn(Vector2 at) => Clock.Time - _pressedAt < Input.SlowDoubleClick && Vector2.Distance(at, _at) <= Sway;
+    bool GoesOn(Vector2 at) => Clock.FrameBegan - _pressedAt < Input.SlowDoubleClick && Vector2.Distance(at, _at) <= Sway;
 }

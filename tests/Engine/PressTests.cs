@@ -160,6 +160,34 @@ public sealed class PressTests : ScreenTest
         Assert.Equal(1, pressed);
     }
 
+    /// <summary>Nobody knows when in a frame it was pressed: these two may follow each other within a quarter of a second.</summary>
+    [Fact]
+    public void A_double_click_is_one_in_long_frames_too()
+    {
+        const double Long = 0.21;
+        var pressed = 0;
+        var next = new Node("next") { Active = false };
+        next.Add(new Button(() => pressed++));
+        Scene.Add(new Node("root") { new Node("first") { new Button(() => next.Active = true) }, next });
+        Loop.Pass(1);
+        Press(0);
+        Loop.Frame(Long);
+        Loop.Frame(Long);
+        Press(0);
+        Loop.Frame(Long);
+        Assert.Equal((true, 0), (next.Shown, pressed));
+
+        // Nor was there time to see what is new.
+        Scene.Add(new Node("answer") { new Button(() => pressed++) { PressableAfter = 0.4f } });
+        foreach (var (finger, presses) in new[] { (1, 0), (2, 0), (3, 1) })
+        {
+            Input.PointerDown(0, 0, finger);
+            Input.PointerUp(0, 0, finger);
+            Loop.Frame(Long);
+            Assert.Equal(presses, pressed);
+        }
+    }
+
     [Fact]
     public void What_gives_way_under_the_finger_is_pressed_all_the_same()
     {

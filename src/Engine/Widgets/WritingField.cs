@@ -137,9 +137,9 @@ public class WritingField : Touchable, ITyping, IUpdate
         {
             Point(pointer, false);
         }
-        if (Clock.Now - _pressed < Input.DoubleClick)
+        if (Clock.FrameBegan - _pressed < Input.DoubleClick)
             Edit.SelectWord();
-        _pressed = Clock.Now;
+        _pressed = Clock.Time;
     }
 
     protected internal override void Drag(Pointer pointer)

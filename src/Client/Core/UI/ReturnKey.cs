@@ -15,7 +15,7 @@ public sealed class ReturnKey : Component, IUpdate
         var button = Node.Get<Button>()!;
         var ready = button.Enabled && Input.Focus is null or WritingField { LeavesKeys: true } && Input.Hit(Node.ScreenMiddle) == button;
         _since = ready ? Math.Min(_since, Clock.Time) : double.PositiveInfinity;
-        if (Clock.Time - _since > MathF.Max(Surprise, button.PressableAfter) && Input.Pressed(Key.Return))
+        if (Clock.FrameBegan - _since > MathF.Max(Surprise, button.PressableAfter) && Input.Pressed(Key.Return))
             button.Click();
     }
 

@@ -82,7 +82,7 @@ public sealed class UIItemSlot : Component, IUpdate
             case { Type: 2 } or { Type: 1, SubType: 1 or 2 }:
                 SoundManager.Click();
                 // The second half of a double click would take off what the first one puts on.
-                if (Clock.Time - _asked > Input.DoubleClick && GameNetwork.Line is { } line)
+                if (Clock.FrameBegan - _asked > Input.DoubleClick && GameNetwork.Line is { } line)
                 {
                     _asked = Clock.Time;
                     line.SendUserUseItem(_Data.ItemID);
