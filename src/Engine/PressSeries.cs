@@ -25,7 +25,7 @@ public sealed class PressSeries
     /// <summary>Whether a press at this moment would be meant for what it hits.</summary>
     public bool IsMeant(Touchable? hit, Vector2 at)
     {
-        // One that comes too early for a button was meant for what lay there before.
+        // One that comes too early for a button was meant for what lay there before, or belongs to a double click.
         if (hit is Button button && !button.Takes(Clock.FrameBegan))
             return false;
         if (!GoesOn(at))

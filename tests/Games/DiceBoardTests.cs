@@ -467,6 +467,35 @@ public sealed class DiceBoardTests : ClientTest
         }
     }
 
+    /// <summary>Bets can't be taken back. Pressed four times, a quarter of a second apart.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_double_click_doubles_once(bool byKey)
+    {
+        Enter();
+        OpenTable();
+        SitDown();
+        NextRound();
+        Click("Field0");
+        Pass(1);
+        var (bet, button) = (Model.Staked, Scene.Find("Double")!);
+        foreach (var times in new[] { 2, 2, 2, 4 })
+        {
+            if (byKey)
+                button.Get<Button>()!.Click();
+            else
+            {
+                Input.PointerDown(button.ScreenMiddle.X, button.ScreenMiddle.Y);
+                Input.PointerUp(button.ScreenMiddle.X, button.ScreenMiddle.Y);
+                Loop.Frame();
+            }
+            Answer();
+            Loop.Pass(0.25);
+            Assert.Equal(times * bet, Model.Staked);
+        }
+    }
+
     [Fact]
     public void The_result_is_that_of_its_round_and_the_kings_comes_behind_it()
     {

@@ -48,7 +48,7 @@ public sealed class ChickenArenaLive : ArenaLive
             var (stake, rest) = (ChickenGameData.GetInstance().ArenaData[arena].PlayerBetPoolDraw, Account.Chip);
             room.ChickenRecordButton();
             room.GetSheetRecord().SelectPoolBet(arena, Side.Draw);
-            Loop.Pass(0.6);
+            Loop.Pass(0.7);
             room.GetBetCMD().DoBet10Percent();
             room.GetBetCMD().ConfirmButton.Click();
             WaitFor(() => Account.Chip == rest - 50_000);

@@ -6,6 +6,7 @@ namespace Velmora.Engine;
 public class Button : Touchable
 {
     bool _enabled = true;
+    double _clickedAt = double.NegativeInfinity;
 
     public Button(Action? clicked = null) => Clicked = clicked;
 
@@ -40,14 +41,21 @@ public class Button : Touchable
     /// <summary>In seconds from when it appears: an earlier press was meant for what lay there before.</summary>
     public float PressableAfter { get; set; }
 
+    /// <summary>For so many seconds after a press that counted it takes no other, from a key neither: a double click would do twice what can't be taken back.</summary>
+    public float RestsFor { get; init; }
+
     /// <summary>Whether a press that began then is meant for it.</summary>
-    public bool Takes(double pressedAt) => PressableAfter == 0 || pressedAt - Node.ShownAt >= PressableAfter;
+    public bool Takes(double pressedAt) => (PressableAfter == 0 || pressedAt - Node.ShownAt >= PressableAfter) && !Rests(pressedAt);
+
+    bool Rests(double pressedAt) => RestsFor > 0 && pressedAt - _clickedAt < RestsFor;
 
     /// <summary>What a press by a key or a test does, too.</summary>
     public void Click()
     {
-        if (_enabled && !Gone)
-            OnClick();
+        if (!_enabled || Gone || Rests(Clock.FrameBegan))
+            return;
+        _clickedAt = Clock.Time;
+        OnClick();
     }
 
     protected virtual void OnClick() => Clicked?.Invoke();

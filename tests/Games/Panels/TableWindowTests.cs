@@ -67,6 +67,17 @@ public class TableWindowTests : OpenTableTest
         Game.TourInfo = null;
     }
 
+    [Fact]
+    public void A_double_click_tips_once()
+    {
+        var tip = Open().TipButton;
+        Sent();
+        Click(tip.Node);
+        Loop.Pass(0.25);
+        tip.Click();
+        Assert.Equal("86:", Sent());
+    }
+
     [Theory]
     [InlineData(true, false, "คุณต้องลุกจากที่นั่งก่อน")]
     [InlineData(true, true, "ทัวร์นาเมนต์นี้จะจบลง")]

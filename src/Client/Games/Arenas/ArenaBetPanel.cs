@@ -33,7 +33,7 @@ public abstract class ArenaBetPanel : Component
     public static Place Place => Engine.Place.Centre(1112, 86, 0, -183).AtFoot();
 
     public long BetAmount { get; private set; }
-    public GoldButton ConfirmButton { get; } = new("ลงเดิมพัน", Look.Green, size: 28) { IsFinal = true };
+    public GoldButton ConfirmButton { get; } = new("ลงเดิมพัน", Look.Green, size: 28) { IsFinal = true, RestsFor = Input.SlowDoubleClick };
     public bool IsOpen { get; private set; }
 
     /// <summary>It comes, or goes.</summary>
@@ -55,10 +55,8 @@ public abstract class ArenaBetPanel : Component
     /// </summary>
     void Confirm()
     {
-        if (!IsOpen || Clock.Time < _nextBet)
-            return;
-        _nextBet = Clock.Time + Input.DoubleClick;
-        DoBet();
+        if (IsOpen && Clock.FrameBegan >= _nextBet)
+            DoBet();
     }
 
     protected override void Attached()
