@@ -51,7 +51,9 @@ public class OwnTurnTests : OpenTableTest
             Loop.Pass(0.6);
         }
         Assert.Equal((true, 201, ""), (panel.UIRaise.Active, panel.Raise, Sent()));
-        Loop.Pass(0.1);
+        // Who goes on has.
+        panel.Node.Find("Raise")!.Get<Button>()!.Click();
+        Assert.Equal(PlayOf(4, 201), Sent());
         foreach (var (button, amount) in new[] { ("Quick1", 2_670L), ("Quick2", 3_375), ("Quick3", 3_751), ("Quick4", 4_550), ("Quick5", 4_900) })
         {
             Assert.Equal($"{amount:n0}", panel.UIRaise.Find(button)!.GetBelow<Label>()!.Text);

@@ -22,7 +22,7 @@ public abstract class RaisePanel : CmdPanel, IBack
     readonly Slider _SliderRaise;
     long _Raise = 1;
     float _scroll;
-    double _pressedAt;
+    double _pressedAt, _countedAt;
 
     /// <param name="word">What stands on the button, before the amount.</param>
     protected RaisePanel(string word, Place place)
@@ -123,13 +123,15 @@ public abstract class RaisePanel : CmdPanel, IBack
 
     protected static void Sound(SoundManager.SoundType sound) => Game.GetSoundManager().playAudioClip(sound);
 
-    /// <summary>A quick series of presses opens the slider and bets nothing: nobody has seen the amount yet.</summary>
+    /// <summary>A quick series of presses opens the slider and bets nothing: nobody has seen the amount yet. Who goes on for two seconds has.</summary>
     void PressRaise()
     {
-        var follows = Clock.Time - _pressedAt < Input.SlowDoubleClick;
+        var counts = !UIRaise.Active || Clock.FrameBegan - _pressedAt >= Input.SlowDoubleClick || Clock.FrameBegan - _countedAt >= 2;
         _pressedAt = Clock.Time;
-        if (!UIRaise.Active || !follows)
-            SendRaise();
+        if (!counts)
+            return;
+        _countedAt = Clock.Time;
+        SendRaise();
     }
 
     public void SendRaise()
