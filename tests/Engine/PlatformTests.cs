@@ -18,6 +18,8 @@ public unsafe class PlatformTests
         var events = new List<InputEvent>();
         window.PumpEvents(events);
         events.Clear();
+        // A pen is a mouse. As a finger, too, it would press everything twice.
+        Assert.False(SDL_GetHintBoolean(SDL_HINT_PEN_TOUCH_EVENTS, true));
 
         Push(new() { key = new() { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = SDL_Keycode.SDLK_C, mod = SDL_Keymod.SDL_KMOD_LCTRL, down = true } });
         // A Thai layout's letter on the key that types C elsewhere.
