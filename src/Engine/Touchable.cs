@@ -42,8 +42,14 @@ public abstract class Touchable : Component
 /// <summary>Catches what would touch the things behind it.</summary>
 public sealed class Block : Touchable
 {
+    /// <summary>Usually closes what lies in front of it. The second half of a slow double click doesn't: the first half has only just opened that.</summary>
     public Action? Clicked;
 
     protected internal override bool Covers(Vector2 screenPoint) => Node.Contains(screenPoint);
-    protected internal override void Click(Pointer pointer) => Clicked?.Invoke();
+
+    protected internal override void Click(Pointer pointer)
+    {
+        if (pointer.PressedAt - Node.ShownAt >= Input.SlowDoubleClick)
+            Clicked?.Invoke();
+    }
 }

@@ -154,10 +154,10 @@ public class TableWindowTests : OpenTableTest
     {
         var table = Open();
         Popups.Here!.Open("CanvasOptions");
-        Loop.Pass(0.2);
-        Touch();   // the second half of a double click
+        Loop.Pass(0.6);
+        Touch();   // the second half of a slow double click
         Assert.True(Popups.Here!.IsOpen("CanvasOptions"));
-        Loop.Pass(0.3);
+        Loop.Pass(0.1);
         Touch();
         Assert.Equal((false, false), (Popups.Here!.IsOpen("CanvasOptions"), Scene.Find("Block") is not null));
 

@@ -29,7 +29,6 @@ public sealed partial class Popups : Component, ISwipes
 
     /// <summary>From the back to the front.</summary>
     readonly List<Node> _open = [];
-    double _opened;
 
     /// <summary>Those of the scene that is open.</summary>
     public static Popups? Here => Scene.Find<Popups>();
@@ -43,7 +42,7 @@ public sealed partial class Popups : Component, ISwipes
     protected override void Created()
     {
         _block.Add(_veil);
-        _beside.Add(new Block { Clicked = TouchedBeside });
+        _beside.Add(new Block { Clicked = () => Close(_open[^1]) });
         _block.Add(_beside);
         Scene.Add(_block);
     }
@@ -74,7 +73,6 @@ public sealed partial class Popups : Component, ISwipes
             return window;
         Play(SoundManager.SoundType.UI_MOVE);
         window.Active = true;
-        _opened = Clock.Time;
         LangDB.UpdateLang();
         return window;
     }
@@ -94,13 +92,6 @@ public sealed partial class Popups : Component, ISwipes
         if (line.AdInLobby && Scene.Name == "Lobby")
             Qel.AdMobInterstitial.Show();
         Hide(window);
-    }
-
-    /// <summary>The second half of a double click does not close the window that the first half opened.</summary>
-    void TouchedBeside()
-    {
-        if (Clock.Time - _opened > Input.DoubleClick)
-            Close(_open[^1]);
     }
 
     /// <summary>It is done: no sound, no event.</summary>
