@@ -48,7 +48,7 @@ public sealed class Node : IEnumerable
     public bool Shown { get; private set; }
 
     /// <summary>Clock time of the last showing.</summary>
-    internal double ShownAt { get; private set; }
+    public double ShownAt { get; private set; }
 
     /// <summary>The own switch. A node shows when all switches above are on, too.</summary>
     public bool Active

@@ -59,7 +59,7 @@ sealed partial class RandomPlayer
         if (hit is not null)
             Read(hit, strays: hit != thing && !Words(hit).SequenceEqual(meant));
         // What he has just pressed elsewhere, or some time ago, is no part of a series.
-        if (_random.Next(12) == 0 && (Clock.Time - Input.First.PressedAt > 0.7 || Vector2.Distance(Input.First.Start, at) > 25))
+        if (_random.Next(12) == 0 && (Clock.Time - Input.First.PressedAt > 0.75 || Vector2.Distance(Input.First.Start, at) > 25))
             PressOn(at);
         else
             Tap(at);
@@ -69,7 +69,7 @@ sealed partial class RandomPlayer
     {
         _reading = new(Name(thing), Words(thing), strays);
         if (thing is Choice choice)
-            _choice = choice.Takes(Clock.Time + Step) ? _reading : _choice;
+            _choice = choice.Takes(Clock.Time) ? _reading : _choice;
         else if (thing.Node.Root.Name.StartsWith("CanvasRoom") && thing.Node.Parent?.Name is "Rooms" or "Rows")
             _stake = _reading;
         else if (thing.Node.Root.Name is not ("CanvasDialog" or "Purchase"))

@@ -24,9 +24,9 @@ sealed partial class RandomPlayer
                 if (lies is not null)
                     Read(lies, strays: !isMeant);
             }
-            // One that comes too early for a button was meant for what lay there before.
+            // A button may not take it yet, or not again so soon.
             var button = lies as Button;
-            var counts = isMeant && Takes(button) == true;
+            var counts = isMeant && button?.Takes(Clock.Time) != false;
             // One that has changed its words since it took a press may be another one to the game.
             var says = Told(lies);
             var mustClick = counts && button is { Enabled: true } && (lies != last || says == told || pause > 0.65);
@@ -44,36 +44,35 @@ sealed partial class RandomPlayer
             told = clicks > 0 ? says : told;
             // For an amount that had to be corrected it came up anew.
             mustClick = mustClick && button!.Takes(Input.First.PressedAt);
-            if (mustClick && clicks == 0 || !isMeant && clicks > 0)
-                Fault($"A quick press {(isMeant ? "is lost on" : "has reached")} {Name(lies)}, {seen}. The pauses:{pauses}");
+            if (mustClick && clicks == 0 || !counts && clicks > 0)
+                Fault($"A quick press {(counts ? "is lost on" : "has reached")} {Name(lies)}, {seen}. The pauses:{pauses}");
 
             var next = 0.1 * _random.Next(1, slowest + 1) - 0.01;
             for (pause = 0.1; ; pause += 0.1)
             {
                 if (Input.Hit(at) is var hit && hit != lies)
                     (lies, since) = (hit, Clock.Time);
-                if (pause > next && IsMeant() is not null && Takes(lies as Button) is not null)
+                // It may have gone and come back between two looks.
+                since = Math.Max(since, lies?.Node.ShownAt ?? 0);
+                if (pause > next && IsMeant() is not null)
                     break;
                 Pass(0.1);
             }
         }
 
-        // Nobody can tell where a frame decides, or when the same thing has gone and come back: he waits a moment more.
+        // Nobody can tell where a frame decides, or whether the same thing that has come back is meant: he waits a moment more.
         bool? IsMeant()
         {
             if (lies == last)
-                return since < lastAt || pause > 0.65 ? true : null;
+                return since < lastAt || pause > 0.75 ? true : null;
             if (lies is null)
-                return pause > 0.65;
+                return pause > 0.75 ? true : pause < 0.65 ? false : null;
             // Who has touched beside a window saw all along what lies there.
             var (sight, rest) = IsFinal(lies) && last is not Block { Clicked: not null } ? (3, 0.65) : (0.9, 0.4);
             var seen = Clock.Time - since;
-            return pause > rest + 0.04 || seen > sight + 0.1 ? true : pause < rest - 0.04 && seen < sight - 0.1 ? false : null;
+            return pause > rest + 0.09 || seen > sight + 0.1 ? true : pause < rest - 0.04 && seen < sight - 0.1 ? false : null;
         }
     }
-
-    /// <summary>Whether the button is old enough for a press in the next frame, if that can be told.</summary>
-    static bool? Takes(Button? button) => button?.Takes(Clock.Time + Step / 2) != false ? true : button.Takes(Clock.Time + 2 * Step) ? null : false;
 
     static string Told(Touchable? thing) => thing is null ? "" : string.Join(' ', Words(thing));
 
