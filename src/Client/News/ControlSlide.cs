@@ -162,7 +162,7 @@ public sealed class ControlSlide : Touchable
     protected override bool Wheel(Pointer pointer, float lines)
     {
         // A trackpad tells of one swipe in many steps, for longer than a page needs. This one may have come at the beginning of its frame.
-        if (Objs.Count > 0 && Task is not { Done: false } && Clock.Time - Clock.Delta - _wheelAt >= OneSwipe)
+        if (Objs.Count > 0 && Task is not { Done: false } && Clock.FrameBegan - _wheelAt >= OneSwipe)
             Move(CurIndex - Math.Sign(lines));
         _wheelAt = Clock.Time;
         return true;

@@ -147,7 +147,7 @@ public sealed partial class DailyController : Component, IDailyGame, IBack, IUpd
     {
         if (_Faq.Active)
             CloseFaq();
-        else if (Clock.Time - _coveredAt > Input.SlowDoubleClick)
+        else if (Clock.FrameBegan - _coveredAt > Input.SlowDoubleClick)
             CloseUI();
         return true;
     }
