@@ -147,7 +147,7 @@ sealed partial class RandomPlayer
     {
         var now = Standing.Of(account);
         // who leaves a ladder's match leaves play money there
-        var total = now.Chips - before.Chips + (before.Room is Server.LadderTable && now.Room != before.Room ? 0 : now.Stack - before.Stack);
+        var total = now.Chips - before.Chips + now.Stack - (before.Room is Server.LadderTable && now.Room != before.Room ? 0 : before.Stack);
         var chips = (what, account.Room) switch
         {
             // who comes back there pays only what he lacks
