@@ -40,6 +40,7 @@ static class BoxingTrials
             room.After(1, () => Bets(room).ChangeColor(Side.Draw));
             room.After(1.5f, () => Bets(room).DoBetHalf());
         }, 3),
+        new("boxing/all eight", AllEight),
         new("boxing/nothing told yet", () =>
         {
             BoxingScript.Enter(40, chips: 0);
@@ -49,6 +50,21 @@ static class BoxingTrials
             Scene.Find<BoxingGameController>()!.BoxerStatusButton();
         }, 2),
     ];
+
+    /// <summary>Each as his portrait shows him.</summary>
+    static void AllEight()
+    {
+        ToolkitTrials.Ground();
+        Game._BundleLoader ??= new LocalBundles();
+        for (var id = 0; id < 8; id++)
+        {
+            var boxer = Motions.Boxers.Figure();
+            boxer.Wear("corner", id % 2 == 0 ? "blue" : "red");
+            BoxerLooks.Dress(boxer, id);
+            boxer.Play(Motions.Boxers.Timelines["idle"]);
+            Scene.Add(new Node($"Boxer{id}", Place.Centre(640, 480, 300 * (id % 4) - 450, id < 4 ? 30 : -320).WithPivot(0.5f, 0.1f)) { Scale = new(0.8f) }.Holding(boxer));
+        }
+    }
 
     static BoxingGameController WithPatrons(int own = -1)
     {

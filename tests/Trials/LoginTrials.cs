@@ -16,6 +16,7 @@ static class LoginTrials
         new("login/ways in", () => { Title(); Scene.Find<UIFirstPlay>()!.GotoSecPage(); }),
         new("login/again by e-mail", () => Title(4)),
         new("login/again by Facebook", () => Title(1)),
+        new("login/again by Apple", () => Title(3)),
         new("login/terms", () => Title(terms: false)),
         new("login/language", () => { Title(terms: false); Press("Confirm"); }),
         new("login/code", () => Account()),

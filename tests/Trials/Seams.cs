@@ -20,16 +20,32 @@ public static class Seams
         using var fresh = new OffscreenCanvas(size.Width, size.Height);
         Loop.Draw(fresh.Canvas);
 
-        using var parts = canvas.Snapshot();
-        using var whole = fresh.Snapshot();
-        using var a = parts.PeekPixels();
-        using var b = whole.PeekPixels();
-        var different = Difference(a.GetPixelSpan(), b.GetPixelSpan(), size.Width);
+        var different = Difference(canvas, fresh);
         if (different.IsEmpty)
             return null;
         var names = Scene.FindAll<Drawing>().Where(drawing => Touches(drawing.Node, different)).OrderBy(static drawing => drawing.Node.Size.X * drawing.Node.Size.Y)
             .Take(4).Select(static drawing => $"{drawing.GetType().Name} of {drawing.Node}");
         return $"drawn in parts it differs at {different.Left}, {different.Top}, {different.Width} × {different.Height}. Perhaps one of these: {string.Join("; ", names)}";
+    }
+
+    /// <summary>The part of the screen that looks different after something that takes no time.</summary>
+    public static SKRectI Changed(Action by)
+    {
+        using var before = new OffscreenCanvas((int)Screen.Width, (int)Screen.Height);
+        using var after = new OffscreenCanvas((int)Screen.Width, (int)Screen.Height);
+        Loop.Draw(before.Canvas);
+        by();
+        Loop.Draw(after.Canvas);
+        return Difference(before, after);
+    }
+
+    static SKRectI Difference(OffscreenCanvas a, OffscreenCanvas b)
+    {
+        using var parts = a.Snapshot();
+        using var whole = b.Snapshot();
+        using var some = parts.PeekPixels();
+        using var all = whole.PeekPixels();
+        return Difference(some.GetPixelSpan(), all.GetPixelSpan(), parts.Width);
     }
 
     /// <summary>Soft edges come out a little different where they are cut: only what is thicker than a line counts.</summary>

@@ -23,7 +23,7 @@ public static class TableTrials
         new("table/pot", () => Begin(Enter(Everybody)), 3.9f),
         new("table/deal", () => Begin(Enter(Everybody)), 6.2f),
         new("table/turn", Turn, 12),
-        new("table/last seconds", Turn, 18.5f),
+        new("table/last seconds", Turn, 20),
         new("table/heap", Showdown, 12.35f),
         new("table/showdown", Showdown, 13.2f),
         new("table/winner", Showdown, 13.9f),

@@ -180,7 +180,10 @@ public class BoxingArenaTests : ScreenTest
         DoPlayerBet(Me, 0, 10_000, Side.Red);
         DoPlayerBet(901, 0, 5_000, Side.Red);
         Assert.Equal((85_000, 10_000), (Field.redBetPool.all_bet_chip, Field.redBetPool.player_bet_chip));
-        Assert.Equal(("ของคุณ 10K", "1:8"), (Text("Bets/Red/Face/Mine/Text"), Text("Bets/Draw/Face/Odds")));
+        DoUpdateBetRate(0, rateRed: 1.2f, rateBlue: 0.8f, rateDraw: 8);
+        Assert.Equal(("ของคุณ 10K", "1.2", "0.8", "1:8"), (Text("Bets/Red/Face/Mine/Text"), Text("Bets/Red/Face/Odds"), Text("Bets/Blue/Face/Odds"), Text("Bets/Draw/Face/Odds")));
+        Phase(1, 0, 20);
+        Assert.Equal((0, 0), (Field.redBetPool.all_bet_chip, Field.redBetPool.player_bet_chip));
     }
 
     [Fact]
@@ -195,8 +198,38 @@ public class BoxingArenaTests : ScreenTest
         DoPlayerBet(Me, 0, 50_000, Side.Blue);
         Loop.Frame();
         Assert.Equal(("ของคุณ 100K", 1), (Text("Bets/Blue/Face/Mine/Text"), Flying()));
+        Loop.Pass(0.47);
+        Assert.InRange(Flights[0].ScreenPosition.X, -300, -100);
 
-        static int Flying() => Scene.Find("CanvasFlights/Chips")!.Children.Count;
+        static int Flying() => Flights.Count;
+    }
+
+    static IReadOnlyList<Node> Flights => Scene.Find("CanvasFlights/Chips")!.Children;
+
+    [Fact]
+    public void Winnings_go_to_who_has_won_and_lost_bets_leave()
+    {
+        Enter(static () =>
+        {
+            UpdateHilightPlayer(0, new() { Seat = 0, UserID = 900, Income = 10_000 });
+            DoCurrentBet(0, redBet: 0, drawBet: 0, blueBet: 10_000);
+        });
+        _line.DoUpdateResultBoxing(0, Side.Red);
+        Loop.Pass(6.98);
+        Assert.Equal([(-1, 0), (0, 1)], Flights.Select(static chip => ((int)chip.ScreenPosition.X / 300, (int)chip.ScreenPosition.Y / 300)));
+    }
+
+    [Theory]
+    [InlineData(Side.Blue, "ฝ่ายน้ำเงินชนะ"), InlineData(Side.Red, "ฝ่ายแดงชนะ")]
+    public void The_winner_jumps_for_joy_in_the_light(Side side, string text)
+    {
+        Enter();
+        _line.DoUpdateResultBoxing(0, side);
+        Loop.Pass(2);
+        var ring = Scene.Find<FightRing>()!;
+        var (winner, beaten) = side == Side.Blue ? (ring.Blue, ring.Red) : (ring.Red, ring.Blue);
+        Assert.Equal(("winner", "beaten", text), (winner.Playhead.Timeline!.Name, beaten.Playhead.Timeline!.Name, Text("Effects/Banner/Winner/winner")));
+        Assert.Equal(winner.Node.ScreenPosition.X, Scene.Find("CanvasMain/Fight/Glory")!.ScreenPosition.X, 10f);
     }
 
     [Fact]
@@ -343,6 +376,19 @@ public class BoxingArenaTests : ScreenTest
         UpdateHilightPlayerIncome(0, 1, 700);
         UpdateHilightPlayer(0, Person(1, 903));
         Assert.Equal((903, 700), (slots[1].GetID(), Field.hilightPlayerData[1]!.Income));
+    }
+
+    /// <summary>In the ring, in the round picture above it, and on the board beside him.</summary>
+    [Fact]
+    public void Each_boxer_stands_in_his_corner()
+    {
+        Enter(static () => UpdateComponentsBoxing(0, new() { skin = 1 }, new() { skin = 1 }));
+        var changed = Seams.Changed(static () => UpdateComponentsBoxing(0, red: new() { skin = 4 }, blue: new() { skin = 1 }));
+        Assert.True(changed is { Left: > 640 and < 900, Right: > 1100 }, changed.ToString());
+        UpdatePropertiesBoxing(0, red: new() { win = 38 }, blue: new() { win = 42 });
+        Assert.Equal(("42", "38"), (Record("blue"), Record("red")));
+
+        static string Record(string corner) => Text($"Effects/Status/{corner}/row1/Value");
     }
 
     [Fact]

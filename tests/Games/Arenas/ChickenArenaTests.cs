@@ -138,16 +138,17 @@ public class ChickenArenaTests : ClientTest
     [Fact]
     public void A_new_fight_keeps_nothing_of_the_last_one()
     {
-        var room = Enter(() => Begin());
+        var room = Enter(() => { Begin(); _line.DoUpdateHilightPlayer(0, Person(0, 901)); });
         room.GetBetCMD().SelectSide(Side.Red);
         _line.DoPlayerBetChicken(Me, 0, 10_000, Side.Red);
+        _line.DoPlayerBetChicken(901, 0, 10_000, Side.Red);
         Assert.Equal(0, Game.GetResultGames());
         _line.DoUpdatePlayerIncomeChicken(0, 19_500, 10_000);
         _line.DoUpdateResultChicken(0, Side.Red);
         Assert.Equal(1, Game.GetResultGames());
         Assert.Equal((Side.Red, 10_000, true), (Arena.WinResult, Arena.PlayerBetPoolRed, room.GetBetCMD().IsSelectedPoolBet(0)));
         Begin();
-        Assert.Equal((Side.None, 0, 0, 0, false), (Arena.WinResult, Arena.PlayerBetPoolRed, Arena.PlayerIncome, Arena.TotalPlayerBetChip, room.GetBetCMD().IsSelectedPoolBet(0)));
+        Assert.Equal((Side.None, 0, 0, 0, false), (Arena.WinResult, Arena.AllBets(Side.Red), Arena.PlayerIncome, Arena.TotalPlayerBetChip, room.GetBetCMD().IsSelectedPoolBet(0)));
     }
 
     /// <summary>The old screen shows rings that there are no longer, or takes bets as large as its own room's.</summary>
@@ -241,6 +242,31 @@ public class ChickenArenaTests : ClientTest
         _line.DoGameChickenData(0, new() { FirstName = "แดง" }, new() { Prefix = "เจ้า", FirstName = "{9}", LastName = "<size=400>ฟ้า" });
         Assert.Equal("เจ้า{9}<size=400>ฟ้า", Text("Bar/BlueName"));
         Loop.Pass(9);
+    }
+
+    /// <summary>In the ring and in the round picture above it; and on the sheet, with his name.</summary>
+    [Fact]
+    public void Each_cock_stands_on_its_side()
+    {
+        var room = Enter(() => Play(1));
+        Loop.Pass(5);
+        Dress(red: 0);
+        var changed = Seams.Changed(() => Dress(red: 1));
+        Assert.True(changed is { Left: > 640 and < 900, Right: > 1100 }, changed.ToString());
+
+        room.ChickenRecordButton();
+        Loop.Pass(1);
+        Assert.InRange(Seams.Changed(() => Dress(red: 0)).Left, 500, 600);
+        Assert.Equal(("ฟ้า ", "แดง "), (Name("BlueName"), Name("RedName")));
+
+        void Dress(int red)
+        {
+            _line.DoGameComponentChicken(0, new(), new() { Head = red, Body = red });
+            _line.DoGameChickenData(0, red: new() { FirstName = "แดง" }, blue: new() { FirstName = "ฟ้า" });
+            room.DoSetUp(0);
+        }
+
+        static string Name(string side) => Scene.Find("CanvasChickenRecord")!.FindBelow(side)!.Get<Label>()!.Text;
     }
 
     [Fact]
@@ -589,6 +615,7 @@ public class ChickenArenaTests : ClientTest
         slot.ShowResult(70_000);
         slot.Item.Active = true;
         _line.DoPlayerBetChicken(901, 0, 50_000, Side.Red);
+        Assert.Same(ArenaLook.Badge(Side.Red), slot.Node.Find("Bet")!.Get<Panel>()!.Material);
         _line.DoGameRemoveHilightPlayerChicken(0, 0);
         _line.DoUpdateHilightPlayer(0, Person(0, 902));
         Loop.Pass(3);
@@ -893,20 +920,44 @@ public class ChickenArenaTests : ClientTest
         Assert.True(sit.Enabled);
     }
 
-    [Fact]
-    public void The_sheet_records_what_was_won_and_lost()
+    [Theory]
+    [InlineData(Side.Blue, 19_500, "ฝ่ายน้ำเงินชนะ", "+9,500"), InlineData(Side.Red, 0, "ฝ่ายแดงชนะ", "-10K")]
+    public void The_ring_and_the_sheet_tell_who_has_won_and_what_it_brings(Side winner, long income, string text, string brought)
     {
-        var room = Enter(() => Begin());
+        var room = Enter(() => _line.DoUpdateHilightPlayer(0, Person(1, 901)));
+        Play(3, 30, 30);
+        room.ChickenRecordButton();
+        Loop.Pass(24.1);
+        _line.DoUpdateHilightPlayerIncome(0, 1, 5_000);
+        _line.DoUpdatePlayerIncomeChicken(0, income, 10_000);
+        _line.DoUpdateResultChicken(0, winner);
+        Loop.Pass(1);
+        Assert.Equal((text, text), (Text("winner"), Status().Text));
+        Loop.Pass(1.5);
+        Assert.Equal((brought, income > 0 ? SheetObj.Green : SheetObj.Red), (Status().Text, Status().Colour));
+        Assert.Equal([false, true, false, false], room.GetFocusArena().GetPlayerSlot().GetSlot().Select(static slot => slot.Node.Find("Win")!.Active));
+
+        Label Status() => room.GetSheetObject(0).Node.Find("Status")!.Get<Label>()!;
+    }
+
+    [Theory]
+    [InlineData(Side.Red, 0, "แดงชนะ", "#ff3b44", "-20K"), InlineData(Side.Blue, 39_000, "น้ำเงินชนะ", "#41fd76", "19K")]
+    public void The_sheet_records_what_was_won_and_lost(Side winner, long income, string result, string colour, string value)
+    {
+        var room = Enter(() => { Begin(); _line.DoUpdateHilightPlayer(0, Person(0, 901)); });
         _line.DoGameChickenData(0, new() { FirstName = "แดง" }, new() { FirstName = "ฟ้า" });
         _line.DoPlayerBetChicken(Me, 0, 10_000, Side.Blue);
         _line.DoPlayerBetChicken(Me, 0, 10_000, Side.Blue);
-        _line.DoUpdatePlayerIncomeChicken(0, 0, 20_000);
-        _line.DoUpdateResultChicken(0, Side.Red);
+        _line.DoPlayerBetChicken(901, 0, 10_000, Side.Blue);
+        _line.DoUpdatePlayerIncomeChicken(0, income, 20_000);
+        _line.DoUpdateResultChicken(0, winner);
         room.ChickenRecordButton();
         Loop.Frame();
-        Assert.Equal("ลงเดิมพันทั้งหมด : <color=#F1FF00FF>1</color> คู่\nผลรวมการเดิมพัน : <color=#ff3b44>-20K</color> ชิป", Scene.Find("CanvasChickenRecord")!.FindBelow("Total")!.Get<Label>()!.Text);
+        Assert.Equal("ของคุณ 20K", room.GetSheetObject(0).Node.Children.Last(static side => side.Name == "Blue").Find("Mine")!.GetBelow<Label>()!.Text);
+        Assert.Equal($"ลงเดิมพันทั้งหมด : <color=#F1FF00FF>1</color> คู่\nผลรวมการเดิมพัน : <color={colour}>{value}</color> ชิป", Scene.Find("CanvasChickenRecord")!.FindBelow("Total")!.Get<Label>()!.Text);
         room.GetSheetRecord().OnToggleChange();
-        Assert.Equal("-20K", Scene.Find("CanvasChickenRecord")!.FindBelow("Value")!.Get<Label>()!.Text);
+        var row = Scene.Find("CanvasChickenRecord")!.FindBelow("Contents")!.Children[0];
+        Assert.Equal([result, "ฟ้า ", "แดง ", income > 0 ? "+" + value : value], new[] { "Title", "Blue", "Red", "Value" }.Select(part => row.Find(part)!.Get<Label>()!.Text));
 
         // damaged values do no harm
         room.InsertRecord(new() { value = long.MaxValue });
