@@ -54,35 +54,36 @@ public class DailyGameTests : LobbyTest
 
     static string Digits(params DailyDropSlot[] slots) => string.Concat(slots.Select(static slot => slot.Card!.Node.GetBelow<Picture>()!.Sprite!.Name[^1]));
 
-    sealed class Apps : INative
+    sealed class Apps(string installed) : INative
     {
         public string SystemLanguage => "";
         public int ApiLevel => 0;
         public string DeviceId => "";
         public string Clipboard { get; set; } = "";
-        public bool IsAppInstalled(string package) => package is "com.lorvanta.pervaloth" or "com.lorvanta.taskornth";
+        public bool IsAppInstalled(string package) => installed.Split(' ').Contains(package["com.lorvanta.".Length..]);
         public void Launch(string package) { }
         public void ShareText(string text, string subject, string label) { }
     }
 
     [Theory]
-    [InlineData(15, true, "500K", "50K", 1_600_000, "3,200,000,000", "128:02504552564")]
-    [InlineData(0, false, "0", "0", 1_000_000, "2,000,000,000", "128:0000")]
-    public void The_total_grows_by_what_the_player_has(int vip, bool apps, string bonus, string cross, long total, string super, string told)
+    [InlineData(15, "pervaloth taskornth", "500K", "50K", "50K", 1_600_000, "3,200,000,000", "128:02504552564", "116:02")]
+    [InlineData(0, "taskornth", "0", "0", "50K", 1_050_000, "2,100,000,000", "128:01", "116:01")]
+    [InlineData(0, "", "0", "0", "0", 1_000_000, "2,000,000,000", "128:0000", "116:00")]
+    public void The_total_grows_by_what_the_player_has(int vip, string apps, string bonus, string pervaloth, string taskornth, long total, string super, string told, string taken)
     {
-        if (apps)
-            Phone.Native = new Apps();
+        Phone.Native = new Apps(apps);
         Open(vip: vip);
         Assert.Contains(told, Sent());
         var sums = Scene.Find("Sums")!;
         string Of(string row) => sums.Children.Single(child => child.Find("Text")?.Get<Label>()?.Text.StartsWith(row) == true).Find("Chips")!.Get<Label>()!.Text;
-        Assert.Equal((bonus, cross, cross), (Of("ชิปโบนัส"), Of("Pervaloth"), Of("Taskornth")));
+        Assert.Equal((bonus, pervaloth, taskornth), (Of("ชิปโบนัส"), Of("Pervaloth"), Of("Taskornth")));
         Assert.Equal(total, DailyController._TotalChip);
         Press("Random");
         Loop.Pass(5);
+        Assert.Equal($"{total:n0}", sums.Find("Total/Text")!.Get<Label>()!.Text);
         Assert.Equal((super, "+105,000"), (Scene.Find("SuperChip")!.Find("Amount")!.Get<Label>()!.Text, Scene.Find("Video")!.Find("Amount")!.Get<Label>()!.Text));
         Press("Home");
-        Assert.Equal(apps ? "116:02" : "116:00", Sent().Split(' ')[0]);
+        Assert.Equal(taken, Sent().Split(' ')[0]);
         Assert.False(DailyController.DoOpen());
         Assert.Equal(total, DailyController._TotalChip);
     }

@@ -82,6 +82,17 @@ public class OfferTests : LobbyTest
     }
 
     [Fact]
+    public void What_falls_into_it_stands_on_its_button()
+    {
+        Pig(1_000, 100);
+        PiggyBank.UpdatePiggyBank(1_700, 1_000_000, 100);
+        PiggyBank.DailyReceiveData(300);
+        PiggyBank.DoDailyReceive();
+        PiggyBank.DoDailyReceive();
+        Assert.Equal(["+700", "+300"], Scene.Find<PiggyBankButton>()!.Node.Children.Where(static part => part.Name == "Chips").Select(static sum => sum.Get<Label>()!.Text));
+    }
+
+    [Fact]
     public void Breaking_it_locks_the_button_for_three_minutes()
     {
         Pig(1_000, 100_000);

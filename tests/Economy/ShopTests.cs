@@ -47,7 +47,7 @@ public class ShopTests : LobbyTest
     {
         Open(Const.MODE_SHOP_GOLD);
         Assert.Equal(["6", "5", "4", "3", "2", "1"], Tiles);
-        Assert.Equal("35,000 โกลด์", Title("6"));
+        Assert.Equal(("35,000 โกลด์", "+175,000"), (Title("6"), List.Find("6/VipPoint/Points")!.GetBelow<Label>()!.Text));
         Click("Page0");
         Assert.Equal(["2", "1", "freechip", "CrossPervalo", "CrossTaskorn"], Tiles);
         Click("Page2");

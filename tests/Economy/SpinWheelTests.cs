@@ -56,12 +56,12 @@ public class SpinWheelTests : LobbyTest
     [InlineData("pending", 1, 200, 3, "aA", "0", "1")]
     public void The_lobbys_wheel_offers_what_the_server_allows(string state, int spins, int result, int tier, string buttons, string? prize, string gold)
     {
-        Open(Lobby_, 800, state, spins, result, tier);
+        Open(Lobby_, 700, state, spins, result, tier);
         Assert.Equal((buttons, gold), (Buttons(Lobby_), $"{UISpinWheel.Gold}"));
         if (prize is not null)
             Assert.Equal(prize, Prize);
         else
-            Assert.Equal("ขาดอีก <color=#FFFF00>฿ 700</color>\nเพื่อหมุนฟรีอีกครั้ง", Scene.Find($"{Lobby_}/Window/Waiting/Missing")!.GetBelow<Label>()!.Text);
+            Assert.Equal("ขาดอีก <color=#FFFF00>฿ 800</color>\nเพื่อหมุนฟรีอีกครั้ง", Scene.Find($"{Lobby_}/Window/Waiting/Missing")!.GetBelow<Label>()!.Text);
         Assert.Equal(tier > 6 ? "คุณอยู่ในระดับสูงสุดแล้ว" : "ชิปโบนัสของคุณ 70M", Scene.Find($"{Lobby_}/Window/Bonus/Text")!.GetBelow<Label>()!.Text);
     }
 

@@ -82,22 +82,22 @@ public class TableOfferTests : OpenTableTest
     [InlineData("CanvasBankrupt", "Help/Video", "วันนี้ดูวิดีโอครบแล้ว พรุ่งนี้มารับชิปฟรีใหม่นะคะ", "ดูวิดีโอสั้นๆ แล้วรับชิปฟรีไปเล่นต่อได้เลยค่ะ")]
     public void Who_has_watched_all_videos_is_offered_those_of_a_new_day(string window, string offer, string? comfort, string? invitation)
     {
-        var web = new FakeWeb().On("/user.php", """{"max_view_daily": 5, "current": 5}""");
+        var web = new FakeWeb().On("/user.php", """{"max_view_daily": 1, "current": 1}""");
         VideoAds.Setup(new("20", "1.0.0", "video"));
         VideoAds.SetGameUserAndServerId("g2@7", 1);
-        Until(static () => FreeChips.Watched == "5/5");
+        Until(static () => FreeChips.Watched == "1/1");
         var answer = new TaskCompletionSource();
         WebRequest.Send = async (request, end) =>
         {
             await answer.Task;
-            return await web.On("/user.php", """{"max_view_daily": 5, "current": 0}""").Answer(request, end);
+            return await web.On("/user.php", """{"max_view_daily": 1, "current": 0}""").Answer(request, end);
         };
         Popups.Here!.Open(window);
         Loop.Frame();
         var button = Scene.Find($"{window}/{offer}")!.GetBelow<Button>()!;
         Assert.Equal((false, comfort), (button.Enabled, Says()));
         answer.SetResult();
-        Until(static () => FreeChips.Watched == "0/5");
+        Until(static () => FreeChips.Watched == "0/1");
         _ads.Loaded[^1].Report(AdEvent.Loaded);
         Assert.Equal((true, invitation), (button.Enabled, Says()));
 

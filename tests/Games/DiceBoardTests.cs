@@ -565,6 +565,7 @@ public sealed class DiceBoardTests : ClientTest
         Say("SC_GAME_END_HILO", ("dice", new[] { 6, 6, 5 }), ("rewards", new[] { new Fields(("dice_type", type), ("bonus", 0), ("seats", seats)) }), ("flag", false), ("chip", 4_000));
         Loop.Pass(7.8);
         Assert.Equal("6,000", Price(type));
+        Assert.Same(Field(type).Node, Field(0).Node.Parent!.Children[^1]);   // its light falls on the others
     }
 
     [Theory]

@@ -13,7 +13,7 @@ public class KangTests : OpenTableTest
     static string Pile => Scene.Find("Deck")!.Find("Count")!.Find("Text")!.Get<Label>()!.Text;
     static Node[] Marks => [.. View.Node.Children.Where(static n => n.Name == "Marks")];
     static string[] Results => [.. Marks.Select(static (marks, seat) => marks.Find("Result") is { } result ? $"{seat} {result.Get<Label>()!.Text}" : "").Where(static text => text != "")];
-    static int Signs => Marks.Sum(static marks => marks.Children.Count(static n => n.Name == "EndEffect"));
+    static string Signs => string.Join(", ", Marks.SelectMany(static (marks, seat) => marks.Children.Where(static n => n.Name == "EndEffect").Select(sign => $"{seat} {sign.GetBelow<Label>()!.Text}")));
 
     SceneGameKang Dealt()
     {
@@ -172,14 +172,14 @@ public class KangTests : OpenTableTest
     }
 
     [Theory]
-    [InlineData(0, 900, 1)]
-    [InlineData(0, -900, 1)]
-    [InlineData(1, 900, 2)]
-    [InlineData(2, 900, 1)]
-    [InlineData(3, 900, 0)]
-    [InlineData(4, 900, 1)]
-    [InlineData(99, 900, 0)]
-    public void Each_end_has_its_signs_and_the_amounts_follow(int state, long won, int signs)
+    [InlineData(0, 900, "3 แคง!")]
+    [InlineData(0, -900, "3 แคงแพ้")]
+    [InlineData(1, 900, "2 โดนดูด, 3 ดูด")]
+    [InlineData(2, 900, "3 น็อก")]
+    [InlineData(3, 900, "")]
+    [InlineData(4, 900, "3 ไพ่พิเศษ")]
+    [InlineData(99, 900, "")]
+    public void Each_end_has_its_signs_and_the_amounts_follow(int state, long won, string signs)
     {
         var table = Dealt();
         Game.ClearResult();
@@ -189,11 +189,12 @@ public class KangTests : OpenTableTest
         Loop.Pass(2.1);
         Assert.Empty(Results);
 
-        table.TableGameEnd(new() { [3] = new() { Cards = [] }, [Own] = new() { Cards = [2, 8, 15] } }, [new() { Seat = 3, Chip = won }, new() { Seat = Own, Chip = -500 }, new() { Seat = 77, Chip = 5 }], 3, state);
-        Assert.Equal(won > 0 ? [3] : [], Enumerable.Range(0, 5).Where(static seat => Scene.Find($"Slot{seat + 1}")!.FindBelow("Winner") is not null));
+        Game.RewardInfo[] rows = [new() { Seat = 3, Chip = won }, new() { Seat = 1, Chip = 500 - won }, new() { Seat = Own, Chip = -500 }, new() { Seat = 77, Chip = 5 }];
+        table.TableGameEnd(new() { [3] = new() { Cards = [] }, [Own] = new() { Cards = [2, 8, 15] } }, [.. rows.OrderByDescending(static row => row.Chip)], 3, state);
+        Assert.Equal([won > 0 ? 3 : 1], Enumerable.Range(0, 5).Where(static seat => Scene.Find($"Slot{seat + 1}")!.FindBelow("Winner") is not null));
         Assert.Equal((signs, 0, -1_500L, 1L), (Signs, Results.Length, Game.GetTempChip(), Game.GetResultGames()));
         Loop.Pass(3.1);
-        Assert.Equal(["2 -500", $"3 {won:+0;-0}"], Results);
+        Assert.Equal([$"1 {500 - won:+#,0;-#,0}", "2 -500", $"3 {won:+0;-0}"], Results);
 
         table.TableNewGame(3, 0, []);
         Assert.Equal((0, 0, 0), (Marks.Sum(static marks => marks.Children.Count), Scene.Find("Thrown")!.Children.Count, CardsAt(Own)));
@@ -204,9 +205,9 @@ public class KangTests : OpenTableTest
     {
         var table = Dealt();
         table.TableGameEnd(new() { [3] = new(), [1] = new() }, [new() { Seat = 3, Chip = 900 }], 3, 1);
-        Assert.Equal(1, Signs);
+        Assert.Equal("3 ดูด", Signs);
         table.TableGameEnd([], [new() { Seat = 3, Chip = 900 }], -1, 0);
-        Assert.Equal(1, Signs);
+        Assert.Equal("3 ดูด", Signs);
     }
 
     [Fact]
@@ -245,7 +246,7 @@ public class KangTests : OpenTableTest
         me.Status = GamePlayer.GamePlayerStatus.WAIT;
         table.RecvSit(3, me);
         Loop.Pass(3);
-        Assert.Equal((0, null), (Signs, Scene.Find("Slot4")!.FindBelow("Aside")));
+        Assert.Equal(("", null), (Signs, Scene.Find("Slot4")!.FindBelow("Aside")));
         Assert.Equal(["1 -900"], Results);
     }
 

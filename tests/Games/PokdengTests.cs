@@ -213,6 +213,7 @@ public class PokdengTests : OpenTableTest
     [Fact]
     public void The_bank_collects_and_pays_and_the_visit_counts_it()
     {
+        using var device = new CountingDevice();
         var table = PokdengTrials.Deal(PokdengTrials.Enter([0, 1, Own, 5]));
         Loop.Pass(9);
         Game.ClearResult();
@@ -230,6 +231,7 @@ public class PokdengTests : OpenTableTest
         Assert.Null(Result(Own));
         Loop.Pass(1.1);
         Assert.Equal(["+950", "+0", "-1,000"], new[] { 0, 1, Own }.Select(Result));
+        Assert.Equal(0, device.Count("seat_won"));
         Assert.Equal(-1_000, table.Model!.LastGameList[0][Own].MoneyK);
         table.TableNewGame(King, 0, []);
         Assert.Equal((null, 0, 0), (Result(Own), CardsAt(Own), Cards("DealerCard")));

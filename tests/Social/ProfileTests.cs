@@ -374,6 +374,8 @@ public class ProfileTests : LobbyTest
         donate.OnReceivedRanking([new() { first_name = "มะลิ", last_name = "", chip = 5_000_000 }]);
         Loop.Pass(1);
         Assert.Equal(1, Faces());
+        donate.OnReceivedRanking([.. Enumerable.Range(1, 4).Select(static place => new User.DonateData { first_name = $"{place}", chip = 5_000_000 })]);
+        Assert.Equal((3, 1), (Faces(), donate.Node.Find("Window/Ranking/List")!.Get<LiveList<Ranked>>()!.Rows.Count()));
 
         int Faces() => donate.Node.Find("Window/Ranking/Podium/Scene")!.Children.Count(static part => part is { Name: "Who", Active: true });
     }
@@ -397,5 +399,8 @@ public class ProfileTests : LobbyTest
         UIDonateInput.Open();
         Assert.Equal("ชิปไม่เพียงพอ", DialogText);
         Assert.Null(Scene.Find("CanvasDonateInput"));
+        Game.Me.Chip = 1_000_000;
+        UIDonateInput.Open();
+        Assert.NotNull(Scene.Find("CanvasDonateInput"));
     }
 }

@@ -363,16 +363,16 @@ public sealed class TournamentTests : LobbyTest
         UIQuickTourRank.Open();
         Loop.Pass(0.6);
         TournamentPlayer Racer(int id, int rank, long point) => new() { userID = id, rank = rank, point = point, firstName = $"<b>{id}</b>" };
-        Tournament.UpdateRank(new TournamentPlayer[] { Racer(1, 1, 500), Racer(7, 2, 320), Racer(3, 2, 300), Racer(4, 200, 5), Racer(5, 0, 1) }.ToDictionary(static racer => racer.userID), 1000);
+        Tournament.UpdateRank(new TournamentPlayer[] { Racer(1, 1, 500), Racer(6, 2, 450), Racer(7, 3, 320), Racer(3, 3, 300), Racer(4, 200, 5), Racer(5, 0, 1) }.ToDictionary(static racer => racer.userID), 1000);
         Loop.Pass(1.5);
         Tournament.UpdateRank(Tournament.GetData().rankList, 1000);
         Loop.Pass(1.5);
         Assert.Equal("ไม่มีข้อมูล", Text("CanvasQuickTourRank/Background/Body/Rank1/Name"));
         Loop.Pass(3);
         Assert.Equal("<b>1</b> ", Text("CanvasQuickTourRank/Background/Body/Rank1/Name"));
-        Assert.Equal("<b>7</b> ", Text("CanvasQuickTourRank/Background/Body/Rank2/Name"));
-        Assert.Contains("180", Text("CanvasQuickTourRank/Background/Body/MyRank/Name"));
-        Assert.Equal("ผู้เข้าร่วมแข่งขัน 5 คน", Text("CanvasQuickTourRank/Background/PlayerCount"));
+        Assert.Equal("<b>7</b> ", Text("CanvasQuickTourRank/Background/Body/Rank3/Name"));
+        Assert.Contains("130", Text("CanvasQuickTourRank/Background/Body/MyRank/Name"));
+        Assert.Equal("ผู้เข้าร่วมแข่งขัน 6 คน", Text("CanvasQuickTourRank/Background/PlayerCount"));
         var prizes = Scene.Find("CanvasQuickTourRank")!.FindBelow("RewardList")!.GetBelow<LiveList<(int Place, long Chip)>>()!;
         Assert.Equal((30, "30", "20", "20", "0"), (prizes.Rows.Count(), Prize(3), Prize(4), Prize(10), Prize(11)));
 
