@@ -85,17 +85,20 @@ public sealed partial class SceneLogin : Component, IUpdate, ILoginScreen
         LangDB.UpdateLang();
     }
 
+    /// <summary>The sign of a way in, and what it is called.</summary>
+    public static (string Icon, string Name) WayOf(int type) => type switch
+    {
+        Const.LOGINZADEDAZIZA => ("signin_mail", "บัญชีอีเมล"),
+        Const.LOGINAPPLE => ("signin_a", "Apple"),
+        Const.LOGINLINE => ("signin_l", "LINE"),
+        _ => ("signin_f", "Facebook"),
+    };
+
     /// <summary>The Play button gets the sign of the remembered way in, and the player's picture where it has one.</summary>
     void ShowRemembered()
     {
         (_FirstPlay.Active, _LoginPlay.Active, _BtnLogout.Enabled) = (false, true, true);
-        var (icon, name) = RememberedType switch
-        {
-            Const.LOGINZADEDAZIZA => ("signin_mail", "บัญชีอีเมล"),
-            Const.LOGINAPPLE => ("signin_a", "Apple"),
-            Const.LOGINLINE => ("signin_l", "LINE"),
-            _ => ("signin_f", "Facebook"),
-        };
+        var (icon, name) = WayOf(RememberedType);
         _Method.Sprite = Resources.Icon(icon);
         _MethodName.key_name = $"เข้าเล่นด้วย {name}";
         var user = Preferences.GetString(Const.LOGGEDIN_USERNAME);

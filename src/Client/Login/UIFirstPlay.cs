@@ -11,12 +11,12 @@ public sealed class UIFirstPlay(SceneLogin main) : Component
 
     protected override void Attached()
     {
-        (bool Offered, string Icon, string Name, string Sentence, Gradient Colour, Action Login)[] ways =
+        (bool Offered, int Type, string Sentence, Gradient Colour, Action Login)[] ways =
         [
-            (WebUtils.IsFBCanvas(), "signin_f", "Facebook", "เข้าเล่นด้วย Facebook", Look.Blue, main.FBLogin),
-            (LineLogin.IsSupport(), "signin_l", "LINE", "เข้าเล่นด้วย LINE", Look.Green, main.DoLineLogin),
-            (WebUtils.IsLorvantaCanvas(), "signin_mail", "บัญชีอีเมล", "สมัครหรือเข้าเล่นด้วยอีเมล", Look.Violet, main.ZadedaziZALogin),
-            (AppleId.IsSupport, "signin_a", "Apple", "เข้าเล่นด้วย Apple", Look.Off, main.AppleLogin),
+            (WebUtils.IsFBCanvas(), Const.LOGINFACEBOOK, "เข้าเล่นด้วย Facebook", Look.Blue, main.FBLogin),
+            (LineLogin.IsSupport(), Const.LOGINLINE, "เข้าเล่นด้วย LINE", Look.Green, main.DoLineLogin),
+            (WebUtils.IsLorvantaCanvas(), Const.LOGINZADEDAZIZA, "สมัครหรือเข้าเล่นด้วยอีเมล", Look.Violet, main.ZadedaziZALogin),
+            (AppleId.IsSupport, Const.LOGINAPPLE, "เข้าเล่นด้วย Apple", Look.Off, main.AppleLogin),
         ];
         ways = [.. ways.Where(static way => way.Offered)];
 
@@ -26,7 +26,8 @@ public sealed class UIFirstPlay(SceneLogin main) : Component
         _SecPage.Add(new Node("Choose", Place.Centre(400, 38, Middle, 8)) { new Label(Look.Outlined(22)), new DetectTextLang("เลือกวิธีเข้าเล่น") });
         for (var i = 0; i < ways.Length; i++)
         {
-            var (_, icon, name, sentence, colour, login) = ways[i];
+            var (_, type, sentence, colour, login) = ways[i];
+            var (icon, name) = SceneLogin.WayOf(type);
             _FirstPage.Add(Way(Place.Centre(206, 60, Middle + (i - (ways.Length - 1) / 2f) * 222, -158), icon, name, colour, login, i));
             _SecPage.Add(Way(Place.Centre(430, 64, Middle, -50 - i * 76), icon, sentence, colour, login, i));
         }

@@ -193,15 +193,13 @@ public class BoxingArenaTests : ScreenTest
         _line.DoUserEnterBoxingRoom(5_000, 500_000, 3);
         DoPlayerBet(Me, 0, 50_000, Side.Blue);
         Loop.Frame();
-        Assert.Equal(("ของคุณ 50K", 0), (Text("Bets/Blue/Face/Mine/Text"), Flying()));
+        Assert.Equal(("ของคุณ 50K", 0), (Text("Bets/Blue/Face/Mine/Text"), Flights.Count));
         UpdateBetState(0, true);
         DoPlayerBet(Me, 0, 50_000, Side.Blue);
         Loop.Frame();
-        Assert.Equal(("ของคุณ 100K", 1), (Text("Bets/Blue/Face/Mine/Text"), Flying()));
+        Assert.Equal(("ของคุณ 100K", 1), (Text("Bets/Blue/Face/Mine/Text"), Flights.Count));
         Loop.Pass(0.47);
         Assert.InRange(Flights[0].ScreenPosition.X, -300, -100);
-
-        static int Flying() => Flights.Count;
     }
 
     static IReadOnlyList<Node> Flights => Scene.Find("CanvasFlights/Chips")!.Children;
