@@ -92,6 +92,7 @@ public class LottoTests : LobbyTest
 
         Line.Say(Packet.PacketId.SC_SEND_CONFIRM_BUY_LOTTO_STOCK, w => { w.WriteUInt16(9); w.WriteUInt32(50); w.WriteInt64(50_000_000); });
         Loop.Pass(0.1);
+        Assert.Equal(["lotto/digit0", "lotto/digit9"], Scene.Find("CanvasLottoStock/Confirm/Ticket")!.Children.Where(static part => part.Name == "Digit").Select(static digit => digit.Find("Number")!.Get<Picture>()!.Sprite!.Name));
         Assert.Equal("50,000,000 ชิป", Scene.Find("CanvasLottoStock/Confirm/Ticket/Chips")!.GetBelow<Label>()!.Text);
         Tap("CanvasLottoStock/Confirm/OK");
         Assert.Equal("769:090032000000", Sent());

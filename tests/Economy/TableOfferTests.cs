@@ -70,7 +70,7 @@ public class TableOfferTests : OpenTableTest
         Popups.Here!.Open("CanvasPromotion");
         Sent();
         Press("CanvasPromotion/Window/gift");
-        Assert.Equal("29:", Sent());
+        Assert.Equal(("29:", "1/3"), (Sent(), UIBankrupt.Claims));
         Assert.True(Scene.Find("CanvasBankrupt/Help/FreeChip") is null && Scene.Find("CanvasBankrupt/Help/Video") is not null);
         FreeChips.OfferHelp(1, 3);
         Assert.NotNull(Scene.Find("CanvasBankrupt/Help/FreeChip"));

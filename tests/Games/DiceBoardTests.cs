@@ -515,6 +515,7 @@ public sealed class DiceBoardTests : ClientTest
         Assert.Contains("12.34K", Banner());
         Assert.Equal(-12_345, Game.GetTempChip());
 
+        Assert.Equal(1_000 * _room.Table.Cost, UIKingList.NormalChallengeMoney());
         _room.Stand(_me);
         _room.Take(0, _me, 100_000);
         Say("SC_KING_LIST", ("state", true), ("seats", new[] { 0 }));

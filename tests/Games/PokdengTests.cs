@@ -278,9 +278,13 @@ public class PokdengTests : OpenTableTest
     public void The_open_list_of_kings_follows_everybodys_chips()
     {
         var table = PokdengTrials.Enter([0, Own, 5]);
+        table.AddKingList(false, [5]);
+        Popups.Here!.Open("CanvasKingList");
+        Assert.Equal((null, "1"), (Row(0, "KingPosition"), Row(0, "Waits/Number")));
+        Assert.Contains("10,000", Info());
         table.RecvSit(King, new());
         table.AddKingList(true, [King, 5]);
-        Popups.Here!.Open("CanvasKingList");
+        Assert.Equal(("เจ้ามือ", "1"), (Row(0, "KingPosition"), Row(1, "Waits/Number")));
         table.UpdateTablePlayerChip(King, 77_000);
         table.UpdateTablePlayerChip(5, 66_000);
         table.UpdateTablePlayerChip(Own, 40_000);
@@ -292,6 +296,7 @@ public class PokdengTests : OpenTableTest
         Assert.Contains("77,000", Info());
         Assert.Contains("37,001", Info());
 
+        static string? Row(int row, string part) => Scene.Find($"CanvasKingList/Window/Challenger{row}/{part}")?.GetBelow<Label>()?.Text;
         static string Money(int row) => Scene.Find($"CanvasKingList/Window/Challenger{row}/Money")!.Get<Label>()!.Text;
         static string Info() => Scene.Find("CanvasKingList/Window/Info")!.Get<Label>()!.Text;
     }

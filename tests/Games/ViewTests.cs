@@ -125,6 +125,22 @@ public class ViewTests : NineKTest
     }
 
     [Fact]
+    public void The_pot_goes_to_its_winners_and_the_first_is_crowned()
+    {
+        Enter();
+        OpenTable();
+        Say([.. Plays, Start, Hand]);
+        Loop.Pass(7);
+        TableScene.TableGameEnd([], [new() { Seat = 5, Chip = 100 }, new() { Seat = 7, Chip = 100 }]);
+        Loop.Pass(2);
+        Assert.Equal([5], Shown(static slot => slot.FindBelow("Winner") is not null));
+        Assert.Equal(0, Flying("EffectWinner"));   // that is for the own win
+        Loop.Pass(2.9);
+        var chip = View.Above.Children.First(static n => n.Find("chip") is not null).Find("img")!.Children[0];
+        Assert.InRange(Vector2.Distance(chip.ScreenPosition, Slot(5).ScreenPosition), 0, 60);
+    }
+
+    [Fact]
     public void A_new_game_deals_full_hands_whoever_sits_down_meanwhile()
     {
         Enter(9, 2, 100, new(5, 903, 8_000, WAIT), new(7, 906, 3_000, WAIT));

@@ -42,9 +42,12 @@ public class ProfileTests : LobbyTest
     }
 
     [Fact]
-    public void Each_hand_is_counted_under_its_name()
+    public void Each_part_of_a_record_stands_under_its_name()
     {
-        Game.GetUser()!.UserUpdateInfo(new() { ScoreTong = 21, ScoreStraightFlush = 22, ScoreXian = 23, ScoreStraight = 24, ScoreFlush = 25 });
+        Game.GetUser()!.UserUpdateInfo(new()
+        {
+            ScoreTong = 21, ScoreStraightFlush = 22, ScoreXian = 23, ScoreStraight = 24, ScoreFlush = 25, TrophySilver = 26, TrophyGold = 27, GameWin = 28, PlayCount = 29, HighChip = 30, HighWinChip = 31,
+        });
         Open("CanvasProfile");
         Check();
         Popups.Here!.Hide("CanvasProfile");
@@ -56,8 +59,19 @@ public class ProfileTests : LobbyTest
         static void Check()
         {
             var texts = Scene.FindAll<Label>().ConvertAll(static label => label.Text);
-            Assert.Equal(["21", "22", "23", "24", "25"], new[] { "ตอง", "เรียงสี", "เซียน", "เรียง", "สี" }.Select(hand => texts[texts.IndexOf(hand) + 1]));
+            Assert.Equal(["21", "22", "23", "24", "25", "26", "27", "28", "29", "30", "31"],
+                new[] { "ตอง", "เรียงสี", "เซียน", "เรียง", "สี", "ถ้วยเงิน", "ถ้วยทอง", "จำนวนที่ชนะ", "จำนวนที่เล่น", "ชิปสูงสุด", "ชนะสูงสุด" }.Select(part => texts[texts.IndexOf(part) + 1]));
         }
+    }
+
+    [Fact]
+    public void The_VIP_page_tells_what_the_next_level_takes()
+    {
+        (Game.Me.VIPLevel, Game.Me.VIPExp, Game.Me.VIPExpNextLevel, Game.Me.VIPWinExp, Game.Me.VIPWinExpMax) = (3, 3_650, 5_000, 120, 500);
+        Open("CanvasVIPBenefit");
+        var texts = Scene.Find("CanvasVIPBenefit/Window")!;
+        Assert.Equal(("3650 / 5000", "120 / 500"), (texts.Find("Points/Text")!.Get<Label>()!.Text, texts.Find("Win/Amount")!.Get<Label>()!.Text));
+        Assert.Contains(Scene.FindAll<Label>(), static label => label.Text == "สะสมอีก <color=#ffd75e><b>1350</b></color> แต้ม");
     }
 
     [Theory]

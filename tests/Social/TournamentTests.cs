@@ -178,7 +178,7 @@ public sealed class TournamentTests : LobbyTest
             w.WriteUInt8(1);
             w.WriteUInt32(105_000);
         });
-        Assert.Equal("x105000", Node("Slot3").FindBelow("Quantity")!.GetBelow<Label>()!.Text);
+        Assert.Equal(("x105000", "chip_5"), (Node("Slot3").FindBelow("Quantity")!.GetBelow<Label>()!.Text, Node("Slot3").FindBelow("chip_1")!.Get<Picture>()!.Sprite!.Name));
 
         Trophy(1);
         Popups.Here!.Back();
@@ -313,6 +313,15 @@ public sealed class TournamentTests : LobbyTest
             GameNetwork.GetRemote()!.DoTournamentResult(Game.PlayGame.NINEK, [], new() { rank = 4 }, 0, Unix(Ten), Unix(Ten) + 1800);
             Loop.Pass(5);
         }
+    }
+
+    [Theory]
+    [InlineData(0, "อย่าลืมมาแข่งขันใหม่ในรอบหน้านะคะ"), InlineData(5_000, "รับชิปรางวัล 5,000 ชิป จากการแข่งขัน")]
+    public void The_result_tells_the_own_place_and_prize(long prize, string text)
+    {
+        EnterLobby();
+        Scene.Add(UITournamentResult.Template()).GetBelow<UITournamentResult>()!.Setup(Game.PlayGame.NINEK, [new() { rank = 1 }], new() { rank = 4 }, prize, Unix(Ten), Unix(Ten) + 1800);
+        Assert.Equal(("คุณได้อันดับที่ 4", text), (Text("CanvasQuickTourResult/Window/Text/Place"), System.Text.RegularExpressions.Regex.Replace(Text("CanvasQuickTourResult/Window/Text/Prize"), "<[^>]*>", "")));
     }
 
     [Fact]

@@ -234,12 +234,13 @@ public class TableWindowTests : OpenTableTest
 
         table.Model!.LastGameList.Insert(0, new()
         {
-            [0] = new() { Name = "<size=90>B", MoneyK = 500 }, [1] = new() { Name = "A", MoneyK = 900 }, [Own] = new() { Name = "me", Self = 1, MoneyK = -100 },
+            [0] = new() { Name = "<size=90>B", MoneyK = 500 }, [1] = new() { Name = "A", MoneyK = 900 }, [Own] = new() { Name = "me", Self = 1, MoneySave = -50, MoneyK = -100 },
         });
         table.ShowLastMatchUI();
         Loop.Frame();
         var rows = Scene.Find<UIHelp>()!.Node.FindBelow("Content")!.Children;
         Assert.Equal(["me", "A", "<size=90>B"], rows.Select(static r => r.Find("Name")!.Get<Label>()!.Text));
+        Assert.Equal(["-150", "+900", "+500"], rows.Select(static r => r.Find("Money")!.Get<Label>()!.Text));
         Assert.All(rows, static r => Assert.False(r.Find("Name")!.Get<Label>()!.Rich));
     }
 
