@@ -131,10 +131,13 @@ public class CalendarTests : LobbyTest
         Loop.Pass(1);
         Twice();
         Assert.Equal((false, true), (Opens("UILoginBonus"), Opens("CanvasGameShow")));
-        Game.ShowDialog("");
-        Loop.Pass(1);
-        Twice();
-        Assert.True(Opens("CanvasGameShow"));
+        foreach (var covers in new Action[] { static () => Game.ShowDialog(""), static () => Scene.Find("Sums")!.GetBelow<Button>()!.Click() })
+        {
+            covers();
+            Loop.Pass(1);
+            Twice();
+            Assert.True(Opens("CanvasGameShow"));
+        }
         Loop.Pass(0.5);
         Input.KeyDown(Key.Escape);
         Loop.Frame();

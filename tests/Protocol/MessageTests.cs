@@ -66,12 +66,16 @@ public class MessageTests : ClientTest
         Preferences.Set("LoginType", 4);
         Say(SC_BIND_ACCOUNT_COMPLETE, "f", "ln");
         Assert.False(Game.Me.isBindLine);
+        Assert.Contains("บัญชี LINE ของคุณถูกใช้งานไปแล้ว", Notice());
         Scene.FindAll<UIDialogNotice>().ForEach(d => d.DoClose());
         Loop.Frame();
         Say(SC_BIND_ACCOUNT_COMPLETE, "t", "ln");
         Assert.Equal((false, false, true), (Game.Me.isBindLorvanta, Game.Me.isBindApple, Game.Me.isBindLine));
+        Assert.Contains("ใช้บัญชี LINE เข้าสู่ระบบได้เลย", Notice());
         Click(Scene.Find<UIDialogNotice>()!.Node.GetBelow<Button>()!.Node);
         Assert.Equal(("Login", false), (Scene.Name, Preferences.Has("LoginType")));
+
+        static string Notice() => string.Join('\n', Scene.FindAll<Label>().Select(static label => label.Text));
     }
 
     [Fact]

@@ -31,8 +31,10 @@ public class WaitingTableTests : ClientTest
     {
         _remote.DoTableSit(2, Player(1));
         _remote.DoUpdatePlayerKChip(2, 50);
-        _remote.DoTableGameTurn(new() { Seat = 2 });
+        _remote.DoTableGameTurn(new() { Seat = 2, CurWait_t = 1 });
+        Loop.Pass(3.1);
         Assert.Equal(["RecvSit", "TableUpdatePlayerKChip", "TableChangeTurn"], OpenTable());
+        Assert.Equal(4, ((Table.DataGameTurn)ScreenRecorder.Calls[2].Arguments[0].Value!).CurWait_t);
         _remote.DoTableGameTurn(new());
         Assert.Equal(4, ScreenRecorder.Calls.Count);
     }

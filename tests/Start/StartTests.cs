@@ -201,6 +201,10 @@ public class StartTests : ScreenTest
             SDL3.SDL_ShowWindow(window);
             Loop.Pass(2);
             Assert.Equal("the last", Scene.Find<UINotifyMsg>()!.Node.GetBelow<Label>()!.Text);
+            for (var wait = 0; wait < 100 && Scene.Find<UINotifyMsg>() is not null; wait++)
+                Loop.Pass(0.1);
+            Loop.Pass(1.5);
+            Assert.Null(Scene.Find<UINotifyMsg>());   // once is enough
             WindowLoop.Quit();
         });
     }

@@ -77,6 +77,9 @@ public class BoxingArenaTests : ScreenTest
         Assert.Equal("รอ 2", Clock);
         Loop.Pass(3);
         Assert.Null(Scene.Find("CanvasMain/Progress/Clock"));
+        Phase(1, 0, 20);
+        Loop.Pass(0.2);
+        Assert.Equal("รอ 19", Clock);
     }
 
     /// <summary>The move that runs is left out, and the next one starts at once. Behind the last one the round's end is announced.</summary>

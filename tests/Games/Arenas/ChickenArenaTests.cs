@@ -685,7 +685,7 @@ public class ChickenArenaTests : ClientTest
         var room = Enter(() => Begin());
         Loop.Pass(9);
         var statistics = Scene.Find("CanvasMain/Arenas/Arena0/Statistics")!;
-        Assert.Equal((1f, 1f), (statistics.Opacity, statistics.Find("stats")!.Opacity));
+        Assert.Equal((1f, 1f, "2"), (statistics.Opacity, statistics.Find("stats")!.Opacity, Text("Clock/Seconds")));
         room.GetBetCMD().SelectSide(Side.Blue);
         Loop.Pass(0.5);
         Assert.Equal(0, statistics.Opacity);
