@@ -208,7 +208,7 @@ public class OfferTests : LobbyTest
         Assert.Equal("195:", Sent());
         Line.Say(Packet.PacketId.SC_FIRST_PURCHASE_PROMO, static w => w.WriteUInt8(3));
         Loop.Pass(0.1);
-        Assert.Equal("x3", Text("CanvasFirstPurchase/Window/Promotion/Text"));
+        Assert.Equal(("x3", "VIP <color=yellow>13,950</color>"), (Text("CanvasFirstPurchase/Window/Promotion/Text"), Text("CanvasFirstPurchase/Window/VIP/Points")));
         ButtonOf("CanvasFirstPurchase/Window/Buy").Click();
         _store.Answer(code: 4);
         Assert.True(Popups.Here!.IsOpen("CanvasFirstPurchase"));

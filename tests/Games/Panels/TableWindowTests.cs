@@ -240,7 +240,8 @@ public class TableWindowTests : OpenTableTest
         Loop.Frame();
         var rows = Scene.Find<UIHelp>()!.Node.FindBelow("Content")!.Children;
         Assert.Equal(["me", "A", "<size=90>B"], rows.Select(static r => r.Find("Name")!.Get<Label>()!.Text));
-        Assert.Equal(["-150", "+900", "+500"], rows.Select(static r => r.Find("Money")!.Get<Label>()!.Text));
+        // what was won is green
+        Assert.Equal([("-150", false), ("+900", true), ("+500", true)], rows.Select(static r => r.Find("Money")!.Get<Label>()!).Select(static money => (money.Text, money.Colour.Green > money.Colour.Red)));
         Assert.All(rows, static r => Assert.False(r.Find("Name")!.Get<Label>()!.Rich));
     }
 
