@@ -520,9 +520,12 @@ public sealed class DiceBoardTests : ClientTest
         _room.Take(0, _me, 100_000);
         Say("SC_KING_LIST", ("state", true), ("seats", new[] { 0 }));
         Assert.True(Model.IsKing);
+        Bet(HI, 1, 5_000);
         End(0);
         Say("SC_KING_MONEY", ("amount", 50_000));
-        Loop.Pass(9.3);
+        Loop.Pass(5);
+        Assert.True(Scene.Find<UIGamePlayerParentHilo>()!.Above.Children[0].ScreenPosition.Y < 0);   // what others lose flies to him
+        Loop.Pass(4.3);
         Assert.Contains("50K", Banner());
         Assert.Equal(-12_345, Game.GetTempChip());
 
