@@ -31,7 +31,7 @@ public sealed class MailNotice : Component, IUpdate
     protected override void Attached()
     {
         _bar.Add(new Panel(Look.Toast));
-        _bar.Add(new Block { Clicked = Take });
+        _bar.Add(new Block { Clicked = Take, PressableAfter = 0 });
         _bar.Add(new Node("Sign", Place.Left(44, 44, 20)) { new Picture(Resources.Icon("colour/mail")) });
         _bar.Add(new Node("From", Place.TopLeft(210, 20, 74, 6)) { new Label(Look.Text(14, 600, Look.Quieter) with { AlignX = AlignX.Left }, "อีเมลจาก Velmora") });
         _bar.Add(new Node("Text", Place.TopLeft(210, 24, 74, 25)) { new Label(Look.Text(17, 700) with { AlignX = AlignX.Left }, "รหัส OTP ของคุณคือ") });

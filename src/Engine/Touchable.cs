@@ -45,11 +45,14 @@ public sealed class Block : Touchable
     /// <summary>Usually closes what lies in front of it. The second half of a slow double click doesn't: the first half has only just opened that.</summary>
     public Action? Clicked;
 
+    /// <summary>In seconds from when it appears, as for a <see cref="Button"/>.</summary>
+    public float PressableAfter { get; set; } = Input.SlowDoubleClick;
+
     protected internal override bool Covers(Vector2 screenPoint) => Node.Contains(screenPoint);
 
     protected internal override void Click(Pointer pointer)
     {
-        if (pointer.PressedAt - Node.ShownAt >= Input.SlowDoubleClick)
+        if (pointer.PressedAt - Node.ShownAt >= PressableAfter)
             Clicked?.Invoke();
     }
 }

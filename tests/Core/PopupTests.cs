@@ -59,15 +59,19 @@ public class PopupTests : ScreenTest
     }
 
     [Fact]
-    public void A_double_click_beside_a_window_closes_no_other()
+    public void A_double_click_beside_a_window_closes_no_other_but_who_goes_on_does()
     {
         _windows.Open("One");
         _windows.Open("Two");
         Touch(500, 300);
-        Input.PointerDown(500, 300);
-        Input.PointerUp(500, 300);
-        Loop.Frame();
-        Assert.Equal("One", Open);
+        foreach (var (pause, open) in new[] { (0, "One"), (0.45, "") })
+        {
+            Loop.Pass(pause);
+            Input.PointerDown(500, 300);
+            Input.PointerUp(500, 300);
+            Loop.Frame();
+            Assert.Equal(open, Open);
+        }
     }
 
     [Fact]

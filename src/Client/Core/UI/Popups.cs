@@ -25,6 +25,7 @@ public sealed partial class Popups : Component, ISwipes
 {
     readonly Node _block = new("Block") { Active = false }, _beside = new("Beside");
     readonly Veil _veil = new(window: true);
+    readonly Block _closes = new();
     readonly Dictionary<string, Node> _made = [];
 
     /// <summary>From the back to the front.</summary>
@@ -42,7 +43,8 @@ public sealed partial class Popups : Component, ISwipes
     protected override void Created()
     {
         _block.Add(_veil);
-        _beside.Add(new Block { Clicked = () => Close(_open[^1]) });
+        _closes.Clicked = TouchedBeside;
+        _beside.Add(_closes);
         _block.Add(_beside);
         Scene.Add(_block);
     }
@@ -68,6 +70,7 @@ public sealed partial class Popups : Component, ISwipes
             return null;
         var wasOpen = _open.Remove(window);
         _open.Add(window);
+        _closes.PressableAfter = Input.SlowDoubleClick;
         Arrange();
         if (wasOpen)
             return window;
@@ -92,6 +95,13 @@ public sealed partial class Popups : Component, ISwipes
         if (line.AdInLobby && Scene.Name == "Lobby")
             Qel.AdMobInterstitial.Show();
         Hide(window);
+    }
+
+    /// <summary>Who closes one window after the other needn't wait: the next one was open before.</summary>
+    void TouchedBeside()
+    {
+        _closes.PressableAfter = 0;
+        Close(_open[^1]);
     }
 
     /// <summary>It is done: no sound, no event.</summary>
