@@ -146,6 +146,21 @@ public sealed class PressTests : ScreenTest
         Assert.Equal(expected, pressed);
     }
 
+    /// <summary>Two bets on different things are no double click.</summary>
+    [Fact]
+    public void What_rests_after_a_press_takes_the_next_one_when_another_button_was_pressed_between()
+    {
+        var (bets, choices) = (0, 0);
+        Scene.Add(new Node("bet") { new Button(() => bets++) { RestsFor = 0.65f } });
+        Scene.Add(new Node("other", Place.Centre(100, 100, 350, 50)) { new Button(() => choices++) });
+        Loop.Pass(1);
+        foreach (var (way, expected) in new[] { (0, (1, 0)), (0, (1, 0)), (300, (1, 1)), (0, (2, 1)), (0, (2, 1)) })
+        {
+            Press(0.15, way);
+            Assert.Equal(expected, (bets, choices));
+        }
+    }
+
     /// <summary>The first press of a series comes too early for the button, and the next ones don't begin anything new.</summary>
     [Fact]
     public void Nor_does_it_begin_anew_on_a_button_that_does_not_take_it_yet()

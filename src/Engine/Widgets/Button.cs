@@ -5,8 +5,11 @@ namespace Velmora.Engine;
 /// <summary>Something that does something when it is pressed. How it looks is up to the components beside it.</summary>
 public class Button : Touchable
 {
+    /// <summary>The last one that took a press, and when.</summary>
+    static Button? _last;
+    static double _lastAt;
+
     bool _enabled = true;
-    double _clickedAt = double.NegativeInfinity;
 
     public Button(Action? clicked = null) => Clicked = clicked;
 
@@ -41,20 +44,23 @@ public class Button : Touchable
     /// <summary>In seconds from when it appears: an earlier press was meant for what lay there before.</summary>
     public float PressableAfter { get; set; }
 
-    /// <summary>For so many seconds after a press that counted it takes no other, from a key neither: a double click would do twice what can't be taken back.</summary>
+    /// <summary>
+    /// For so many seconds after a press that counted it takes no other, from a key neither: a double click would do twice what can't be taken
+    /// back. Who has pressed another button since means it.
+    /// </summary>
     public float RestsFor { get; init; }
 
     /// <summary>Whether a press that began then is meant for it.</summary>
     public bool Takes(double pressedAt) => (PressableAfter == 0 || pressedAt - Node.ShownAt >= PressableAfter) && !Rests(pressedAt);
 
-    bool Rests(double pressedAt) => RestsFor > 0 && pressedAt - _clickedAt < RestsFor;
+    bool Rests(double pressedAt) => RestsFor > 0 && _last == this && pressedAt - _lastAt < RestsFor;
 
     /// <summary>What a press by a key or a test does, too.</summary>
     public void Click()
     {
         if (!_enabled || Gone || Rests(Clock.FrameBegan))
             return;
-        _clickedAt = Clock.Time;
+        (_last, _lastAt) = (this, Clock.Time);
         OnClick();
     }
 
