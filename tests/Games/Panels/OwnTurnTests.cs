@@ -69,6 +69,21 @@ public class OwnTurnTests : OpenTableTest
     }
 
     [Fact]
+    public void Who_has_chosen_an_amount_raises_as_quickly_as_he_can()
+    {
+        Play(raise: 200, max: 100_000);
+        var panel = Panel();
+        Loop.Pass(0.5);
+        var raise = panel.Node.Find("Raise")!.Get<Button>()!;
+        raise.Click();
+        Loop.Pass(0.25);
+        panel.UIRaise.Find("Plus")!.Get<Button>()!.Click();
+        Loop.Pass(0.25);
+        raise.Click();
+        Assert.Equal(PlayOf(4, 211), Sent());
+    }
+
+    [Fact]
     public void Who_tips_in_his_turn_is_offered_what_is_left()
     {
         var table = Play(raise: 4_000, chip: 4_900, max: 100_000);

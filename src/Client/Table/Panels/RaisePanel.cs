@@ -187,6 +187,7 @@ public abstract class RaisePanel : CmdPanel, IBack
     {
         Sound(value > _scroll ? SoundManager.SoundType.CHIP_STEP_UP : SoundManager.SoundType.CHIP_STEP_DOWN);
         _scroll = value;
+        _pressedAt = double.NegativeInfinity;   // who chooses an amount sees it
         Choose(RaiseAt(value));
         if (_AllIn.Active)
             Sound(SoundManager.SoundType.CHIP_STEP_MAX);
