@@ -42,10 +42,9 @@ public sealed partial class UIChat : Component, IBack
             _InputText.Focus();
     }
 
+    /// <summary>While it still slides away, too: the own turn has closed it under the player's hand.</summary>
     bool IBack.Back()
     {
-        if (!_Block.Active)
-            return false;
         HideChatInput();
         return true;
     }

@@ -369,6 +369,25 @@ public class OwnTurnTests : OpenTableTest
         Assert.Equal("", Sent());
     }
 
+    /// <summary>The turn has just closed the talk, which still slides away.</summary>
+    [Fact]
+    public void Who_closes_the_talk_as_his_turn_comes_does_not_ask_to_leave()
+    {
+        var table = Play(raise: 200);
+        table.OpenChat();
+        Loop.Pass(0.5);
+        Panel();
+        Input.KeyDown(Key.Escape);
+        Loop.Pass(0.3);
+        Assert.Null(DialogText);
+        foreach (var key in new[] { Key.Right, Key.Right, Key.Return })
+        {
+            Input.KeyDown(key);
+            Loop.Frame();
+        }
+        Assert.Equal(PlayOf(3), Sent());
+    }
+
     [Fact]
     public void Return_presses_nothing_that_a_window_covers()
     {
