@@ -29,8 +29,8 @@ sealed class KeySeries
         _keyAt = Clock.Time;
         if (writes)
             _letterAt = Clock.Time;
-        // One that is meant for the screen is the end of the writing; so is its own last one.
-        else if (!inField && (!stray || key is Key.Return or Key.Escape))
+        // One that is meant for the screen is the end of the writing; so is its own last one, with or without the field.
+        else if (!inField && !stray || key is Key.Return or Key.Escape)
             _letterAt = double.NegativeInfinity;
         return stray;
     }

@@ -26,6 +26,8 @@ public sealed class KeyTests : ScreenTest
     [InlineData("ab|E>R", ">R")]
     [InlineData("abpE>R", ">R")]
     [InlineData("ab|Rcd>R", "")]
+    [InlineData("abR|>R", ">R")]
+    [InlineData("abR|cd>R", "")]
     [InlineData("ab|.c.d.e.f.g.h.i.>R", "")]
     [InlineData("ab|R..ว>R", "")]
     [InlineData("ab|..>R", ">R")]
