@@ -62,7 +62,6 @@ public sealed class EditName : Component
         if (!IsNew || GameNetwork.Line is not { } line)
             return;
         line.SendUserFirstNameChange(Name);
-        Input.Focus = null;
         Popups.Here?.Hide(Node);
     }
 }
