@@ -175,8 +175,8 @@ public class ChickenArenaTests : ClientTest
     }
 
     [Theory]
-    [InlineData(0, 0, 0, "รอคู่ใหม่"), InlineData(1, 0, 2, "เริ่มลงเดิมพัน"), InlineData(2, 1, 20, "กำลังชน"), InlineData(2, 1, 3, "พักยก"), InlineData(2, 3, 2, "ปิดลงเดิมพัน")]
-    public void The_sheet_says_what_happens_to_who_comes_late(int state, int round, float left, string status)
+    [InlineData(0, 0, 0, "รอคู่ใหม่"), InlineData(1, 0, 2, "เริ่มลงเดิมพัน"), InlineData(2, 1, 20, "กำลังชน"), InlineData(2, 1, 3, "พักยก"), InlineData(2, 2, 3, "พักยก"), InlineData(2, 2, 20, "พักยก", 14), InlineData(2, 3, 2, "ปิดลงเดิมพัน")]
+    public void The_sheet_says_what_happens_to_who_comes_late(int state, int round, float left, string status, float stays = 0)
     {
         Enter(() =>
         {
@@ -185,6 +185,7 @@ public class ChickenArenaTests : ClientTest
             _line.DoUpdateBetStateChicken(0, state > 0 && round < 3);
         }).ChickenRecordButton();
         Loop.Frame();
+        Loop.Pass(stays);
         Assert.Equal(status, Scene.Find("CanvasChickenRecord")!.FindBelow("Status")!.GetBelow<Label>()!.Text);
     }
 

@@ -118,7 +118,7 @@ public sealed partial class ArenaUIController
     }
 
     /// <summary>What the sheet says to the others, who have seen the steps that are over.</summary>
-    string StatusOf(bool fights) => GetArenaData() is { ArenaState: (int)State.Play, CurrentRound: var round } ? fights || round > 1 ? "กำลังชน" : "พักยก" : "เริ่มลงเดิมพัน";
+    string StatusOf(bool fights) => GetArenaData() is { ArenaState: (int)State.Play, CurrentRound: var round } ? fights || round > 2 ? "กำลังชน" : "พักยก" : "เริ่มลงเดิมพัน";
 
     /// <summary>The strength that was told may be older than the last of the moves that are over.</summary>
     void SkipMoves(int count)
@@ -240,8 +240,7 @@ public sealed partial class ArenaUIController
 
     IEnumerable<Wait> PlayUIEndRound(GameToken token)
     {
-        if (GetArenaData().CurrentRound <= 1)
-            _room.GetSheetObject(_ArenaId).UpdateArenaStatus("พักยก", playing: true);
+        _room.GetSheetObject(_ArenaId).UpdateArenaStatus("พักยก", playing: true);
         HideStatsAtOnce();
         ShowBarAtOnce();
         _banner.Show("red", "หมดยก");
