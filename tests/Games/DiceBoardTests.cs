@@ -305,6 +305,23 @@ public sealed class DiceBoardTests : ClientTest
             Assert.Equal(column.OrderBy(static seat => seat.Y).Select(static seat => seat.Name), column.OrderBy(static seat => seat.Index).Select(static seat => seat.Name));
     }
 
+    [Fact]
+    public void The_own_amount_shakes_beside_its_chip()
+    {
+        Enter();
+        OpenTable();
+        SitDown();
+        var seat = Scene.Find("Slot0")!.GetBelow<UIGamePlayerChildHilo>()!;
+        var (amount, chip) = (seat.Node.Find("Plate/Chips")!, seat.Node.Find("Plate/Pill/Chip")!);
+        seat._ChipShake = true;
+        seat.SetPlayerChip(900_000);
+        for (var frame = 0; frame < 20; frame++)
+        {
+            Loop.Frame();
+            Assert.True(amount.ToScreen(new(amount.Box.Left, 0)).X > chip.ToScreen(new(chip.Box.Right, 0)).X);
+        }
+    }
+
     [Theory]
     [InlineData(PlayGame.HILO, "สูง 1:1, ต่ำ 1:0.5, 11 ไฮโล 1:6, เลขเดียว 1:3 1:2 1:1, คู่เลข 1:5, 123 หรือ 456 1:5 1:1, ต่ำ มีเลข 1:5 1:5 1:2.5 1:1.5, สูง มีเลข 1:2 1:3")]
     [InlineData(PlayGame.TAOPUPLA, "ปู 1:3 1:2 1:1, ปลา 1:3 1:2 1:1, น้ำเต้า 1:3 1:2 1:1, เสือ 1:3 1:2 1:1, ไก่ 1:3 1:2 1:1, กุ้ง 1:3 1:2 1:1, แทงคู่ 1:5")]

@@ -15,7 +15,7 @@ public sealed class UIGamePlayerChildHilo(bool own = false) : SeatWidget
         plate.Place = Place.Centre(142, 70, 126, FaceHeight);
         plate.Get<Panel>()!.Material = null;
         Widen(plate.Find("Name")!, Place.Inset(2, 0, 0, 40), 18);
-        Widen(plate.Find("Chips")!, Place.Inset(38, 34, 8, 2), 18);
+        Widen(plate.Find("Chips")!, Place.Left(96, 34, 38, -16), 18);   // a win shakes them: away from the chip, not over it
         plate.Add(new Node("Pill", Place.Inset(-2, 33, 2, 1)) { new Panel(Chips), new Node("Chip", Place.Left(28, 28, 4)) { new Picture(Resources.Sprite("UI/chips/chip5")) } });
         plate.Find("Pill")!.ToBack();
         ChatBubblePos.Position = new(30, 92);
