@@ -190,6 +190,16 @@ public class ChickenArenaTests : ClientTest
     }
 
     [Fact]
+    public void Bets_that_open_behind_an_entry_are_open_on_the_sheet()
+    {
+        Enter(() => { _line.DoGameFieldStateChicken(0, 1, 0, 12_000, 2_000); _line.DoUpdateBetStateChicken(0, false); }).ChickenRecordButton();
+        Loop.Frame();
+        _line.DoUpdateBetStateChicken(0, true);
+        Loop.Pass(1);
+        Assert.Equal("เริ่มลงเดิมพัน", Scene.Find("CanvasChickenRecord")!.FindBelow("Status")!.GetBelow<Label>()!.Text);
+    }
+
+    [Fact]
     public void A_scene_that_opens_while_bets_are_taken_keeps_the_own_ones()
     {
         Enter(() => { Begin(left: 8); _line.DoPlayerCurrentBetChicken(0, 0, 0, 50_000); });

@@ -138,6 +138,8 @@ public sealed partial class ChickenGameController : ArenaScene, IChickenScreen
         row.UpdateButtonState(status);
         if (status == ButtonStatus.Disable)
             row.UpdateArenaStatus("ปิดลงเดิมพัน", playing: true);
+        else if (data is { BetState: true, ArenaState: (int)State.Begin })
+            row.UpdateArenaStatus("เริ่มลงเดิมพัน", playing: true);
     }
 
     public void DoRateText(int arena)
