@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.Client;
 using Velmora.Engine;
 using Velmora.Trials;
@@ -327,6 +328,10 @@ public class PokdengTests : OpenTableTest
     {
         var table = PokdengTrials.Enter([0, 1, Own, 5]);
         Assert.Equal(3, CardsAt(0));
+        var (seat, half) = (Scene.Find("Slot1")!, new Vector2(UIHand.Width, UIHand.Height) / 2);
+        var name = seat.FindBelow("Plate")!.Find("Name")!;
+        Assert.All(["card1", "card2", "card3"], card => Assert.All([-half, half, half * new Vector2(-1, 1), half * new Vector2(1, -1)],
+            corner => Assert.True(seat.FindBelow(card)!.ToScreen(corner).Y > name.ToScreen(new(0, name.Height / 2)).Y, $"{card} lies on the name")));
         table.UpdateTableData(new() { [0] = 2, [Own] = 3, [King] = 2, [77] = 2 });
         Assert.Equal((2, 0, 3, 2, true), (CardsAt(0), CardsAt(1), CardsAt(Own), Cards("DealerCard"), table.Model!._GameStart));
         table.UpdateTableData([]);

@@ -47,8 +47,8 @@ public sealed class UIGamePlayerChildPokdeng(bool king = false) : CardSeat(stati
         PlaceScore(king ? new(0, -168) : IsOwn ? new(129, -50) : new(90 * side, -14), large: !king);
     }
 
-    /// <summary>From the seat. Backs lie closer to the picture; the bank's cards lie on the table before it.</summary>
-    Vector2 HandAt(float side) => king ? new(0, -129) : IsOwn ? new(129, 24) : _open ? new(90 * side, 30) : new(56 * side, 14);
+    /// <summary>From the seat. Backs lie closer to the picture, and above the name; the bank's cards lie on the table before it.</summary>
+    Vector2 HandAt(float side) => king ? new(0, -129) : IsOwn ? new(129, 24) : _open ? new(90 * side, 30) : new(56 * side, 22);
 
     /// <summary>After a pause an eight or nine may have been shown to all before its last card lands: that one hides nothing.</summary>
     public override void ShowPlayerCard(int idx, int seat)
