@@ -170,8 +170,13 @@ public class ViewTests : NineKTest
         Sits(new(7, 906, 3_000, WAIT));
         Assert.Null(Scene.Find<UILightTurn>());
         Loop.Pass(2);
-        Assert.Equal(3, OwnCards());
+        Assert.Equal((3, "300"), (OwnCards(), FirstRound()));
+        // The last bets come down on these chips.
+        Say(Bet(2, 200), End(5));
+        Loop.Pass(0.6);
+        Assert.Equal("", FirstRound());
 
+        static string FirstRound() => string.Join(' ', Scene.FindTag(Helper.FirstRoundChips).Select(static pile => pile.Find("chip")!).Where(static amount => amount.Shown).Select(static amount => amount.Get<UIChip>()!.Text));
         static int OwnCards() => Enumerable.Range(1, 3).Count(static i => Slot(2).FindBelow("card" + i) is { Shown: true });
     }
 

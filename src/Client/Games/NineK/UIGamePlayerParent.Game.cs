@@ -153,6 +153,9 @@ public sealed partial class UIGamePlayerParent
     public void ShowEndGame(List<Game.RewardInfo> win_data)
     {
         VistualChipToTong();
+        // The last bets come down among these chips, where the amounts would lie on them.
+        foreach (var pile in Scene.FindTag(Helper.FirstRoundChips))
+            pile.Find("chip")!.Active = false;
         Model.Later(1, () =>
         {
             _pot.Gather();
