@@ -141,6 +141,7 @@ public sealed class UIPlayerInfo : Component, IUpdate
             VipEmotion(Game.Me.VIPLevel);
         (_Emotion.Active, _History.Active) = (emotes, !emotes);
         _Stat.Text.Text = LangDB._T(emotes ? "ดูสถิติ" : "ของเล่น");
+        _Stat.Face.Find("Icon")!.Get<Picture>()!.Sprite = Resources.Icon(emotes ? "ranking" : "smile");
     }
 
     // ---- things to throw
