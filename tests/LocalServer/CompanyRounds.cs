@@ -91,6 +91,25 @@ public class CompanyRounds : TableRounds<TableRoom>
         long Told(Seat seat) => Seen("SC_PLAYER_UPDATE_CHIP").LastOrDefault(told => seat.Number.Equals(told.Values["seat"])).Values?["chip"] as long? ?? room.Table.Maximum;
     }
 
+    [Fact]
+    public void WhoComesLaterSeesWhatHasHitWhom()
+    {
+        var room = Table(PlayGame.KANG);
+        var me = Sit(room, 0, room.Table.Maximum);
+        Sit(room, 2, room.Table.Maximum);
+        room.Tip(me);
+        room.Emote(me, 7, 2);
+        var marks = new List<object?>();
+        var guest = new Player { UserID = 99 };
+        guest.Link = (message, values) =>
+        {
+            if (message == "SC_USER_ENTER_ROOM")
+                marks.AddRange(((IEnumerable<Fields>)values["players"]!).Select(static player => player["LastEffect"]));
+        };
+        room.Enter(guest, autoSit: false);
+        Assert.Equal([Client.TableView.DealerEmotionMapper((int)Seen("SC_DEALER_RETURN").Single().Values["emo"]!), 7], marks);
+    }
+
     [Theory, MemberData(nameof(Games))]
     public void ComputerPlayersStayWhileHandsAreShown(PlayGame game)
     {

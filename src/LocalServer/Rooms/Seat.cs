@@ -20,6 +20,7 @@ public class Seat(int number, Player player)
 
     public int Number = number;
     public readonly Player Player = player;
+    /// <summary>The emote that was last thrown at the player, or came from the dealer: it has left its mark on the picture.</summary>
     public int LastEffect = -1;
     /// <summary>What to fill the stack up to between games; 0 = the player did not ask for it.</summary>
     public long TopUpTo;

@@ -221,9 +221,9 @@ public abstract partial class TableRoom(int id, Table table, Contents contents, 
 
     public void Emote(Player player, int emotion, int to)
     {
-        if (SeatOf(player) is not { } seat || !Seats.ContainsKey(to))
+        if (SeatOf(player) is not { } seat || !Seats.TryGetValue(to, out var receiver))
             return;
-        seat.LastEffect = emotion;
+        receiver.LastEffect = emotion;
         Tell("SC_PLAYER_EMOTION", ("emo_id", emotion), ("seat", seat.Number), ("other_seat", to));
     }
 
@@ -270,7 +270,9 @@ public abstract partial class TableRoom(int id, Table table, Contents contents, 
         House += Table.Cost;
         Tell("SC_PLAYER_TIP", ("seat", seat.Number), ("cost", Table.Cost));
         TellChip(seat);
-        Tell("SC_DEALER_RETURN", ("seat", seat.Number), ("emo", Random.Next(1, 4)));
+        var thanks = Random.Next(1, 4);
+        seat.LastEffect = thanks switch { 1 => 14, 2 => 15, _ => 10 };
+        Tell("SC_DEALER_RETURN", ("seat", seat.Number), ("emo", thanks));
     }
 
     static void TellBound(Player player) => player.Send("SC_ANNOUNCE", ("message", "ชิปบนโต๊ะยังอยู่ในเกมค่ะ ให้ได้เมื่อจบเกมนะคะ"), ("channel", 0));
