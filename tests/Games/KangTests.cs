@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.Client;
 using Velmora.Engine;
 using Velmora.Trials;
@@ -24,6 +25,20 @@ public class KangTests : OpenTableTest
     }
 
     static void Turn(SceneGameKang table, int seat) => table.TableChangeTurn(new() { Seat = seat, Wait_t = 15 });
+
+    /// <summary>Also if a frame comes right before the ring stands still.</summary>
+    [Fact]
+    public void The_dealers_sign_goes_with_him_when_the_ring_turns()
+    {
+        var table = KangTrials.Enter([1, 2, 3]);
+        table.Dealer = 1;
+        table.RecvSit(0, new() { UserID = TableTrials.Me, FirstName = "คุณ", Chip = 9_000 });
+        foreach (var frame in new[] { 0.3, 0.3, 0.2995 })
+            Loop.Frame(frame);
+        Loop.Pass(2);
+        var dealer = Scene.Find("Slot2")!;
+        Assert.Equal(0, Vector2.Distance(dealer.Position + dealer.Find("DealerPos")!.Position, View.Node.Find("DealerSign")!.Position), 0.01f);
+    }
 
     [Fact]
     public void The_deal_takes_as_long_as_the_server_waits()

@@ -57,6 +57,19 @@ public class ViewTests : NineKTest
     }
 
     [Fact]
+    public void The_dealers_sign_stays_with_him_when_the_ring_turns_before_it_sets_off()
+    {
+        Enter(9, 3, 100, new(5, 903, 8_000, WAIT), new(7, 906, 3_000, WAIT));
+        OpenTable();
+        Say(Plays[1], Plays[2], Start);
+        Loop.Pass(0.4);
+        Sits(new(2, Me, 5_000, WAIT));
+        Loop.Pass(3);
+        var dealer = Slot(View.Model.Data.Dealer);
+        Assert.Equal(0, Vector2.Distance(dealer.Position + dealer.Find("DealerPos")!.Position, View.Node.Find("DealerSign")!.Position), 0.01f);
+    }
+
+    [Fact]
     public void A_room_for_five_has_five_seats()
     {
         Enter(5, 3, 100, new(0, 1, 500), new Seated(2, 2, 500));

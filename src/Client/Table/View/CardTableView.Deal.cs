@@ -16,8 +16,11 @@ public abstract partial class CardTableView
         {
             foreach (var slot in Slots)
                 slot.Shade = 1;
-            if (MoveDealerSign(1, after: 0.5f))
-                Shuffled(player_tong);
+            if (!SomebodyDeals)
+                return;
+            // Only then is it known where the ring has turned his seat.
+            Model.Later(0.5f, () => MoveDealerSign(1));
+            Shuffled(player_tong);
         });
     }
 

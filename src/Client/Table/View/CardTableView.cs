@@ -97,13 +97,14 @@ public abstract partial class CardTableView : TableView, ICardTableView
         MathF.Abs(seat.X) < 0.5f ? new(-65, 10)
         : new(seat.X < 0 ? 65 : -65, seat.Y switch { <= -195 => 10, <= -130 => 75, <= 175 => -75, _ => -25 });
 
-    /// <summary>False: nobody deals.</summary>
-    protected bool MoveDealerSign(float seconds, float after = 0)
+    protected bool SomebodyDeals => (uint)Model.Data.Dealer < (uint)Slots.Count;
+
+    protected void MoveDealerSign(float seconds)
     {
-        var dealer = Model.Data.Dealer;
-        if ((uint)dealer >= (uint)Slots.Count)
-            return false;
-        var to = Slots[dealer].Node.Position + Slots[dealer].DealerPos.Position;
+        if (!SomebodyDeals)
+            return;
+        var dealer = Slots[Model.Data.Dealer];
+        var to = dealer.Node.Position + dealer.DealerPos.Position;
         if (!_DealerSign.Active || seconds <= 0)
         {
             _DealerSign.StopMotion();
@@ -112,9 +113,8 @@ public abstract partial class CardTableView : TableView, ICardTableView
         }
         else if (_DealerSign.Position != to)
         {
-            _DealerSign.MoveTo(to, seconds).With(Eases.InOutExpo).After(after);
+            _DealerSign.MoveTo(to, seconds).With(Eases.InOutExpo);
         }
-        return true;
     }
 
     public void FadeFold(int seat)

@@ -286,14 +286,16 @@ public abstract class TableView : Component, ITableView, IBuyInTable, IUpdate
             return;
         var part = Math.Clamp((float)((Clock.Time - _turnedSince) / TurnTime), 0, 1);
         _shift = _turnedFrom + (_turnedTo - _turnedFrom) * Eases.InOutCubic(part);
-        if (part >= 1)
+        // So slow is the end that it may be reached some milliseconds early.
+        var ends = part >= 1 || _shift == _turnedTo;
+        if (ends)
             _shift = _turnedTo %= _ring;
         for (var seat = 0; seat < _ring; seat++)
         {
             _slots[seat].Node.Position = At(seat + _shift);
             LayOut(seat, _slots[seat].Node.Position);
         }
-        if (part >= 1)
+        if (ends)
             UpdateSeatObject();
     }
 
