@@ -82,6 +82,18 @@ public class BoxingArenaTests : ScreenTest
         Assert.Equal("รอ 19", Clock);
     }
 
+    /// <summary>Something he has bought was paid just then.</summary>
+    [Fact]
+    public void Chips_that_come_as_the_scene_opens_stand_at_its_foot()
+    {
+        Enter();
+        Scene.Load("GameBoxing");
+        Loop.Frame();
+        DoUpdatePlayerChip(3_000_000);
+        Loop.Frame();
+        Assert.Equal("3,000,000", Scene.Find<UIGamePlayerFighting>()!.Node.Find("Chips/Text")!.Get<Label>()!.Text);
+    }
+
     /// <summary>The move that runs is left out, and the next one starts at once. Behind the last one the round's end is announced.</summary>
     [Theory]
     [InlineData(0.5f, 0, 100)]

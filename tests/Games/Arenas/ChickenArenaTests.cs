@@ -207,6 +207,18 @@ public class ChickenArenaTests : ClientTest
         Assert.Equal("ของคุณ 50K", Text("Bets/Blue/Face/Mine/Text"));
     }
 
+    /// <summary>Something he has bought was paid just then.</summary>
+    [Fact]
+    public void Chips_that_come_as_the_scene_opens_stand_at_its_foot()
+    {
+        Enter();
+        Scene.Load("GameChickenFight");
+        Loop.Frame();
+        _line.DoPlayerUpdateChipChicken(3_000_000);
+        Loop.Frame();
+        Assert.Equal("3,000,000", Scene.Find<UIGamePlayerFighting>()!.Node.Find("Chips/Text")!.Get<Label>()!.Text);
+    }
+
     /// <summary>Nobody counts those of people who are not shown.</summary>
     [Fact]
     public void Bets_that_come_while_the_scene_loads_lie_there_when_it_opens()

@@ -77,6 +77,7 @@ public sealed partial class BoxingGameController : ArenaScene, IBoxingScreen
         PlayAmbientSound(SoundManager.SoundType.BOXING_AMBIENCE_CHEER);
         CaptureBoxer();
         DoUpdateHilightPlayer();
+        UpdatePlayerChip();
         _BoxingProgrssBar.UpdateObject();
         _BoxingTimeLineController.ResumePlay();
         ShowSeat(_IsPlayerSit);

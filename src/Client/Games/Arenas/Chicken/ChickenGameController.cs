@@ -54,6 +54,7 @@ public sealed partial class ChickenGameController : ArenaScene, IChickenScreen
         Game.SetChickenGame(this);
         PlayChipAnimation.GetInstance()?.SetChipScale(Data.RoomCostMax);
         CreateArenaUI();
+        DoUpdateUserChip(Data.PlayerData.UserChip);
         Game.GetSoundManager().ChangeBGMPlay(SoundManager.SoundType.CROWD_AMBIENT);
         Event("cockfight_game_view");
         ShowSeat(Data.IsSit);
