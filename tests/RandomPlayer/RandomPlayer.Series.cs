@@ -21,7 +21,8 @@ sealed partial class RandomPlayer
             {
                 pauses += $" {pause:0.0}";
                 Note($"presses on after {pause:0.0} s: {Name(lies)}, {seen}{(isMeant ? "" : ", which isn't meant")}");
-                if (lies is not null)
+                // What was chosen ahead stays chosen.
+                if (lies is not null && (isMeant || lies is not Choice))
                     Read(lies, strays: !isMeant);
             }
             // A button may not take it yet, or not again so soon.
