@@ -1,6 +1,6 @@
 namespace Velmora.Engine;
 
-/// <summary>Keys that screens ask for; everything that writes text arrives as text.</summary>
+/// <summary>Keys that screens ask for. What is written into a field arrives as text, too.</summary>
 public enum Key
 {
     None, Escape, Return, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, PageUp, PageDown, Space, Insert,

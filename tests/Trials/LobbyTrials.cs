@@ -79,7 +79,6 @@ static class LobbyTrials
     public static void Lobby(bool fresh = true)
     {
         Game._BundleLoader = Bundles;
-        Game.DefaultImage ??= Resources.Sprite("UI/Facebook/user100x100");
         if (fresh)
         {
             Game.NewUser(new()

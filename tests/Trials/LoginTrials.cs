@@ -35,7 +35,6 @@ static class LoginTrials
     {
         Preferences.DeleteAll();
         Device.IsOnline = static () => true;
-        Game.DefaultImage ??= Resources.Sprite("UI/Facebook/user100x100");
         Preferences.Set("_NotFirstTime", "Y");
         Preferences.Set("_Lang", "th");
         if (terms)

@@ -55,7 +55,6 @@ static class SettingsTrials
         Storage.Reset();
         LangDB.Switch(LangCode.TH);
         Game._BundleLoader = LobbyTrials.Bundles;
-        Game.DefaultImage ??= Resources.Sprite("UI/Facebook/user100x100");
     }
 
     static SceneGameNineK Table()

@@ -46,6 +46,7 @@ public sealed record Trial(string Name, Action Build, float Seconds = 1)
         Game.LeaveTournament();
         Tournament.Forget();
         Game.ClearResult();
+        Game.DefaultImage ??= Resources.Sprite("UI/Facebook/user100x100");
         Build();
     }
 
