@@ -6,9 +6,6 @@ public static class Clock
     /// <summary>The longest step that motion and the keep-alive see, however long a frame took, at the usual speed.</summary>
     public const float LongestStep = 0.33f;
 
-    /// <summary>No frame takes so long, unless the whole program stood still. A server on the same machine says the same of its own ticks.</summary>
-    const double Sleep = 3;
-
     /// <summary>Three frames, though they come a little early.</summary>
     const float SlowStep = 0.045f;
 
@@ -22,7 +19,7 @@ public static class Clock
     /// <summary>Seconds since the start, uncapped: what countdowns to a moment of the calendar read.</summary>
     public static double Now { get; private set; }
 
-    /// <summary>The same without those in which the program stood still: what countdowns to something that a server ends read.</summary>
+    /// <summary>The same without those in which the whole program stood still: what countdowns to something that a server ends read.</summary>
     public static double Awake { get; private set; }
 
     /// <summary>Seconds since the start as motion saw them.</summary>
@@ -59,11 +56,13 @@ public static class Clock
 
     public static DateTime Local => DateTime.SpecifyKind(Utc + _zone, DateTimeKind.Local);
 
-    public static void Step(double seconds)
+    public static void Step(double seconds) => Step(seconds, seconds);
+
+    /// <summary>In so many of the seconds the program ran.</summary>
+    public static void Step(double seconds, double awake)
     {
         Now += seconds;
-        if (seconds < Sleep * Speed)
-            Awake += seconds;
+        Awake += awake;
         Delta = (float)Math.Min(seconds, LongestStep * Speed);
         FrameBegan = Time;
         Time += Delta;

@@ -49,9 +49,12 @@ public static class Loop
     }
 
     /// <summary>The part of a frame before drawing.</summary>
-    public static void Step(double seconds)
+    public static void Step(double seconds) => Step(seconds, seconds);
+
+    /// <summary>In so many of the seconds the program ran.</summary>
+    public static void Step(double seconds, double awake)
     {
-        Clock.Step(seconds);
+        Clock.Step(seconds, awake);
         Input.Deliver();
         if (Driver is { } driver)
             Guard(driver, static d => d());

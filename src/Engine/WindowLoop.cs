@@ -19,6 +19,9 @@ public static class WindowLoop
     /// <summary>A window that keeps its size for so many seconds is laid out and drawn anew.</summary>
     const double SizeRests = 0.15;
 
+    /// <summary>How often another thread tells that the program runs, while this one may be held.</summary>
+    static readonly TimeSpan Beats = TimeSpan.FromSeconds(0.25);
+
     /// <summary>The last picture before the window's size began to change, stretched while it does.</summary>
     static SKImage? _stretched;
     static double _resized;
@@ -79,8 +82,12 @@ public static class WindowLoop
         var events = new List<InputEvent>();
         var still = 0;
         var opened = false;
-        var last = Stopwatch.GetTimestamp();
+        var start = Stopwatch.GetTimestamp();
+        var last = start;
         var date = DateTime.UtcNow;
+        // This thread stands still while somebody holds the window by its frame.
+        var (pulse, awake) = (new Pulse(), 0.0);
+        using var beside = new Timer(_ => pulse.Beat(Stopwatch.GetElapsedTime(start).TotalSeconds), null, Beats, Beats);
         var trims = Clock.Now + TidyEvery;
         Screen.Fit(window.PixelWidth, window.PixelHeight);
         Loop.Redraw();
@@ -99,12 +106,13 @@ public static class WindowLoop
 
             var (now, today) = (Stopwatch.GetTimestamp(), DateTime.UtcNow);
             var (seconds, passed) = (Stopwatch.GetElapsedTime(last, now).TotalSeconds, (today - date).TotalSeconds);
+            var ran = pulse.Beat(Stopwatch.GetElapsedTime(start, now).TotalSeconds);
             // A computer that was suspended has not counted the time meanwhile.
-            Loop.Step((passed > seconds + 2 ? passed : seconds) * Clock.Speed);
+            Loop.Step((passed > seconds + 2 ? passed : seconds) * Clock.Speed, (ran - awake) * Clock.Speed);
             // One whose clock was set back has another date; what began before goes on.
             if (passed < seconds - 2)
                 Clock.SetDate(Clock.Utc.AddSeconds(passed - seconds));
-            (last, date) = (now, today);
+            (last, date, awake) = (now, today, ran);
             window.Cursor = Input.First.Over is WritingField { IsShown: true } ? Cursor.Text : Cursor.Arrow;
             eachFrame?.Invoke();
             // A change of scene does the same, but somebody may sit at one table all evening.

@@ -94,13 +94,19 @@ public class TimeTests : ScreenTest
         Loop.Frame(5);
         Assert.Equal(5, Clock.Now - now, 3);
         Assert.Equal(0.33, Clock.Time - time, 3);
+    }
 
-        // Where all runs three times as fast, these are less than two seconds: nobody has slept.
-        var awake = Clock.Awake;
-        Clock.Speed = 3;
-        Loop.Frame(5);
-        Clock.Speed = 1;
-        Assert.Equal(5, Clock.Awake - awake, 3);
+    /// <summary>Somebody holds the window by its frame for five seconds; then the machine sleeps for five.</summary>
+    [Fact]
+    public void The_program_runs_while_any_of_its_threads_does()
+    {
+        var pulse = new Pulse();
+        Assert.Equal(1, pulse.Beat(1));
+        for (var beside = 1.25; beside <= 6; beside += 0.25)
+            pulse.Beat(beside);
+        // It has looked at the clock before the other thread, and comes after it.
+        foreach (var (now, awake) in new[] { (5.9, 6), (6.1, 6.1), (11.1, 6.1), (12.1, 7.1) })
+            Assert.Equal(awake, pulse.Beat(now), 3);
     }
 
     /// <summary>On an old computer three seconds go by, and then it sleeps for five. The server's games stand still meanwhile, its calendar doesn't.</summary>
@@ -118,8 +124,10 @@ public class TimeTests : ScreenTest
     {
         Trials.Trial.All.Single(t => t.Name == trial).Open();
         var before = Seconds();
-        foreach (var frame in new[] { 0.2, 0.2, 0.2, 1.8, 0.2, 0.2, 0.2, 5 })
+        foreach (var frame in new[] { 0.2, 0.2, 0.2, 1.8, 0.2, 0.2, 0.2 })
             Loop.Frame(frame);
+        Loop.Step(5, awake: 0);
+        Loop.End();
         Assert.Equal(passes, Seconds() - before);
 
         int Seconds() => int.Parse(Scene.Find(place)!.Find(label)!.Get<Label>()!.Text.Split(':')[^1]);

@@ -68,5 +68,25 @@ public sealed unsafe class WindowLoopTests : ScreenTest
         }
     }
 
+    /// <summary>A server plays on while somebody holds the window by its frame, which stops its thread.</summary>
+    [Fact]
+    public void Countdowns_go_on_while_the_window_is_held()
+    {
+        var (awake, held) = (0.0, false);
+        RunInWindow(() =>
+        {
+            if (held)
+            {
+                WindowLoop.Quit();
+            }
+            else if (WindowLoop.HasBegun)
+            {
+                (awake, held) = (Clock.Awake, true);
+                Thread.Sleep(3200);
+            }
+        });
+        Assert.InRange(Clock.Awake - awake, 3.2, 60);
+    }
+
     static void Push(SDL_Event e) => SDL3.SDL_PushEvent(&e);
 }
