@@ -49,8 +49,8 @@ public static class Input
 
     const float DragDistance = 10;
 
-    /// <summary>The two presses of a double click follow each other within so many seconds.</summary>
-    public const double DoubleClick = 0.4;
+    /// <summary>The two presses of a double click follow each other within so many seconds, as Windows has it.</summary>
+    public const double DoubleClick = 0.5;
 
     /// <summary>And those of a slow one: what costs something takes no second press before that.</summary>
     public const float SlowDoubleClick = 0.65f;
@@ -261,6 +261,8 @@ public static class Input
         // A second button: the first one's press ends without a click.
         if (pointer.Down)
             Up(pointer, null);
+        // Who opens a field by a double click writes there.
+        var goesOn = pointer.Series.GoesOn(pointer.Position);
         // One that isn't meant for what lies there can still stop or pull the list around it.
         if (!pointer.Series.Press(hit, pointer.Position))
             hit = hit?.Node.GetAbove<ScrollArea>();
@@ -271,7 +273,7 @@ public static class Input
         pointer.Pressed = hit;
         pointer.Grip = hit?.Node.FromScreen(pointer.Position) ?? default;
         pointer.Dragged = null;
-        if (_focus is Component writing && hit != writing)
+        if (_focus is Component writing && hit != writing && !goesOn)
             Focus = null;
         Typed.Left(byItself: false);
         TouchBegan?.Invoke(pointer);

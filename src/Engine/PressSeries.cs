@@ -11,6 +11,9 @@ public sealed class PressSeries
     /// <summary>No hand keeps still.</summary>
     const float Sway = 25;
 
+    /// <summary>Who closes one window after the other doesn't wait for longer.</summary>
+    const double BesideWindow = 0.4;
+
     Vector2 _at;
     double _pressedAt = double.NegativeInfinity;
 
@@ -36,8 +39,8 @@ public sealed class PressSeries
         var since = hit == _last ? hit.Node.ShownAt : Math.Max(hit.Node.ShownAt, _changedAt);
         if (since < _lastAt)
             return true;
-        // Who has touched beside a window saw all along what lies there.
-        var (sight, pause) = hit is Button { IsFinal: true } && _last is not Block { Clicked: not null } ? (3, Input.SlowDoubleClick) : (0.9, Input.DoubleClick);
+        // Who has touched beside a window saw all along what lies there, and may close the next one.
+        var (sight, pause) = _last is Block { Clicked: not null } ? (0.9, BesideWindow) : hit is Button { IsFinal: true } ? (3, Input.SlowDoubleClick) : (0.9, Input.DoubleClick);
         return Clock.FrameBegan - since >= sight || Clock.FrameBegan - _pressedAt >= pause;
     }
 
@@ -67,5 +70,6 @@ public sealed class PressSeries
     /// <summary>Whoever presses where something is about to be seen means it, unless it costs something.</summary>
     static Touchable? Coming(Vector2 at) => Input.Hit(at, unseen: true) is var coming && coming is Button { IsFinal: true } ? null : coming;
 
-    bool GoesOn(Vector2 at) => Clock.FrameBegan - _pressedAt < Input.SlowDoubleClick && Vector2.Distance(at, _at) <= Sway;
+    /// <summary>Whether a press at this moment would follow the last one quickly, in the same place.</summary>
+    internal bool GoesOn(Vector2 at) => Clock.FrameBegan - _pressedAt < Input.SlowDoubleClick && Vector2.Distance(at, _at) <= Sway;
 }

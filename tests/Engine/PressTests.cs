@@ -47,7 +47,7 @@ public sealed class PressTests : ScreenTest
         next.Active = false;
         Scene.Add(new Node("root") { new Node("first") { new Button(() => next.Active = true) }, next });
         Loop.Pass(1);
-        foreach (var (pause, presses) in new[] { (0.1, 0), (0.5, 0), (0.1, 1), (0.1, 2) })
+        foreach (var (pause, presses) in new[] { (0.1, 0), (0.55, 0), (0.1, 1), (0.1, 2) })
         {
             Press(pause);
             Assert.Equal(presses, pressed);
@@ -108,12 +108,14 @@ public sealed class PressTests : ScreenTest
     [Theory]
     [InlineData(0.15, false, false, 1.05)]
     [InlineData(0.35, false, false, 1.05)]
-    [InlineData(0.45, false, false, 0.45)]
+    [InlineData(0.47, false, false, 0.94)]
+    [InlineData(0.55, false, false, 0.55)]
     [InlineData(0.15, true, false, 3.15)]    // a bet
     [InlineData(0.6, true, false, 3.6)]
     [InlineData(0.7, true, false, 0.7)]
     [InlineData(0.35, true, true, 1.05)]     // beside a window
     [InlineData(0.45, true, true, 0.45)]
+    [InlineData(0.45, false, true, 0.45)]
     public void A_series_takes_notice_of_what_it_uncovers(double pace, bool final, bool beside, double expected)
     {
         var (taken, start) = (0.0, 0.0);
@@ -151,7 +153,7 @@ public sealed class PressTests : ScreenTest
     public void What_rests_after_a_press_takes_the_next_one_when_another_button_was_pressed_between()
     {
         var (bets, choices) = (0, 0);
-        Scene.Add(new Node("bet") { new Button(() => bets++) { RestsFor = 0.65f } });
+        Scene.Add(new Node("bet") { new Button(() => bets++) { Rests = true } });
         Scene.Add(new Node("other", Place.Centre(100, 100, 350, 50)) { new Button(() => choices++) });
         Loop.Pass(1);
         foreach (var (way, expected) in new[] { (0, (1, 0)), (0, (1, 0)), (300, (1, 1)), (0, (2, 1)), (0, (2, 1)) })
@@ -159,6 +161,46 @@ public sealed class PressTests : ScreenTest
             Press(0.15, way);
             Assert.Equal(expected, (bets, choices));
         }
+    }
+
+    /// <summary>From press to press, with the finger down for a part of it: a slow double click, and who bets as steadily as he can.</summary>
+    [Theory]
+    [InlineData(0.65, 0.1, 5)]
+    [InlineData(0.75, 0.12, 10)]
+    public void What_rests_takes_every_press_but_the_second_of_a_double_click(double pace, double held, int expected)
+    {
+        var bets = 0;
+        Scene.Add(new Node("bet") { new Button(() => bets++) { Rests = true } });
+        Loop.Pass(1);
+        for (var i = 0; i < 10; i++)
+        {
+            Input.PointerDown(0, 0);
+            Loop.Pass(held);
+            Input.PointerUp(0, 0);
+            Loop.Pass(pace - held);
+        }
+        Assert.Equal(expected, bets);
+    }
+
+    /// <summary>The second press hits something else in what has opened.</summary>
+    [Theory]
+    [InlineData(0.2, 0, true)]
+    [InlineData(0.6, 0, true)]
+    [InlineData(0.7, 0, false)]
+    [InlineData(0.2, 100, false)]
+    public void Who_opens_a_field_by_a_double_click_writes_there(double pause, float way, bool writes)
+    {
+        var field = new WritingField(new());
+        var window = new Node("window") { Active = false };
+        window.Add(new Button());
+        window.Add(new Node("field", Place.Centre(100, 50, 0, 300)) { field });
+        Scene.Add(new Node("root") { new Button(() => { window.Active = true; field.Focus(); }), window });
+        Loop.Pass(1);
+        Press(pause);
+        Press(0.1, way);
+        Input.TextTyped("a");
+        Loop.Frame();
+        Assert.Equal(writes ? "a" : "", field.Text);
     }
 
     /// <summary>The first press of a series comes too early for the button, and the next ones don't begin anything new.</summary>

@@ -69,7 +69,7 @@ sealed partial class RandomPlayer
             if (lies is null)
                 return pause > 0.75 ? true : pause < 0.65 ? false : null;
             // Who has touched beside a window saw all along what lies there.
-            var (sight, rest) = IsFinal(lies) && last is not Block { Clicked: not null } ? (3, 0.65) : (0.9, 0.4);
+            var (sight, rest) = last is Block { Clicked: not null } ? (0.9, 0.4) : IsFinal(lies) ? (3, 0.65) : (0.9, 0.5);
             var seen = Clock.Time - since;
             return pause > rest + 0.09 || seen > sight + 0.1 ? true : pause < rest - 0.04 && seen < sight - 0.1 ? false : null;
         }

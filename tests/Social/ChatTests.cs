@@ -129,6 +129,30 @@ public class ChatTests : OpenTableTest
         Assert.Null(Scene.Find<UIChat>());
     }
 
+    /// <summary>The button that folds the window comes to lie under the finger that has opened it.</summary>
+    [Fact]
+    public void Who_opens_the_talk_by_a_slow_double_click_writes_in_the_whole_window()
+    {
+        var table = Open();
+        var button = Scene.Find("Chat")!;
+        Click(button);
+        var chat = Scene.Find<UIChat>()!;
+        var fold = chat.Node.Root.FindBelow("Fold")!;
+        Loop.Pass(0.6);
+        Tap();
+        Assert.Equal((true, true), (chat.Node.Root.FindBelow("More")!.Shown, chat.Field.HasFocus));
+        Loop.Pass(0.7);
+        Tap();
+        Assert.False(chat.Node.Root.FindBelow("More")!.Shown);
+
+        void Tap()
+        {
+            Input.PointerDown(button.ScreenMiddle.X, button.ScreenMiddle.Y);
+            Input.PointerUp(button.ScreenMiddle.X, button.ScreenMiddle.Y);
+            Loop.Frame();
+        }
+    }
+
     [Fact]
     public void Who_stands_may_only_listen()
     {

@@ -31,7 +31,8 @@ public sealed partial class UIChat
         _Emotion = new("อีโมชั่น", tabs, on => Choose(on, 2), size: 20);
         _ChannelNormal.Changed += _ => ChatFilter();
         _ChannelSystem.Changed += _ => ChatFilter();
-        _MoreImage = new(Resources.Icon("down"), MoreButton, margin: 12);
+        // It comes to lie where the talk is opened.
+        _MoreImage = new(Resources.Icon("down"), MoreButton, margin: 12) { PressableAfter = Input.SlowDoubleClick };
         _InputText.Edit.MaxWidth = WidestText;
         _InputText.Submitted += SendText;
     }

@@ -32,7 +32,7 @@ public sealed class UIPlayerInfo : Component, IUpdate
 
     UIPlayerInfo()
     {
-        _Stat = new("", Look.Violet, SwitchMode, 19, Resources.Icon("ranking"));
+        _Stat = new("", Look.Violet, SwitchMode, 19, Resources.Icon("ranking")) { Rests = true };
         _Friend = new("เพิ่มเพื่อน", Look.Green, AddFriend, 19, Resources.Icon("friends")) { IsFinal = true };
         _MuteImage = new(Resources.Icon("unmute"), MuteAndUnMute, margin: 10);
     }

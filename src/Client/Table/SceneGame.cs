@@ -11,7 +11,7 @@ public abstract partial class SceneGame() : PlayScene(new()), ITableScene, IUpda
     const string Waiting = "Game";
 
     /// <summary>A tip for the dealer. Only who sits can give one.</summary>
-    public readonly GoldButton TipButton = new("", Look.Violet, size: 15, icon: Resources.Sprite("UI/chips/chip20")) { Enabled = false, IsFinal = true, RestsFor = Input.SlowDoubleClick };
+    public readonly GoldButton TipButton = new("", Look.Violet, size: 15, icon: Resources.Sprite("UI/chips/chip20")) { Enabled = false, IsFinal = true, Rests = true };
 
     /// <summary>Standing up was asked for on the way to the lobby.</summary>
     protected bool _IsLobby;

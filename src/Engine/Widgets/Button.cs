@@ -5,6 +5,9 @@ namespace Velmora.Engine;
 /// <summary>Something that does something when it is pressed. How it looks is up to the components beside it.</summary>
 public class Button : Touchable
 {
+    /// <summary>Between the two presses of a slow double click, in seconds: for the rest of its time the finger lies there.</summary>
+    const double Rest = 0.55;
+
     /// <summary>The last one that took a press, and when.</summary>
     static Button? _last;
     static double _lastAt;
@@ -45,20 +48,20 @@ public class Button : Touchable
     public float PressableAfter { get; set; }
 
     /// <summary>
-    /// For so many seconds after a press that counted it takes no other, from a key neither: a double click would do twice what can't be taken
-    /// back. Who has pressed another button since means it.
+    /// A double click is one press, from a key too: a second one would do again what can't be taken back, or undo what the first has done. Who has
+    /// pressed another button since means it.
     /// </summary>
-    public float RestsFor { get; init; }
+    public bool Rests { get; init; }
 
     /// <summary>Whether a press that began then is meant for it.</summary>
-    public bool Takes(double pressedAt) => (PressableAfter == 0 || pressedAt - Node.ShownAt >= PressableAfter) && !Rests(pressedAt);
+    public bool Takes(double pressedAt) => (PressableAfter == 0 || pressedAt - Node.ShownAt >= PressableAfter) && !IsSecond(pressedAt);
 
-    bool Rests(double pressedAt) => RestsFor > 0 && _last == this && pressedAt - _lastAt < RestsFor;
+    bool IsSecond(double pressedAt) => Rests && _last == this && pressedAt - _lastAt < Rest;
 
     /// <summary>What a press by a key or a test does, too.</summary>
     public void Click()
     {
-        if (!_enabled || Gone || Rests(Clock.FrameBegan))
+        if (!_enabled || Gone || IsSecond(Clock.FrameBegan))
             return;
         (_last, _lastAt) = (this, Clock.Time);
         OnClick();

@@ -243,6 +243,24 @@ public class OwnTurnTests : OpenTableTest
         }
     }
 
+    /// <summary>Who then looks away would be folded.</summary>
+    [Fact]
+    public void A_double_click_chooses_ahead_and_a_later_press_takes_it_back()
+    {
+        var table = Play(raise: 200, max: 100_000);
+        table.TableChangeTurn(new() { Seat = Other, Wait_t = 12 });
+        Loop.Pass(1);
+        var ahead = Scene.Find<UIPlayAuto>()!;
+        var at = ahead.Node.Find("Choices/AlwaysCall")!.ScreenMiddle;
+        foreach (var (pause, chosen) in new[] { (0.5, AutoCmdType.ALWAYS_CALL), (0.7, AutoCmdType.ALWAYS_CALL), (0.1, AutoCmdType.NONE) })
+        {
+            Input.PointerDown(at.X, at.Y);
+            Input.PointerUp(at.X, at.Y);
+            Loop.Pass(pause);
+            Assert.Equal(chosen, ahead.Chosen);
+        }
+    }
+
     /// <summary>A raise is known half a second before the choice says so.</summary>
     [Fact]
     public void A_call_chosen_ahead_pays_what_stood_on_it_or_asks()

@@ -33,7 +33,7 @@ public abstract class ArenaBetPanel : Component
     public static Place Place => Engine.Place.Centre(1112, 86, 0, -183).AtFoot();
 
     public long BetAmount { get; private set; }
-    public GoldButton ConfirmButton { get; } = new("ลงเดิมพัน", Look.Green, size: 28) { IsFinal = true, RestsFor = Input.SlowDoubleClick };
+    public GoldButton ConfirmButton { get; } = new("ลงเดิมพัน", Look.Green, size: 28) { IsFinal = true, Rests = true };
     public bool IsOpen { get; private set; }
 
     /// <summary>It comes, or goes.</summary>

@@ -14,7 +14,7 @@ public sealed class TangPanel(UIGamePlayerParentHilo board) : Component, IUpdate
 
     readonly ChipChoice[] _chips = new ChipChoice[Chips];
     readonly GoldButton _ButtonSame = new("ซ้ำรอบก่อน", Look.Violet, () => board.Model.TangSameLastTurn(), 21);
-    readonly GoldButton _Button2Time = new("เพิ่ม x2", Look.Green, () => board.Model.Tang2Time(), 23) { RestsFor = Input.SlowDoubleClick };
+    readonly GoldButton _Button2Time = new("เพิ่ม x2", Look.Green, () => board.Model.Tang2Time(), 23) { Rests = true };
     readonly TableChoices _choices = SceneGameData.Choices;
 
     protected override void Attached()

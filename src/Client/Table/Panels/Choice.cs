@@ -19,6 +19,7 @@ public sealed class Choice : Toggle
     {
         _text = text;
         Text = new(Look.Text(19, 800, Look.Quiet), text);
+        Rests = true;
         Changed += _ => changed(this);
         Switched += _ => Refresh();
     }

@@ -26,7 +26,7 @@ public sealed class UIChickenSheetRecord : Component
     {
         _room = room;
         _SheetObject = [.. GetInstance().ArenaData.Select((_, arena) => new SheetObj(this, arena))];
-        _Toogle = new("บันทึกเดิมพัน", Look.Violet, OnToggleChange, 17);
+        _Toogle = new("บันทึกเดิมพัน", Look.Violet, OnToggleChange, 17) { Rests = true };
         _empty = EmptyList.Make("history", "ยังไม่มีคู่ที่ได้หรือเสียชิปค่ะ");
     }
 
