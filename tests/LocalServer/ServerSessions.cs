@@ -161,14 +161,24 @@ public sealed class ServerSessions : ServerTest
         }
     }
 
-    [Fact]
-    public async Task EachLossKeepsTheSeatForItsWholeTime()
+    /// <summary>A ladder's match waits for its player, however long that takes.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task EachLossKeepsTheSeatForItsWholeTime(bool ladder)
     {
         for (var losses = 0; losses < 3; losses++)
         {
             using (var client = await Client.SignIn(_server, "a@b.c", status: 1))
             {
-                if (losses == 0)
+                if (losses == 0 && ladder)
+                {
+                    client.Send("CS_USER_TOUR_REGISTER", ("tour_id", 1));
+                    await client.Until("SC_TOUR_REGISTER");
+                    lock (_server.World.Gate)
+                        _server.World.Advance(TimeSpan.FromSeconds(8));
+                }
+                else if (losses == 0)
                     client.Send("CS_USER_QUICK_JOIN_GAME", ("cost_index", 1), ("basic_mode", 0), ("AutoSit", true), ("game", 0));
                 await client.Until("SC_USER_ENTER_ROOM");
             }
@@ -181,7 +191,7 @@ public sealed class ServerSessions : ServerTest
         Assert.NotNull(me.Room);
         lock (_server.World.Gate)
             _server.World.Advance(TimeSpan.FromSeconds(5));
-        Assert.Null(me.Room);
+        Assert.Equal(ladder, me.Room != null);
     }
 
     [Fact]
@@ -277,6 +287,7 @@ public sealed class ServerSessions : ServerTest
         {
             client.Login("a@b.c", token);
             await client.Until("SC_USER_ENTER_LOBBY");
+            client.Send("CS_USER_FIRST_NAME_CHANGE", ("new_name", "อนงค์"));
             client.Send("CS_EVENT_CODE", ("code", "WELCOME"));
             client.Send("CS_SEND_DONATE", ("chip", 1_000_000), ("message", "ทำบุญ"));
             await client.Until("SC_SEND_DONATE_HISTORY");
@@ -289,8 +300,10 @@ public sealed class ServerSessions : ServerTest
         await _server.DisposeAsync();
         await (_server = Make()).Start();
         using var later = await Client.Connect(_server);
-        later.Login("a@b.c", token);
-        Assert.Equal(100_000, (await later.Until("SC_USER_DATA"))[^1].Values.Long("Chip"));
+        // whatever the sign-in calls him
+        later.Login("a@b.c", token, name: "a");
+        var me = (await later.Until("SC_USER_DATA"))[^1].Values;
+        Assert.Equal(("อนงค์", 100_000), (me.Text("FirstName"), me.Long("Chip")));
     }
 
     [Fact]

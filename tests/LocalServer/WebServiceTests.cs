@@ -91,6 +91,8 @@ public sealed class WebServiceTests : WebTest
         Assert.Equal(chips + 5 * Server.World.Contents.Videos.Chips, player.Chip);
         var quota = await Read(await Post("/user.php", ("User", "g2@a@b.c"), ("ServerId", "0"), ("GameId", "20")));
         Assert.Equal((5, 5), (quota.GetProperty("max_view_daily").GetInt32(), quota.GetProperty("current").GetInt32()));
+        Wall.Now += TimeSpan.FromDays(1);
+        Assert.Equal(HttpStatusCode.OK, await Watch("g2@a@b.c", "20"));
     }
 
     [Fact]
