@@ -23,6 +23,8 @@ public class NineKRounds : TableRounds<NineK>
         _seen.Clear();
         Until(room, () => room.Turn?.Player == me);
         Play(room, me, NineKCommand.CHECK);
+        // what was free when he pressed it pays no raise
+        Assert.Equal(4_900, me.ChipAtTable);
         Play(room, me, NineKCommand.CALL);
         Play(room, me, NineKCommand.CALL);
         room.Clock.Advance(10);

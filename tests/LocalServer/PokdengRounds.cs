@@ -99,7 +99,7 @@ public class PokdengRounds : TableRounds<Pokdeng>
     [Fact]
     public void WhoDoesNothingBetsTheStakeAndStaysAndWhoLeavesLosesHisBet()
     {
-        var room = Table("4 2c 3d\n0 2d 3c\n9 Kc 7h\n\n4 2c 3d\n0 2d 3c\n9 Kc 7h");
+        var room = Table("4 2c 3d\n0 2d 3c\n9 Kc 7h\n\n4 2c 3d\n0 2d 3c\n9 Kc 7h\n\n9 Kc 7c");
         var me = Sit(room, 4, 50_000);
         SitBot(room, 0, 20_000);
         UntilEnd(room);
@@ -110,6 +110,15 @@ public class PokdengRounds : TableRounds<Pokdeng>
         Assert.Equal(47_500, me.Chip);
         UntilEnd(room, 2);
         Assert.DoesNotContain("4", End.Split(' ').Select(reward => reward[..1]));
+
+        Assert.True(room.Sit(me, 4, 40_000, false));
+        Until(room, () => Seen("SC_GAME_BET_TURN").Count() == 3);
+        // his clock has run out, but what he has pressed is still on its way
+        room.Clock.Advance(13);
+        Play(room, me, Bet, 2_000);
+        // the cards are dealt: he loses as many times his bet as to the bank's hand
+        room.Stand(me);
+        Assert.Equal(47_500 - 2 * 2_000, me.Chip);
     }
 
     [Fact]
