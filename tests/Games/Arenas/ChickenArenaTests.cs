@@ -819,10 +819,12 @@ public class ChickenArenaTests : ClientTest
         Assert.Equal("", Sent());
     }
 
+    /// <summary>The line may be so slow that the button takes presses again before the server has told what is left.</summary>
     [Theory]
-    [InlineData(0.5, "")]
-    [InlineData(0.8, "4178:01401F00000000000001")]
-    public void A_second_press_does_not_bet_the_rest(double pause, string sent)
+    [InlineData(0.1, 0.5, "")]
+    [InlineData(0.8, 0.3, "")]
+    [InlineData(0.1, 0.8, "4178:01401F00000000000001")]
+    public void A_second_press_does_not_bet_the_rest(double told, double pause, string sent)
     {
         SignIn();
         var room = Enter(() => Begin(), chips: 20_000);
@@ -833,7 +835,7 @@ public class ChickenArenaTests : ClientTest
         Loop.Pass(1);
         panel.ConfirmButton.Click();
         Assert.Equal("4178:01E02E00000000000001", Sent());
-        Loop.Pass(0.1);
+        Loop.Pass(told);
         _line.DoPlayerUpdateChipChicken(8_000);
         Assert.Equal(8_000, panel.BetAmount);
         Loop.Pass(pause);
@@ -884,6 +886,16 @@ public class ChickenArenaTests : ClientTest
         Loop.Pass(0.1);
         room.GetBetCMD().ConfirmButton.Click();
         Assert.Equal("", Sent());
+
+        // each arena remembers its own
+        _line.DoGameFieldStateChicken(1, 1, 0, 12_000, 12_000);
+        _line.DoUpdateBetStateChicken(1, true);
+        room.SelectArena(1);
+        Loop.Pass(1.1);
+        Click("CanvasMain/Arenas/Arena1/Bets/Red");
+        Assert.Equal("แดง", Side());
+        room.SelectArena(0);
+        Assert.Equal("น้ำเงิน", Side());
 
         static string Side() => Scene.Find("CanvasOwn/Bet/Panel/Side")!.GetBelow<Label>()!.Text;
     }

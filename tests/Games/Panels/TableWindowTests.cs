@@ -161,6 +161,13 @@ public class TableWindowTests : OpenTableTest
         Touch();
         Assert.Equal((false, false), (Popups.Here!.IsOpen("CanvasOptions"), Scene.Find("Block") is not null));
 
+        // the next time, too
+        Loop.Pass(1);
+        Popups.Here!.Open("CanvasOptions");
+        Loop.Pass(0.5);
+        Touch();
+        Assert.True(Popups.Here!.IsOpen("CanvasOptions"));
+
         static void Touch()
         {
             Input.PointerDown(500, -300);
