@@ -360,19 +360,25 @@ public class ServerAnswers
     public void ADrawIsHeldOnDemandAndOthersPlayToo()
     {
         _me.Chip = 10_000_000_000;   // enough to be among the luckiest
-        Ask("CS_CONFIRM_BUY_LOTTO_STOCK", ("number", 47), ("amount", 1000));
-        GameMaster.Run(_world, _me, "draw 47");
+        Ask("CS_CONFIRM_BUY_LOTTO_STOCK", ("number", 49), ("amount", 1000));
+        GameMaster.Run(_world, _me, "draw 49");   // of which somebody would have bought more in the afternoon
         var round = _me.Bonuses.Tickets.Single().Round;
         Assert.Equal(round + 86_400, Last("SC_SEND_LOTTO_STOCK_REWARD").Long("round"));
-        Assert.Contains("47", Last("SC_ANNOUNCE").Text("message"));
-        Assert.Contains(_me.UserName, Rows("SC_SEND_LOTTO_STOCK_RECOMMENDED_NUMBER", "top_player").Select(static winner => winner.Text("username")));
-        Assert.Equal((60_000_000_000, 0), Ask("CS_CONFIRM_RECIVE_LOTTO_STOCK_REWARD", ("number", 47), ("round", round)));
+        Assert.Contains("49", Last("SC_ANNOUNCE").Text("message"));
+        var winners = Winners();
+        Assert.Contains((_me.UserName, 60_000_000_000), winners);
+        Assert.Equal((60_000_000_000, 0), Ask("CS_CONFIRM_RECIVE_LOTTO_STOCK_REWARD", ("number", 49), ("round", round)));
         Assert.True(Rows("SC_SEND_LOTTO_STOCK_HISTORY", "history").Single().Flag("recieved"));
 
         _clock.Now = _clock.Now.AddHours(30);
+        foreach (var person in _world.Contents.People)
+            person.Player.Level += 20;
         Ask("CS_REQUEST_RECOMMENDED_NUMBER");
         Assert.NotEmpty((List<object>)Last("SC_SEND_LOTTO_STOCK_RECOMMENDED_NUMBER")["popular"]!);
-        Assert.True(Rows("SC_SEND_LOTTO_STOCK_RECOMMENDED_NUMBER", "top_player").Count > 1);
+        Assert.True(winners.Count > 1);
+        Assert.Equal(winners, Winners());
+
+        List<(string, long)> Winners() => [.. Rows("SC_SEND_LOTTO_STOCK_RECOMMENDED_NUMBER", "top_player").Select(static winner => (winner.Text("username"), winner.Long("total_chip")))];
     }
 
     [Theory]

@@ -173,14 +173,14 @@ static class Lotto
         }
     }
 
-    /// <summary>What the people of contents.yaml buy, little by little: the same, whoever asks and whenever.</summary>
+    /// <summary>What the people of contents.yaml buy, little by little until the draw: the same, whoever asks, whenever, and whatever level they have by then.</summary>
     static IEnumerable<Ticket> Bought(World world, Player person, long round)
     {
         var random = new Random((int)(round * 31 + person.UserID));
         for (var left = random.Next(2, 9); left > 0; left--)
         {
-            var ticket = new Ticket { Round = round, Number = random.Next(100), Amount = random.Next(1, 2 + person.Level / 4) };
-            if (round - ClosesBefore - random.Next(EarlyBirds) <= world.Now.ToUnixTimeSeconds())
+            var ticket = new Ticket { Round = round, Number = random.Next(100), Amount = random.Next(1, 8) };
+            if (round - ClosesBefore - random.Next(EarlyBirds) <= world.Now.ToUnixTimeSeconds() || world.State.LottoDraws.ContainsKey(round))
                 yield return ticket;
         }
     }
