@@ -61,6 +61,14 @@ public class CompanyRounds : TableRounds<TableRoom>
         Give();
         Assert.Equal((price - 1, 2), (me.ChipAtTable, Seen("SC_ANNOUNCE").Count()));
 
+        // nor does the dealer get the last ante
+        foreach (var (stack, left) in new[] { (room.Table.Cost, room.Table.Cost), (room.Table.Cost + 1, 1) })
+        {
+            room.SeatOf(me)!.Chip = stack;
+            room.Tip(me);
+            Assert.Equal(left, me.ChipAtTable);
+        }
+
         void Give() => room.Give(me, 3, room.SeatOf(friend)!.Number);
     }
 
