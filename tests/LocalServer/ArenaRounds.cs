@@ -331,6 +331,10 @@ public class ArenaRounds
             }
             Assert.Equal(arena.Leads[2], arena.Moves[^1].BlueHp - arena.Moves[^1].RedHp);
             Assert.Equal(Math.Sign(arena.Leads[2]) switch { 1 => Side.BLUE, -1 => Side.RED, _ => Side.DRAW }, arena.Winner);
+            // the crowd is divided, but nobody in it
+            var friends = arena.Bets.Where(static bet => bet.Side != Side.DRAW).Select(static bet => (bet.Player, bet.Side)).Distinct().ToList();
+            Assert.Distinct(friends.Select(static friend => friend.Player));
+            Assert.Equal(2, friends.DistinctBy(static friend => friend.Side).Count());
             draws += arena.Winner == Side.DRAW ? 1 : 0;
             comebacks += arena.Leads[1] * arena.Leads[2] < 0 ? 1 : 0;
             close += Math.Abs(arena.Leads[2]) <= 3 ? 1 : 0;

@@ -202,8 +202,17 @@ partial class ArenaRoom
             return;
         var chips = _usualBets[Random.Next(_usualBets.Length)] * SmallestBet;
         if (arena.Places[Random.Next(arena.Places.Length)] is { IsComputer: true } fan && fan.Chip >= chips)
-            Accept(arena, fan, chips, Random.Next(8) == 0 ? Side.DRAW : (Side)Random.Next(1, 3));
+            Accept(arena, fan, chips, Random.Next(8) == 0 ? Side.DRAW : FavouriteOf(fan, arena));
         Later(1.5 + 5 * Random.NextDouble(), () => BetNowAndThen(arena));
+    }
+
+    /// <summary>Who has chosen a fighter stays with him. One on whom nobody has bet yet comes before the other.</summary>
+    Side FavouriteOf(Player fan, Arena arena)
+    {
+        Side[] fighters = [Side.BLUE, Side.RED];
+        return Array.Find(fighters, side => arena.Stake(fan, side) > 0) is > 0 and var chosen ? chosen
+            : Array.FindAll(fighters, side => arena.Stake(null, side) == 0) is [var lonely] ? lonely
+            : fighters[Random.Next(2)];
     }
 
     protected virtual Player NewFan(Arena arena)
