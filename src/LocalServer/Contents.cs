@@ -1,4 +1,6 @@
 using System.Globalization;
+using YamlDotNet.Core;
+using YamlDotNet.Core.Events;
 using YamlDotNet.Serialization;
 
 namespace Velmora.LocalServer;
@@ -12,8 +14,8 @@ public sealed class Contents
     public Dictionary<PlayGame, decimal> Tax { get; set; } = [];
     public long[] Gifts { get; set; } = [];
     public List<Bot> Bots { get; set; } = [];
-    public List<string> Talk { get; set; } = [];
-    public List<string> DiceTalk { get; set; } = [];
+    public Talking Talk { get; set; } = [];
+    public Talking DiceTalk { get; set; } = [];
     public string Version { get; set; } = "";
     public Start NewAccount { get; set; } = new();
     public Dictionary<string, Start> TestAccounts { get; set; } = [];
@@ -137,6 +139,25 @@ public sealed class Contents
         public string Gender { get; set; } = "";
     }
 
+    /// <summary>What computer players say at a table. A list without moments is for each of them.</summary>
+    public sealed class Talking : Dictionary<Moment, List<string>>, IYamlConvertible
+    {
+        void IYamlConvertible.Read(IParser parser, Type expectedType, ObjectDeserializer nested)
+        {
+            if (parser.Accept<SequenceStart>(out _))
+            {
+                var lines = (List<string>)nested(typeof(List<string>))!;
+                foreach (var moment in Enum.GetValues<Moment>())
+                    this[moment] = lines;
+                return;
+            }
+            foreach (var (moment, lines) in (Dictionary<Moment, List<string>>)nested(typeof(Dictionary<Moment, List<string>>))!)
+                this[moment] = lines;
+        }
+
+        void IYamlConvertible.Write(IEmitter emitter, ObjectSerializer nested) => throw new NotSupportedException();
+    }
+
     const int Faces = 12;
 
     int _lastBot = 900_000;
@@ -193,7 +214,9 @@ public sealed class Contents
             : Race.Prizes.Length != 5 || Race.Seconds < 10 || Race.Stake < 0 || Race.Stake >= Stakes[PlayGame.NINEK].Length ? "the race needs five prizes, ten seconds or more, and one of NineK's stakes"
             : !new[] { 1, 2 }.All(ladder => Ladders.TryGetValue(ladder, out var climb) && climb.Bags.Count > 1 && climb.Bags.TrueForAll(static bags => bags.Length is > 0 and <= 5)) ? "there are two ladders, with one to five bags for each number of wins"
             : Bags.Chips.Length != 5 || Bags.Gold.Length != 5 ? "bags have five grades"
-            : Talk.Count == 0 || DiceTalk.Count == 0 || Coming.Count == 0 || LoginBonus.Count == 0 || Surprises.Count == 0 ? "talk, dice_talk, coming, login_bonus and surprises cannot be empty"
+            : new[] { Talk, DiceTalk }.Any(static talk => Enum.GetValues<Moment>().Any(moment => talk.GetValueOrDefault(moment, []).Count == 0))
+                ? "talk and dice_talk need lines for who came, plays, won and lost"
+            : Coming.Count == 0 || LoginBonus.Count == 0 || Surprises.Count == 0 ? "coming, login_bonus and surprises cannot be empty"
             : null;
     }
 

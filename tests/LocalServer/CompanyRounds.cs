@@ -147,6 +147,47 @@ public class CompanyRounds : TableRounds<TableRoom>
                 Assert.True(played.Remove(values["seat"]));
     }
 
+    /// <summary>Tournaments keep their records in a way of their own.</summary>
+    [Theory, MemberData(nameof(Games)), InlineData(PlayGame.NINEK, true)]
+    public void ComputerPlayersSayWhatFitsTheirGame(PlayGame game, bool isRace = false)
+    {
+        var room = isRace ? new RaceTable(101, _contents, new Random(7), new Race()) { Faults = new() } : Table(game);
+        var talk = game == PlayGame.HILO ? _contents.DiceTalk : _contents.Talk;
+        // by their seats, what those had won before who play or have played
+        var wins = new Dictionary<int, int>();
+        var isOver = false;
+        var said = new HashSet<Moment>();
+        Enter(room, 0).Link += (message, values) =>
+        {
+            if (message == "SC_PLAYER_SIT")
+                wins.Remove((int)values["seat"]!);
+            else if (message == "SC_PLAYER_UPDATE_STATUS" && values["status"] is (int)SeatStatus.PLAY)
+                (wins[(int)values["seat"]!], isOver) = (room.Seats[(int)values["seat"]!].Player.GameWin, false);
+            else if (message.StartsWith("SC_GAME_END"))
+                isOver = true;
+            else if (message == "SC_CHAT" && Meant((string)values["message"]!) is { } moment)
+            {
+                var seat = room.Seats.Values.First(seat => seat.Player.UserID.Equals(values["user_id"]));
+                Assert.Equal(!wins.TryGetValue(seat.Number, out var before) ? Moment.Came : seat.Status == SeatStatus.FOLD ? Moment.Lost
+                    : !isOver ? Moment.Plays : seat.Player.GameWin > before ? Moment.Won : Moment.Lost, moment);
+                said.Add(moment);
+            }
+        };
+        for (var bots = 0; bots < 5; bots++)
+            room.SeatBot();
+        room.Liven();
+        room.Clock.Advance(20_000);
+        Assert.Equal(4, said.Count);
+
+        // a sticker with winged chips or a pile of them says as much; most fit more than one moment
+        Moment? Meant(string text) => text switch
+        {
+            "s003" => Moment.Lost,
+            "s010" => Moment.Won,
+            _ => text[0] is 's' or 'e' ? null : talk.Single(lines => lines.Value.Contains(text)).Key,
+        };
+    }
+
     /// <summary>Who has the list of the server before still before him gets to no other table than he reads.</summary>
     [Fact]
     public void ANewServerHasOtherNumbersForItsTables()

@@ -413,6 +413,8 @@ public class ServerAnswers
     [InlineData("products:\n  gold1:\n", "line 2")]
     [InlineData("version: 1\ncrowd:\n", "line 2")]
     [InlineData("stakes: { ninek: [20, 100, 500] }", "each game")]
+    [InlineData("talk: { came: [hello], won: [hurrah] }", "talk and dice_talk")]
+    [InlineData("talk:\n  folded: [never mind]", "line 2")]
     public void OwnContentsChangeWhatTheyNameAndASlipIsExplained(string text, string? fault)
     {
         var file = Path.GetTempFileName();
@@ -424,13 +426,16 @@ public class ServerAnswers
         File.Delete(file);
     }
 
-    /// <summary>Own files from before the faces go on.</summary>
+    /// <summary>Strangers had no face in them, and what is said at a table was one list.</summary>
     [Fact]
-    public void AStrangerIsANameWithOrWithoutAFace()
+    public void OwnContentsFromBeforeGoOn()
     {
         var file = Path.GetTempFileName();
-        File.WriteAllText(file, "strangers: [ดาว เดือนเพ็ญ, กบ บางแสน 5, บีม]");
-        Assert.Equal([("ดาว เดือนเพ็ญ", 1), ("กบ บางแสน", 5), ("บีม", 3)], Contents.Load(file).Racers.Select(static one => (one.FirstName, one.Face)));
+        File.WriteAllText(file, "strangers: [ดาว เดือนเพ็ญ, กบ บางแสน 5, บีม]\ntalk: [hello, hurrah]");
+        var contents = Contents.Load(file);
+        Assert.Equal([("ดาว เดือนเพ็ญ", 1), ("กบ บางแสน", 5), ("บีม", 3)], contents.Racers.Select(static one => (one.FirstName, one.Face)));
+        Assert.All(Enum.GetValues<Moment>(), moment => Assert.Equal(["hello", "hurrah"], contents.Talk[moment]));
+        Assert.DoesNotContain("hello", contents.DiceTalk[Moment.Came]);
         File.Delete(file);
     }
 

@@ -74,7 +74,7 @@ public class ServerRoom
         var room = Table();
         room.Enter(Guest(0), autoSit: false);
         room.Liven();
-        room.Clock.Advance(3_000);
+        room.Clock.Advance(10_000);
         var codes = _seen.Where(seen => seen.Message == "SC_CHAT" && !0.Equals(seen.Values["type"])).Select(seen => (string)seen.Values["message"]!).ToHashSet();
         Assert.True(codes.Count > 15);
         Assert.All(codes, code => Assert.True(File.Exists(Path.Combine(AppContext.BaseDirectory, "resources", "UI", "sticker", code + (code[0] == 'e' ? "_1.png" : ".png"))), code));

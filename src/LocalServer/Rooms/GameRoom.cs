@@ -70,7 +70,25 @@ public abstract class GameRoom<TSeat>(int id, Table table, Contents contents, Ra
     protected void TellStatus(TSeat seat, SeatStatus status)
     {
         seat.Status = status;
+        if (status != SeatStatus.WAIT)
+            seat.Lately = status == SeatStatus.PLAY ? Moment.Plays : Moment.Lost;
         Tell("SC_PLAYER_UPDATE_STATUS", ("seat", seat.Number), ("status", (int)status));
+    }
+
+    protected override void Reward(Player player, long won)
+    {
+        Remember(player, won);
+        base.Reward(player, won);
+    }
+
+    /// <summary>Nobody speaks of his result before the cards or dice are seen.</summary>
+    protected void Remember(Player player, long won)
+    {
+        if (Players.Find(seat => seat.Player == player) is not { } seat)
+            return;
+        seat.Lately = null;
+        if (won != 0)
+            Meanwhile(2, () => seat.Lately = won > 0 ? Moment.Won : Moment.Lost);
     }
 
     // One game after another

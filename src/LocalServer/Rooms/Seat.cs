@@ -2,6 +2,9 @@ namespace Velmora.LocalServer;
 
 public enum SeatStatus { WAIT, PLAY, FOLD }
 
+/// <summary>What has just happened to a player at a table.</summary>
+public enum Moment { Came, Plays, Won, Lost }
+
 /// <summary>A taken seat. Each game derives its own, with what it needs to know.</summary>
 public class Seat(int number, Player player)
 {
@@ -24,6 +27,8 @@ public class Seat(int number, Player player)
     public int LastEffect = -1;
     /// <summary>What to fill the stack up to between games; 0 = the player did not ask for it.</summary>
     public long TopUpTo;
+    /// <summary>What he may speak of. Null until everybody has seen how his game has ended, and if it has brought and taken nothing.</summary>
+    public Moment? Lately = Moment.Came;
     /// <summary>A computer player that goes home after this game.</summary>
     public bool Leaves;
     /// <summary>The player is standing up: what the game does in answer is done without him.</summary>

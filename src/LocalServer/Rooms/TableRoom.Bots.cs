@@ -3,10 +3,19 @@ namespace Velmora.LocalServer;
 // The company that computer players are
 partial class TableRoom
 {
+    /// <summary>Stickers and moving faces.</summary>
+    static readonly Dictionary<Moment, string[]> _faces = new()
+    {
+        [Moment.Came] = ["s004", "e504", "e507", "e508"],
+        [Moment.Plays] = ["s001", "s002", "s004", "e501", "e504", "e505", "e506", "e508"],
+        [Moment.Won] = ["s004", "s006", "s010", "e501", "e504", "e507", "e508"],
+        [Moment.Lost] = ["s003", "s005", "s007", "s009", "e502", "e503"],
+    };
+
     public virtual int MostBots => Places.Count();
 
     /// <summary>What computer players say here.</summary>
-    protected virtual List<string> Talk => Contents.Talk;
+    protected virtual Contents.Talking Talk => Contents.Talk;
 
     /// <summary>Seats one at a free place, or does nothing when the table is full.</summary>
     public void SeatBot() => SeatBot(isSeen: People.Count > 0);
@@ -121,13 +130,12 @@ partial class TableRoom
             case 2 when others.Length > 0:
                 Emote(bot.Player, Random.Next(16), others[Random.Next(others.Length)].Number);
                 break;
-            case 3:
-                // stickers 1 to 10 and emotions 501 to 508; the client does not read the letter
-                var sticker = Random.Next(2) == 0;
-                Say(bot.Player, sticker ? $"s{Random.Next(1, 11):000}" : $"e{Random.Next(501, 509)}", sticker ? 1 : 2);
+            case 3 when bot.Lately is { } moment:
+                var face = _faces[moment][Random.Next(_faces[moment].Length)];
+                Say(bot.Player, face, face[0] == 's' ? 1 : 2);
                 break;
-            case 4:
-                Say(bot.Player, Talk[Random.Next(Talk.Count)], 0);
+            case 4 when bot.Lately is { } moment:
+                Say(bot.Player, Talk[moment][Random.Next(Talk[moment].Count)], 0);
                 break;
             case 5 when company.Length > 0:
                 Give(bot.Player, 0, company[Random.Next(company.Length)].Number);

@@ -45,7 +45,7 @@ public class DiceRoom(int id, Table table, Contents contents, Random random, Dic
     public override IEnumerable<int> Places => Enumerable.Range(1, Table.SeatCount - 1);
     public override int MostBots => 14;
     protected override int FewestPlayers => 1;
-    protected override List<string> Talk => Contents.DiceTalk;
+    protected override Contents.Talking Talk => Contents.DiceTalk;
 
     /// <summary>Any free seat will do, the first ones stand around the table. Where bets of somebody who has gone lie, nobody sits yet.</summary>
     protected internal override int? PlaceFor(Player player, int number)

@@ -10,6 +10,7 @@ public abstract class TournamentTable(int id, Table table, Contents contents, Ra
 
     protected override void Reward(Player player, long won)
     {
+        Remember(player, won);
         player.PlayCount++;
         if (won > 0)
             player.GameWin++;
