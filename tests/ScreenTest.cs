@@ -76,9 +76,9 @@ public abstract class ScreenTest : IDisposable
         WebRequest.Send = Trials.Offline.Nobody;
         Scene.Clear();
         Game._BundleLoader = null;
-        // A trial may have left its own store and videos, or the machine without a network.
+        // Somebody may have left his own store, videos and phone, or the machine without a network.
         Trials.SampleStore.Close();
-        Phone.Ads = null;
+        (Phone.Ads, Phone.Native) = (null, null);
         Device.IsOnline = static () => true;
         if (_faults.Count > 0)
             throw new AggregateException("The game went on, but something failed", _faults);

@@ -62,7 +62,6 @@ public class ConsoleTests : ClientTest
     [Fact]
     public void A_line_shows_its_stack_or_is_copied()
     {
-        var native = Phone.Native;
         var clipboard = new Clip();
         Phone.Native = clipboard;
         var console = Console();
@@ -79,9 +78,10 @@ public class ConsoleTests : ClientTest
         Touch(lines[^1]);
         Assert.DoesNotContain("\n", Lines()[^1]);
 
+        // It has become shorter, and the list that hung on it comes to rest.
         Reveal(lines[^1]);
-        var at = lines[^1].ScreenPosition;
         Loop.Pass(1);
+        var at = lines[^1].ScreenPosition;
         Input.PointerDown(at.X, at.Y, 1);
         Loop.Pass(0.9);
         Assert.Equal("", clipboard.Clipboard);
@@ -90,7 +90,6 @@ public class ConsoleTests : ClientTest
         Loop.Frame();
         Assert.EndsWith("second: System.InvalidOperationException: fault", clipboard.Clipboard);
         Assert.DoesNotContain("\n", Lines()[^1]);
-        Phone.Native = native;
 
         // Other tests have left lines, too.
         void Reveal(Node line)
