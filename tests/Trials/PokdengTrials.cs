@@ -84,8 +84,7 @@ public static class PokdengTrials
     {
         Begin(table);
         table.UpdateTablePlayerChip(Own, chip);
-        if (again)
-            table.Model!.SendRaise(1_000);
+        SceneGameData.Choices.Raise = again ? 1_000 : 0;
         table.After(1, () => table.TableBetTurn(new() { Seat = Own, Wait_t = 12 }));
         foreach (var seat in new[] { 0, 7, 8, 1, 3 })
             table.After(1 + 0.2f * seat, () => table.TableUpdatePlayerKChip(seat, Bets[seat]));
