@@ -153,6 +153,38 @@ public class CalendarTests : LobbyTest
         }
     }
 
+    /// <summary>Their cross comes to lie where the calendar's has been. It also closes their help, and a calm press then leaves them.</summary>
+    [Theory, InlineData(0.2), InlineData(0.65)]
+    public void A_double_click_on_a_cross_keeps_the_days_cards(double pace)
+    {
+        Tell(1);
+        Cards();
+        EnterLobby();
+        Loop.Pass(1);
+        var at = Scene.Find("UILoginBonus/Window")!.FindBelow("Close")!.ScreenMiddle + new System.Numerics.Vector2(0, 20);
+        Tap(2);
+        Assert.Equal(("CanvasGameShow", "Close"), (Input.Hit(at)?.Node.Root.Name, Input.Hit(at)?.Node.Name));
+
+        Scene.Find("Sums")!.GetBelow<Button>()!.Click();
+        Loop.Pass(1);
+        Tap(2);
+        Assert.Equal((true, false), (Opens("CanvasGameShow"), Opens("Faq")));
+        Loop.Pass(0.35);
+        Tap(1);
+        Assert.False(Opens("CanvasGameShow"));
+
+        void Tap(int times)
+        {
+            for (; times > 0; times--)
+            {
+                Input.PointerDown(at.X, at.Y);
+                Loop.Pass(0.1);
+                Input.PointerUp(at.X, at.Y);
+                Loop.Pass(pace - 0.1);
+            }
+        }
+    }
+
     /// <summary>Also for who closes the calendar before there was time to make it ready.</summary>
     [Theory, InlineData(0.5), InlineData(3)]
     public void The_card_game_opens_on_a_stage_that_stands(double after)

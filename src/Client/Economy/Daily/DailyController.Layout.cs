@@ -67,7 +67,7 @@ public sealed partial class DailyController
                 game._play,
                 game._Faq,
                 final,
-                new Node("Close", Place.At(1, 1, 54, 54, -44, -48)) { new CloseButton(game.CloseUI) { IsFinal = true } },
+                new Node("Close", Place.At(1, 1, 54, 54, -44, -48)) { new CloseButton(game.Leave) { IsFinal = true, Rests = true } },
             },
         }.OnTop(Layer.Pages);
     }

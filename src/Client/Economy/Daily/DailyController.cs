@@ -136,19 +136,26 @@ public sealed partial class DailyController : Component, IDailyGame, IBack, IUpd
     void ShowFinal(long chips)
     {
         StopAll();
-        _play.Active = false;
+        _play.Active = _Faq.Active = false;
         _final.Show(chips);
         _dealer.Pose("cheer");
         After(FinalSeconds, CloseUI);
     }
 
-    /// <summary>It comes once a day: a second Escape was meant for what the first one has closed.</summary>
-    bool IBack.Back()
+    /// <summary>What the cross does: the help closes first.</summary>
+    void Leave()
     {
         if (_Faq.Active)
             CloseFaq();
-        else if (Clock.FrameBegan - _coveredAt > Input.SlowDoubleClick)
+        else
             CloseUI();
+    }
+
+    /// <summary>It comes once a day: a second Escape was meant for what the first one has closed.</summary>
+    bool IBack.Back()
+    {
+        if (_Faq.Active || Clock.FrameBegan - _coveredAt > Input.SlowDoubleClick)
+            Leave();
         return true;
     }
 
