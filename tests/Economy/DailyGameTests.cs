@@ -206,11 +206,52 @@ public class DailyGameTests : LobbyTest
         Assert.Null(Scene.Find("CanvasGameShow"));
     }
 
+    /// <summary>What was bought at the sign-in is paid while the cards lie there, and the super chip itself brings a level.</summary>
+    [Fact]
+    public void A_new_vip_level_counts_in_what_is_not_sold_yet()
+    {
+        Phone.Native = new Apps("taskornth");
+        Open();
+        Rise(1);
+        Press("Random");
+        Loop.Pass(5);
+        Assert.Equal("1,070,000 2,140,000,000", Shown());
+        Rise(3);
+        Assert.Equal("1,080,000 2,160,000,000", Shown());
+        Click(Scene.Find("SuperChip")!.Find("Button")!);
+        _store.Answer();
+        Rise(7);
+        Assert.Equal("1,150,000 2,160,000,000", Shown());
+        Scene.Find<IDailyGame>()!.OnPurchasedSuperChipFinish(1);
+        Loop.Pass(1);
+        Assert.Equal("2,160,000,000", Scene.Find("Final")!.Find("Chips/Amount")!.GetBelow<Label>()!.Text);
+
+        static void Rise(int level)
+        {
+            GameNetwork.GetRemote()!.DoUserUpdateVIP(level, 0);
+            Loop.Pass(0.7);
+        }
+
+        // The same sum stands in three places.
+        static string Shown()
+        {
+            var sums = Scene.Find("Sums")!;
+            var total = sums.Find("Total/Text")!.Get<Label>()!.Text;
+            Assert.Equal($"รับ {total} ชิป", Text("Home"));
+            Assert.Contains(total, Text("Bubble"));
+            Assert.Equal(4, sums.Children.Count(static row => row.Find("Icon") is not null));
+            return $"{total} {Scene.Find("SuperChip")!.Find("Amount")!.Get<Label>()!.Text}";
+        }
+    }
+
+    /// <summary>Also when the answer to the purchase comes only now.</summary>
     [Fact]
     public void Who_has_bought_it_already_sees_what_was_paid()
     {
         Open(total: 123_456_789, bought: true);
-        Loop.Pass(0.5);
+        GameNetwork.GetRemote()!.DoUserUpdateVIP(1, 0);
+        Scene.Find<IDailyGame>()!.OnPurchasedSuperChipFinish(1);
+        Loop.Pass(0.7);
         Assert.DoesNotContain("128:", Sent());
         Assert.Equal("123,456,789", Scene.Find("Final")!.Find("Chips/Amount")!.GetBelow<Label>()!.Text);
         Loop.Pass(2);

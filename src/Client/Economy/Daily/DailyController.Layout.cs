@@ -128,8 +128,10 @@ public sealed partial class DailyController
         _SuperChipSection.FadeTo(1, 0.3f);
         _steps.Next();
         _dealer.Pose("thanks");
-        Talk(string.Format(LangDB._T("วันนี้คุณได้ {0} ชิป\nยินดีด้วยนะคะ!"), $"{_total:n0}"));
+        Congratulate();
     }
+
+    void Congratulate() => Talk(string.Format(LangDB._T("วันนี้คุณได้ {0} ชิป\nยินดีด้วยนะคะ!"), $"{_total:n0}"));
 
     // ---- help
 

@@ -21,8 +21,11 @@ public sealed partial class DailyController : Component, IDailyGame, IBack, IUpd
     // As they were at the opening: after a lost line the server tells them anew, and what is shown stays.
     readonly string _reward = _ServerReward, _unselect = _ServerUnSelect;
     readonly bool _bought = _IsRecvSuperchipBonus;
-    long _total = _TotalChip;
-    int _CrossBonus;
+    readonly long _chips = _TotalChip;
+
+    /// <summary>The day's chips with all bonuses, and what the super chip brings. Where that is bought already, the server tells it.</summary>
+    long _total = _TotalChip, _superChip = _TotalChip;
+    int _CrossBonus, _vipLevel;
     bool _priced, _closed;
 
     /// <summary>When something last lay over it.</summary>
@@ -41,23 +44,32 @@ public sealed partial class DailyController : Component, IDailyGame, IBack, IUpd
 
     void CountChips()
     {
-        var vip = VIPBenefit.VIP_DAILY_BONUS[VIPBenefit.Row(Game.Me.VIPLevel)];
-        long[] bonuses = [(long)(vip * _total), 0, 0];
-        var names = new List<string>();
-        foreach (var app in Enum.GetValues<Const.CrossedGameName>())
-            if (Native.IsAppInstalled(PackageOf(app)))
-            {
-                names.Add(app.ToString());
-                bonuses[1 + (int)app] = (long)(CrossRate * _total);
-            }
-        _CrossBonus = names.Count;
-        GameNetwork.Line?.SendCrossGameBonus(_CrossBonus, string.Join(',', names));
-
-        _sums.Show(_total, vip, bonuses, app => Native.IsAppInstalled(PackageOf(app)));
-        _TotalChip = _total += bonuses.Sum();
-        _TotalChipSuperChip.Text = $"{_total * SuperChipFactor:n0}";
+        var apps = Enum.GetValues<Const.CrossedGameName>().Where(static app => Native.IsAppInstalled(PackageOf(app))).ToList();
+        _CrossBonus = apps.Count;
+        GameNetwork.Line?.SendCrossGameBonus(_CrossBonus, string.Join(',', apps));
+        _sums.Show(_chips, AppBonus, apps);
         _ChipVDO.Text = $"+{int.Parse(_reward, CultureInfo.InvariantCulture) * VideoFactor:n0}";
+        CountVip();
+    }
+
+    long AppBonus => (long)(CrossRate * _chips);
+
+    /// <summary>The level can rise while the cards lie there: something that was bought before is paid out, or the super chip.</summary>
+    void CountVip()
+    {
+        _vipLevel = Game.Me.VIPLevel;
+        var rate = VIPBenefit.VIP_DAILY_BONUS[VIPBenefit.Row(_vipLevel)];
+        var bonus = (long)(rate * _chips);
+        _TotalChip = _total = _chips + _CrossBonus * AppBonus + bonus;
+        _sums.ShowVip(rate, bonus, _total);
         _home.Text.Text = string.Format(LangDB._T("รับ {0} ชิป"), $"{_total:n0}");
+        if (_SuperChipSection.Active)
+            Congratulate();
+        // One that is on its way brings what it was sold for.
+        if (!_buy.Enabled)
+            return;
+        _superChip = _total * SuperChipFactor;
+        _TotalChipSuperChip.Text = $"{_superChip:n0}";
     }
 
     static string PackageOf(Const.CrossedGameName app) => $"com.lorvanta.{app.ToString().ToLowerInvariant()}";
@@ -70,6 +82,8 @@ public sealed partial class DailyController : Component, IDailyGame, IBack, IUpd
     {
         if (_Faq.Active || Input.Hit(Node.ScreenMiddle)?.Node.Root != Node.Root)
             _coveredAt = Clock.Time;
+        if (!_bought && _vipLevel != Game.Me.VIPLevel)
+            CountVip();
         // The store takes a moment at the start of the program.
         if (_priced || !RemoteIAP.Instance.IsReady)
             return;
@@ -99,10 +113,11 @@ public sealed partial class DailyController : Component, IDailyGame, IBack, IUpd
         if (success != 1)
         {
             _buy.Enabled = true;
+            CountVip();
             Game.ShowDialog("เกิดข้อผิดพลาดระหว่างการทำรายการ");
             return;
         }
-        ShowFinal(_total * SuperChipFactor);
+        ShowFinal(_superChip);
         FirebaseAT.LogEvent("daily_b_deal_99_buy");
     }
 

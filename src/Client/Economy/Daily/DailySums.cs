@@ -13,6 +13,7 @@ sealed class DailySums(Action<string, string> help, Action<Const.CrossedGameName
     static readonly SKColor Grey = new(0x80, 0x80, 0x80);
 
     readonly Amount _total = new(Look.Text(31, 800, Look.Amount) with { EvenDigits = true }, static chips => $"{chips:n0}");
+    Node _vip = null!;
 
     protected override void Attached()
     {
@@ -23,24 +24,31 @@ sealed class DailySums(Action<string, string> help, Action<Const.CrossedGameName
         });
     }
 
-    /// <param name="bonuses">That of the VIP level, then those of the other apps.</param>
-    public void Show(long chips, float vip, long[] bonuses, Func<Const.CrossedGameName, bool> installed)
+    /// <summary>Without the VIP level's share, which <see cref="ShowVip"/> adds.</summary>
+    public void Show(long chips, long appBonus, IReadOnlyList<Const.CrossedGameName> installed)
     {
         Add(0, "โบนัสวันนี้", "UI/Item/Other/egg_chip05", chips);
-        Add(1, string.Format(LangDB._T("ชิปโบนัส +{0}%"), MathF.Round(vip * 100)), "UI/Item/Other/vip", bonuses[0],
+        _vip = Add(1, "โบนัสวีไอพี", "UI/Item/Other/vip", 0,
             () => help(LangDB._T("โบนัสวีไอพี"), LangDB._T("ยิ่งระดับวีไอพีสูง ชิปโบนัสประจำวันก็ยิ่งมากขึ้น สูงสุด 50% ค่ะ")));
         AddApp(Const.CrossedGameName.PERVALOTH, "Pervaloth");
         AddApp(Const.CrossedGameName.TASKORNTH, "Taskornth");
         _total.Show(chips);
-        _total.Show(chips + bonuses.Sum());
 
         void AddApp(Const.CrossedGameName app, string name)
         {
-            var has = installed(app);
-            var row = Add(2 + (int)app, name, $"UI/app/{name.ToLowerInvariant()}", bonuses[1 + (int)app],
+            var has = installed.Contains(app);
+            var row = Add(2 + (int)app, name, $"UI/app/{name.ToLowerInvariant()}", has ? appBonus : 0,
                 () => help(name, string.Format(LangDB._T("เล่นบนมือถือที่มีแอป {0} รับชิปโบนัสประจำวันเพิ่มอีก 5% ค่ะ"), name)), has);
             row.Find("Icon")!.Add(new Button(() => store(app)));
         }
+    }
+
+    /// <summary>Once more when the level has changed.</summary>
+    public void ShowVip(float rate, long bonus, long total)
+    {
+        _vip.Find("Text")!.Get<Label>()!.Text = string.Format(LangDB._T("ชิปโบนัส +{0}%"), MathF.Round(rate * 100));
+        _vip.Find("Chips")!.Get<Label>()!.Text = Helper.ChipText(bonus);
+        _total.Show(total);
     }
 
     Node Add(int place, string name, string icon, long chips, Action? clicked = null, bool on = true)
