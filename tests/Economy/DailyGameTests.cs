@@ -14,7 +14,6 @@ public class DailyGameTests : LobbyTest
     public override void Dispose()
     {
         SampleStore.Close();
-        Phone.Native = null;
         Game.Forget();
         Preferences.Set("seen_daily", 0);
         base.Dispose();

@@ -244,7 +244,8 @@ sealed partial class RandomPlayer : IDisposable
                 _calendar.Now += sleep;
                 lock (World.Gate)
                     World.Clock.Skip(sleep);
-                Loop.Frame(sleep.TotalSeconds);
+                Loop.Step(sleep.TotalSeconds, awake: 0);
+                Loop.End();
                 _since.Clear();
                 break;
             case < 6 when Hears && Account is { } account && account == World.FindLogin($"g2@{_email}"):
