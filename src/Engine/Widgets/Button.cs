@@ -5,7 +5,7 @@ namespace Velmora.Engine;
 /// <summary>Something that does something when it is pressed. How it looks is up to the components beside it.</summary>
 public class Button : Touchable
 {
-    /// <summary>Between the two presses of a slow double click, in seconds: for the rest of its time the finger lies there.</summary>
+    /// <summary>From the end of a slow double click's first press to its second, in seconds; before that the finger lies there.</summary>
     const double Rest = 0.55;
 
     /// <summary>The last one that took a press, and when.</summary>
@@ -48,8 +48,8 @@ public class Button : Touchable
     public float PressableAfter { get; set; }
 
     /// <summary>
-    /// A double click is one press, from a key too: a second one would do again what can't be taken back, or undo what the first has done. Who has
-    /// pressed another button since means it.
+    /// A double click counts as one press, with a key as well: its second half would do again what can't be taken back, or undo what the first has
+    /// done. Who has pressed another button since means it.
     /// </summary>
     public bool Rests { get; init; }
 
