@@ -19,6 +19,9 @@ public abstract class ScreenTest : IDisposable
     protected ScreenTest()
     {
         Scene.Clear();
+        // Any test may come before this one: their order hangs on the folder that they lie in.
+        Clock.SetDate(DateTime.UtcNow);
+        LangDB.SelectLangCode(LangCode.TH);
         Preferences.DeleteAll();
         Storage.Reset();
         Loop.Faulted += _faults.Add;

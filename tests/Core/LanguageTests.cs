@@ -18,7 +18,6 @@ public class LanguageTests : ScreenTest
 
     public override void Dispose()
     {
-        LangDB.SelectLangCode(LangCode.TH);
         LangDB._Dict = null;
         base.Dispose();
     }

@@ -24,12 +24,6 @@ public class SceneLoginTests : ClientTest
         };
     }
 
-    public override void Dispose()
-    {
-        LangDB.SelectLangCode(LangCode.TH);
-        base.Dispose();
-    }
-
     static void Open(bool accepted = true, int type = 0)
     {
         if (accepted)

@@ -9,16 +9,11 @@ public class SettingsScreenTests : LobbyTest
     readonly Action<Uri> _launch = Browser.Launch;
     readonly List<string> _opened = [];
 
-    public SettingsScreenTests()
-    {
-        Browser.Launch = address => _opened.Add(address.AbsoluteUri);
-        LangDB.SelectLangCode(LangCode.TH);
-    }
+    public SettingsScreenTests() => Browser.Launch = address => _opened.Add(address.AbsoluteUri);
 
     public override void Dispose()
     {
         Browser.Launch = _launch;
-        LangDB.Switch(LangCode.TH);
         base.Dispose();
     }
 

@@ -9,6 +9,8 @@ public sealed class TournamentTests : LobbyTest
 {
     const string Window = "CanvasTournamentLobby";
 
+    public TournamentTests() => Clock.SetDate(Ten);
+
     static UITourLobby Page => Scene.Find<UITourLobby>()!;
     static Node Node(string path) => Scene.Find(Window)!.FindBelow(path)!;
 
@@ -244,7 +246,6 @@ public sealed class TournamentTests : LobbyTest
     [Fact]
     public void The_button_is_there_while_a_period_lasts()
     {
-        Clock.SetDate(Ten);
         Period(0, 1800);
         EnterLobby();
         Clock.SetDate(Ten);

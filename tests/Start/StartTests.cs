@@ -153,7 +153,6 @@ public class StartTests : ScreenTest
         Preferences.Set("_Lang", stored);
         Start();
         Assert.Equal(expected, LangDB.GetSelectLangCode());
-        LangDB.SelectLangCode(LangCode.TH);
     }
 
     [Theory]
