@@ -24,10 +24,11 @@ public abstract class ScreenTest : IDisposable
         LangDB.SelectLangCode(LangCode.TH);
         Preferences.DeleteAll();
         Storage.Reset();
-        Loop.Faulted += _faults.Add;
-        // What the last test pressed or wrote is long past, or the first press here would be the second of a double click.
+        // What the last test pressed or wrote is long past, or the first press here would be the second of a double click. And what it has
+        // removed is gone, and what went wrong there is reported.
         for (var i = 0; i < 4; i++)
-            Clock.Step(Clock.LongestStep);
+            Loop.Frame(Clock.LongestStep);
+        Loop.Faulted += _faults.Add;
     }
 
     /// <summary>Faults that this test is about.</summary>

@@ -84,7 +84,9 @@ public static class Loop
     public static void End()
     {
         Routine.StepAll(frameEnd: true);
-        FinishRemovals();
+        for (var i = 0; i < Removed.Count; i++)
+            Removed[i].Unlink();
+        Removed.Clear();
         if (Scene.Next is not null)
             Scene.Change();
         Input.EndFrame();
@@ -100,13 +102,6 @@ public static class Loop
     }
 
     internal static void AtFrameEnd(Node removed) => Removed.Add(removed);
-
-    internal static void FinishRemovals()
-    {
-        for (var i = 0; i < Removed.Count; i++)
-            Removed[i].Unlink();
-        Removed.Clear();
-    }
 
     internal static void Register(Component component)
     {

@@ -234,7 +234,6 @@ public static class Scene
         Tween.Clear();
         while (_roots.Find(static root => !root.Gone) is { } root)   // one may leave another behind
             root.RemoveNow();
-        Loop.FinishRemovals();
         Next = null;
         Name = "";
         Opens = false;
