@@ -24,8 +24,10 @@ public abstract class ScreenTest : IDisposable
         LangDB.SelectLangCode(LangCode.TH);
         Preferences.DeleteAll();
         Storage.Reset();
-        // What the last test pressed or wrote is long past, or the first press here would be the second of a double click. And what it has
-        // removed is gone, and what went wrong there is reported.
+        // Every finger is lifted, and nobody writes any more. What the last test pressed is long past, or the first press here would be the
+        // second of a double click; what it has removed is gone, and what went wrong there is reported.
+        Input.PointerDown(0, 0);
+        Input.LetGo();
         for (var i = 0; i < 4; i++)
             Loop.Frame(Clock.LongestStep);
         Loop.Faulted += _faults.Add;
