@@ -127,7 +127,7 @@ static class ProgramBench
             foreach (var other in meanwhile)
                 Ask(game, other);
         }
-        Thread.Sleep(500);
+        Thread.Sleep(700);   // a press that comes sooner belongs to a double click
     }
 
     static string Ask(Process game, string question)
