@@ -153,7 +153,8 @@ public sealed class RoadTests
             return player.Comes(() => player.Sees("ChatBubble > sawasdee!"), 5);
         });
         player.Photograph("chat");
-        player.Press("CanvasChat > Close");
+        // The own turn may have closed it already.
+        player.Until("the talk is closed", () => !player.Sees("CanvasChat") || player.TryPress("CanvasChat > Close"));
     }
 
     static void Throw(Player player)
