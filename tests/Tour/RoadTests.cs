@@ -142,18 +142,20 @@ public sealed class RoadTests
         return true;
     }
 
+    /// <summary>The next game is under way meanwhile, and the own turn closes the talk whenever it comes.</summary>
     static void Talk(Player player)
     {
-        player.Press("Buttons > Chat");
         player.Until("the line stands beside the player", () =>
         {
-            player.Press("CanvasChat > Input");
+            if (!player.Sees("CanvasChat"))
+                player.Press("Buttons > Chat");
+            if (!player.TryPress("CanvasChat > Input"))
+                return false;
             player.Type("sawasdee!");
             player.Return();
             return player.Comes(() => player.Sees("ChatBubble > sawasdee!"), 5);
         });
         player.Photograph("chat");
-        // The own turn may have closed it already.
         player.Until("the talk is closed", () => !player.Sees("CanvasChat") || player.TryPress("CanvasChat > Close"));
     }
 
