@@ -19,8 +19,9 @@ public sealed class Pointer(int id)
     public bool Down { get; internal set; }
     public bool RightButton { get; internal set; }
 
-    /// <summary>Clock time of the press.</summary>
+    /// <summary>Between these two moments of the clock it was pressed: a frame's beginning and its end.</summary>
     public double PressedAt { get; internal set; } = -1;
+    public double PressedBefore { get; internal set; } = -1;
 
     /// <summary>What was pressed and has not been released.</summary>
     public Touchable? Pressed { get; internal set; }
@@ -130,6 +131,12 @@ public static class Input
                 return true;
         return false;
     }
+
+    /// <summary>
+    /// Whether a Return that has just come can be meant for what stands there since then. The second of two quick ones isn't for what the first has
+    /// brought.
+    /// </summary>
+    public static bool ReturnMeans(double since) => Typed.ReturnMeans(since);
 
     /// <summary>The topmost thing at a place. Nothing where that is still unseen, because its pictures are being made.</summary>
     public static Touchable? Hit(Vector2 at) => Hit(at, unseen: false);
@@ -269,7 +276,7 @@ public static class Input
         pointer.Down = true;
         pointer.RightButton = right;
         pointer.Start = pointer.Position;
-        pointer.PressedAt = Clock.FrameBegan;
+        (pointer.PressedAt, pointer.PressedBefore) = (Clock.FrameBegan, Clock.Time);
         pointer.Pressed = hit;
         pointer.Grip = hit?.Node.FromScreen(pointer.Position) ?? default;
         pointer.Dragged = null;

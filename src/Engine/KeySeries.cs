@@ -11,18 +11,30 @@ sealed class KeySeries
     /// <summary>The last key, and the last one that wrote something.</summary>
     double _keyAt, _letterAt = double.NegativeInfinity;
 
+    /// <summary>The last Return, and the one before it if that came shortly before.</summary>
+    double _returnAt = double.NegativeInfinity, _firstAt = double.PositiveInfinity;
+
     /// <summary>Somebody still writes, though nothing takes it.</summary>
     public bool GoesOn => _lost && Clock.Time - _keyAt <= 1 && Clock.Time - _letterAt <= 3;
 
     /// <summary>The field has lost the focus, or another one has it.</summary>
     public void Left(bool byItself) => _lost = byItself;
 
-    /// <summary>Something was written into the field.</summary>
-    public void Write() => _keyAt = _letterAt = Clock.Time;
+    /// <summary>Something was written into the field. The next Return is for that.</summary>
+    public void Write()
+    {
+        _keyAt = _letterAt = Clock.Time;
+        _returnAt = double.NegativeInfinity;
+    }
+
+    /// <summary>Whether the last Return can be meant for what stands there since then.</summary>
+    public bool ReturnMeans(double since) => since < _firstAt;
 
     /// <summary>Takes note of a key. True: it is not meant for the screen.</summary>
     public bool Press(Key key, KeyModifiers modifiers, bool inField)
     {
+        if (key == Key.Return && (modifiers & KeyModifiers.Repeat) == 0)
+            (_firstAt, _returnAt) = (Clock.FrameBegan - _returnAt < Input.SlowDoubleClick ? _returnAt : double.PositiveInfinity, Clock.Time);
         // Without a field the window reports no text.
         var writes = !inField && _lost && Writes(key, modifiers);
         var stray = writes || !inField && GoesOn;

@@ -71,5 +71,7 @@ public sealed class PressSeries
     static Touchable? Coming(Vector2 at) => Input.Hit(at, unseen: true) is var coming && coming is Button { IsFinal: true } ? null : coming;
 
     /// <summary>Whether a press at this moment would follow the last one quickly, in the same place.</summary>
-    internal bool GoesOn(Vector2 at) => Clock.FrameBegan - _pressedAt < Input.SlowDoubleClick && Vector2.Distance(at, _at) <= Sway;
+    internal bool GoesOn(Vector2 at) => Clock.FrameBegan - _pressedAt < Input.SlowDoubleClick && IsSamePlace(at, _at);
+
+    internal static bool IsSamePlace(Vector2 one, Vector2 other) => Vector2.Distance(one, other) <= Sway;
 }

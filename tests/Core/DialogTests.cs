@@ -112,6 +112,27 @@ public class DialogTests : ScreenTest
         }
     }
 
+    /// <summary>It opens a moment after the press. What stood there before takes both.</summary>
+    [Theory]
+    [InlineData(0.4, true, 1, false)]
+    [InlineData(0.6, true, 1, false)]
+    [InlineData(0.7, true, 1, true)]
+    [InlineData(0.4, false, 2, false)]
+    public void The_second_of_two_quick_Returns_does_not_answer_what_the_first_has_brought(double pause, bool opens, int presses, bool answered)
+    {
+        var (pressed, said) = (0, false);
+        Scene.Add(new Node("Send", Place.Centre(200, 60)) { new Button(() => pressed++), new ReturnKey() });
+        Loop.Pass(1);
+        Input.KeyDown(Key.Return);
+        Loop.Pass(0.05);
+        if (opens)
+            Game.ShowDialog("หนึ่ง", () => said = true);
+        Loop.Pass(pause - 0.05);
+        Input.KeyDown(Key.Return);
+        Loop.Frame();
+        Assert.Equal((presses, answered), (pressed, said));
+    }
+
     [Fact]
     public void Return_sends_nothing_from_behind_a_message()
     {

@@ -163,11 +163,18 @@ public sealed class PressTests : ScreenTest
         }
     }
 
-    /// <summary>From press to press, with the finger down for a part of it: a slow double click, and who bets as steadily as he can.</summary>
+    /// <summary>
+    /// From press to press, however long the finger is down, and at so many pictures a second: slow double clicks, one of them a tap on a touchpad,
+    /// and who bets as steadily as he can.
+    /// </summary>
     [Theory]
-    [InlineData(0.65, 0.1, 5)]
-    [InlineData(0.75, 0.12, 10)]
-    public void What_rests_takes_every_press_but_the_second_of_a_double_click(double pace, double held, int expected)
+    [InlineData(0.6, 0.02, 60, 5)]
+    [InlineData(0.65, 0.1, 60, 5)]
+    [InlineData(0.6, 0.2, 5, 5)]
+    [InlineData(0.75, 0.2, 60, 10)]
+    [InlineData(0.75, 0.5, 60, 10)]
+    [InlineData(0.75, 0.2, 20, 10)]
+    public void What_rests_takes_every_press_but_the_second_of_a_double_click(double pace, double held, int pictures, int expected)
     {
         var bets = 0;
         Scene.Add(new Node("bet") { new Button(() => bets++) { Rests = true } });
@@ -175,11 +182,33 @@ public sealed class PressTests : ScreenTest
         for (var i = 0; i < 10; i++)
         {
             Input.PointerDown(0, 0);
-            Loop.Pass(held);
+            Wait(held);
             Input.PointerUp(0, 0);
-            Loop.Pass(pace - held);
+            Wait(pace - held);
         }
         Assert.Equal(expected, bets);
+
+        void Wait(double seconds)
+        {
+            for (var frames = Math.Round(seconds * pictures); frames > 0; frames--)
+                Loop.Frame(1.0 / pictures);
+        }
+    }
+
+    /// <summary>The next letter takes the place of what is marked.</summary>
+    [Theory]
+    [InlineData(0, "one x")]
+    [InlineData(-200, "one twox")]
+    public void Two_presses_mark_a_word_only_in_the_same_place(float from, string text)
+    {
+        var field = new WritingField(new() { Size = 20 }) { Text = "one two" };
+        Scene.Add(new Node("field", Place.Centre(400, 50, 0, 50)) { field });
+        Loop.Frame();
+        Press(0.3, from);
+        Press(0.1);
+        Input.TextTyped("x");
+        Loop.Frame();
+        Assert.Equal(text, field.Text);
     }
 
     /// <summary>The second press hits something else in what has opened.</summary>

@@ -5,10 +5,7 @@ namespace Velmora.Engine;
 /// <summary>Something that does something when it is pressed. How it looks is up to the components beside it.</summary>
 public class Button : Touchable
 {
-    /// <summary>From the end of a slow double click's first press to its second, in seconds; before that the finger lies there.</summary>
-    const double Rest = 0.55;
-
-    /// <summary>The last one that took a press, and when.</summary>
+    /// <summary>The last one that took a press, and by when that had begun.</summary>
     static Button? _last;
     static double _lastAt;
 
@@ -56,14 +53,18 @@ public class Button : Touchable
     /// <summary>Whether a press that began then is meant for it.</summary>
     public bool Takes(double pressedAt) => (PressableAfter == 0 || pressedAt - Node.ShownAt >= PressableAfter) && !IsSecond(pressedAt);
 
-    bool IsSecond(double pressedAt) => Rests && _last == this && pressedAt - _lastAt < Rest;
+    /// <summary>From press to press, however long the finger lay there.</summary>
+    bool IsSecond(double pressedAt) => Rests && _last == this && pressedAt - _lastAt < Input.SlowDoubleClick;
 
     /// <summary>What a press by a key or a test does, too.</summary>
-    public void Click()
+    public void Click() => Click(Clock.FrameBegan, Clock.Time);
+
+    /// <summary>The press came between these two moments.</summary>
+    void Click(double after, double before)
     {
-        if (!_enabled || Gone || IsSecond(Clock.FrameBegan))
+        if (!_enabled || Gone || IsSecond(after))
             return;
-        (_last, _lastAt) = (this, Clock.Time);
+        (_last, _lastAt) = (this, before);
         OnClick();
     }
 
@@ -72,7 +73,7 @@ public class Button : Touchable
     protected internal override void Click(Pointer pointer)
     {
         if (!pointer.RightButton)
-            Click();
+            Click(pointer.PressedAt, pointer.PressedBefore);
     }
 
     protected internal override bool Covers(Vector2 screenPoint) => base.Covers(screenPoint) || Caption?.Contains(screenPoint) == true;

@@ -17,6 +17,7 @@ public class WritingField : Touchable, ITyping, IUpdate
     readonly Writing _writing;
     bool _caretShown, _marked;
     double _caretSince, _pressed = -1;
+    Vector2 _pressedAt;
 
     public WritingField(TextStyle style, string placeholder = "")
     {
@@ -96,6 +97,9 @@ public class WritingField : Touchable, ITyping, IUpdate
     /// <summary>Return and Escape are not for the field, but for its window or what lies over that.</summary>
     public bool LeavesKeys { get; init; }
 
+    /// <summary>In seconds from when it appears: an earlier Return was meant for what lay there before.</summary>
+    public float TakesReturnAfter { get; init; }
+
     public void Focus() => Input.Focus = Enabled && !Gone ? this : Input.Focus;
 
     protected internal override void Attached()
@@ -137,9 +141,9 @@ public class WritingField : Touchable, ITyping, IUpdate
         {
             Point(pointer, false);
         }
-        if (Clock.FrameBegan - _pressed < Input.DoubleClick)
+        if (Clock.FrameBegan - _pressed < Input.DoubleClick && PressSeries.IsSamePlace(pointer.Position, _pressedAt))
             Edit.SelectWord();
-        _pressed = Clock.Time;
+        (_pressed, _pressedAt) = (Clock.Time, pointer.Position);
     }
 
     protected internal override void Drag(Pointer pointer)
@@ -222,8 +226,8 @@ public class WritingField : Touchable, ITyping, IUpdate
                     other.Edit.SelectAll();
                 }
                 break;
-            // Whoever presses it means what has opened over the field.
-            case Key.Return when Input.Hit(Node.ScreenMiddle) != this:
+            // Whoever presses it means what has opened over the field, or what stood there before.
+            case Key.Return when Input.Hit(Node.ScreenMiddle) != this || Clock.FrameBegan - Node.ShownAt < TakesReturnAfter || !Input.ReturnMeans(Node.ShownAt):
                 break;
             case Key.Return when Edit.Multiline && !word:
                 Edit.Insert("\n");

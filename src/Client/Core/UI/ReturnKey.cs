@@ -15,9 +15,13 @@ public sealed class ReturnKey : Component, IUpdate
         var button = Node.Get<Button>()!;
         var ready = button.Enabled && Input.Focus is null or WritingField { LeavesKeys: true } && Input.Hit(Node.ScreenMiddle) == button;
         _since = ready ? Math.Min(_since, Clock.Time) : double.PositiveInfinity;
-        if (Clock.FrameBegan - _since > MathF.Max(Surprise, button.PressableAfter) && Input.Pressed(Key.Return))
+        if (IsPressed(_since, MathF.Max(Surprise, button.PressableAfter)))
             button.Click();
     }
+
+    /// <summary>Return is pressed, and meant for what stands there since then.</summary>
+    /// <param name="after">So many seconds it must have stood there.</param>
+    public static bool IsPressed(double since, float after = Surprise) => Input.Pressed(Key.Return) && Clock.FrameBegan - since > after && Input.ReturnMeans(since);
 
     protected override void Hidden() => _since = double.PositiveInfinity;
 }
