@@ -268,6 +268,80 @@ public class AccountTests : ScreenTest
         Assert.Empty(_results);
     }
 
+    /// <summary>Whatever is pressed or changed before the answer, by mouse and by Return. Then the way is open for the next try.</summary>
+    [Theory]
+    [InlineData("RegisterButton", "RegisterID", "RegisterConfirm")]
+    [InlineData("ForgetPasswordButton", "ResetID", "ResetIDConfirm")]
+    public void A_code_is_sent_once_until_the_service_has_answered(string way, string first, string page)
+    {
+        Open();
+        if (way == "ForgetPasswordButton")
+            Press("LoginPasswordButton");
+        Press(way);
+        Write(first, Email);
+        Press("GetOTPButton");
+        Write(page, "AB12", "Sabaidee1", "Sabaidee1");
+        var (send, slow) = (WebRequest.Send, new TaskCompletionSource());
+        WebRequest.Send = async (message, end) =>
+        {
+            await slow.Task;
+            return await send(message, end);
+        };
+        Refuse("incorrect otp");
+        Click("ConfirmButton");
+        Click("ConfirmButton");
+        Write(page, "CD34");
+        Click("ConfirmButton");
+        Shown<WritingField>(page)[2].Focus();
+        Input.KeyDown(Key.Return);
+        Loop.Frame();
+        slow.SetResult();
+        Settle();
+        Assert.Equal(1, Asked());
+        Assert.Contains(Dialogue.IncorrectOTP, Said(page));
+
+        // What stands there by now is something else.
+        Press("ConfirmButton");
+        Assert.Equal((2, false), (Asked(), Usable("ConfirmButton")));
+        _answer = null;
+        Write(page, "EF56");
+        Press("ConfirmButton");
+        Assert.Equal(3, Asked());
+        Assert.Contains(Dialogue.InternetProblem, Said("Internetresult"));
+
+        int Asked() => _asked.Count(one => one.Path.EndsWith("/otp-confirm"));
+    }
+
+    /// <summary>The player reads that it has worked before anything leads on.</summary>
+    [Fact]
+    public void A_second_Return_answers_nothing_that_the_first_has_brought()
+    {
+        Open();
+        Press("RegisterButton");
+        Write("RegisterID", Email);
+        Shown<WritingField>("RegisterID")[0].Focus();
+        Return(0.2);
+        Return(0.4);
+        Assert.True(Shown<WritingField>("RegisterConfirm")[0].HasFocus);   // the code's: the first of three
+
+        Write("RegisterConfirm", "AB12", "Sabaidee1", "Sabaidee1");
+        Shown<WritingField>("RegisterConfirm")[2].Focus();
+        _answer = (200, "{}");
+        Return(0.2);
+        Return(0.4);
+        Assert.Contains(Dialogue.RegistrationSuccess, Said("Registersuccessresult"));
+        Return(0.1);
+        Assert.NotEmpty(Said("LoginWithOTP"));
+
+        static void Return(double pause)
+        {
+            Input.KeyDown(Key.Return);
+            Loop.Frame();
+            Until(static () => ZADEDAZIZA.GetInstance() is not { api.Waiting: > 0 });
+            Loop.Pass(pause);
+        }
+    }
+
     [Fact]
     public void Without_an_answer_there_is_a_way_on_and_a_way_out()
     {

@@ -115,6 +115,9 @@ abstract class SetPassword : Page
     readonly GoldButton _ConfirmButton;
     readonly OtpButton _GetOTPButton;
 
+    /// <summary>The service has been asked, and hasn't answered yet; what it was asked has been changed since.</summary>
+    bool _asks, _changed;
+
     protected SetPassword(ZADEDAZIZA overlay, NewPasswordFlow flow) : base(overlay)
     {
         _flow = flow;
@@ -134,8 +137,7 @@ abstract class SetPassword : Page
         Body.Add(card);
 
         foreach (var field in new[] { _OTPField, _PasswordField, _ConfirmPasswordField })
-            field.Changed += _ => _ConfirmButton.Enabled =
-                !string.IsNullOrWhiteSpace(_OTPField.Text) && !string.IsNullOrWhiteSpace(_PasswordField.Text) && !string.IsNullOrWhiteSpace(_ConfirmPasswordField.Text);
+            field.Changed += _ => Check(changed: true);
         _OTPField.Changed += _ => _StatusText[0].Text = "";
         _PasswordField.Changed += _ => _StatusText[1].Text = _StatusText[2].Text = "";
         _ConfirmPasswordField.Changed += _ => _StatusText[2].Text = "";
@@ -178,6 +180,13 @@ abstract class SetPassword : Page
             status.Text = "";
     }
 
+    void Check(bool changed)
+    {
+        _changed = changed;
+        _ConfirmButton.Enabled = changed && !_asks
+            && !string.IsNullOrWhiteSpace(_OTPField.Text) && !string.IsNullOrWhiteSpace(_PasswordField.Text) && !string.IsNullOrWhiteSpace(_ConfirmPasswordField.Text);
+    }
+
     void Describe() => _EmailText.Text = string.Format(Dialogue.OTPSentDesc, _flow.Request.Email, _flow.Request.Id);
 
     void Back()
@@ -193,32 +202,49 @@ abstract class SetPassword : Page
         if (_PasswordField.Text != _ConfirmPasswordField.Text)
         {
             _StatusText[2].Text = Dialogue.PasswordNotthesame;
-            _ConfirmButton.Enabled = false;
+            Check(changed: false);
             return;
         }
-        Run(_flow.Confirm(Overlay.api, _OTPField.Text, _PasswordField.Text, result =>
+        Run(Ask());
+    }
+
+    /// <summary>The first answer uses the code up: a second question would be refused, and that might be told first.</summary>
+    IEnumerable<Wait> Ask()
+    {
+        _asks = true;
+        Check(changed: false);
+        try
         {
-            switch (result.status)
-            {
-                case API.StatusNetworkError:
-                    AlertNetwork();
-                    return;
-                case API.StatusOK:
-                    Overlay.Address = _flow.Request.Email;
-                    Leave(() => Overlay.Registersuccessresult.Open(_flow.Success, Dialogue.GotoLoginDesc));
-                    return;
-                case API.StatusIncorrectOtp or API.StatusOtpRequired:
-                    _StatusText[0].Text = Dialogue.Of(result.status);
-                    break;
-                case API.StatusPasswordRequired or API.StatusSimplePassword or API.StatusShortPassword:
-                    _StatusText[1].Text = Dialogue.Of(result.status);
-                    break;
-                case API.StatusOtpExpired or API.StatusRequestIdRequired:
-                    StartAgain(Dialogue.Of(result.status));
-                    break;
-            }
-            _ConfirmButton.Enabled = false;
-        }));
+            yield return Run(_flow.Confirm(Overlay.api, _OTPField.Text, _PasswordField.Text, Answered));
+        }
+        finally
+        {
+            _asks = false;
+            Check(_changed);
+        }
+    }
+
+    void Answered(API.Result result)
+    {
+        switch (result.status)
+        {
+            case API.StatusNetworkError:
+                AlertNetwork();
+                break;
+            case API.StatusOK:
+                Overlay.Address = _flow.Request.Email;
+                Leave(() => Overlay.Registersuccessresult.Open(_flow.Success, Dialogue.GotoLoginDesc));
+                break;
+            case API.StatusIncorrectOtp or API.StatusOtpRequired:
+                _StatusText[0].Text = Dialogue.Of(result.status);
+                break;
+            case API.StatusPasswordRequired or API.StatusSimplePassword or API.StatusShortPassword:
+                _StatusText[1].Text = Dialogue.Of(result.status);
+                break;
+            case API.StatusOtpExpired or API.StatusRequestIdRequired:
+                StartAgain(Dialogue.Of(result.status));
+                break;
+        }
     }
 
     void StartAgain(string why)

@@ -20,6 +20,9 @@ abstract class Page(ZADEDAZIZA overlay) : Component
 
     public bool IsOpen => Body.Active;
 
+    /// <summary>Since when it can be seen.</summary>
+    public double ShownAt => Body.ShownAt;
+
     /// <summary>Where typing begins.</summary>
     public virtual WritingField? FirstField => null;
 
@@ -89,7 +92,7 @@ abstract class Page(ZADEDAZIZA overlay) : Component
         return field;
     }
 
-    static TextField Field(string placeholder) => new(Look.Text(21), placeholder) { Margin = 54 };
+    static TextField Field(string placeholder) => new(Look.Text(21), placeholder) { Margin = 54, TakesReturnAfter = ReturnKey.Surprise };
 
     /// <summary>The field with its sign, and for a password with the eye that shows it.</summary>
     protected static Node Show(TextField field, string icon, Place place)

@@ -196,7 +196,7 @@ public sealed class ZADEDAZIZA : Component, IUpdate, IBack
             return;
         if (Input.Pressed(Key.Tab))
             page.FirstField?.Focus();
-        else if (Input.Pressed(Key.Return))
+        else if (ReturnKey.IsPressed(page.ShownAt))
             page.MainButton.Click();
     }
 
