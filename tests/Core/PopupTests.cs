@@ -74,6 +74,29 @@ public class PopupTests : ScreenTest
         }
     }
 
+    /// <summary>It shows or chooses something; a press some time later takes that back.</summary>
+    [Theory]
+    [InlineData("rooms/ninek", "RoomMode")]
+    [InlineData("race/ranking", "Prizes")]
+    [InlineData("lotto/many", "ShowMore")]
+    [InlineData("chat/empty", "Fold")]
+    public void The_second_half_of_a_double_click_does_not_undo_the_first(string trial, string name)
+    {
+        Trials.Trial.All.Single(t => t.Name == trial).Open();
+        var (before, once) = (Shown(), "");
+        foreach (var pause in new[] { 0.6, 0.7, 0 })
+        {
+            Scene.FindAll<Button>().First(button => button.Node.Name == name).Click();
+            Loop.Frame();
+            once = once == "" ? Shown() : once;
+            Assert.Equal((pause > 0, pause == 0), (Shown() == once, Shown() == before));
+            Loop.Pass(pause);
+        }
+
+        // Clocks go on meanwhile.
+        string Shown() => string.Join('\n', Scene.FindAll<Label>().Where(static label => label.Text.Length > 0 && !label.Text.Contains(':')).Select(static label => $"{label.Node} {label.Text}"));
+    }
+
     [Fact]
     public void What_a_window_has_laid_over_itself_is_out_of_reach_behind_the_next_one()
     {

@@ -161,9 +161,8 @@ public class SpinWheelTests : LobbyTest
     {
         Open(Lobby_, 800, "pending", spins: 1, result: 1);
         Press(Lobby_, "Again");
-        Assert.Equal("ใช้ 1 โกลด์เพื่อหมุนกงล้อใหม่", DialogText);
-        Popups.Here!.Back();
-        Loop.Frame();
+        Assert.Equal("ใช้ 1 โกลด์เพื่อหมุนกงล้อใหม่ไหมคะ\nรางวัลใหม่จะมาแทนรางวัลนี้ค่ะ", DialogText);
+        Click("Cancel");
         Assert.Equal("", Sent());
         Game.Me.Gold = 0;
         Press(Lobby_, "Again");

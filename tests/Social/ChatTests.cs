@@ -52,10 +52,10 @@ public class ChatTests : OpenTableTest
         Assert.Equal("", chat.Field.Text);
     }
 
-    /// <summary>On a slow line. Each step is a word that is typed and sent, "!" Return alone, "=" what the text is changed to, "&lt;" what comes back.</summary>
+    /// <summary>On a slow line. Each step is a word that is typed and sent, "!" Return alone, "." a moment, "=" what the text is changed to, "&lt;" what comes back.</summary>
     [Theory]
     [InlineData("one two three <one <two <three", "one two three", "")]
-    [InlineData("one two ! <two !", "one two one one", "one")]   // the first is lost
+    [InlineData("one two ! . ! ! <two . !", "one two one one", "one")]   // the first is lost; a double press sends nothing again
     [InlineData("rude two <****", "rude two", "two")]
     [InlineData("one two =onetoo ! <one", "one two too", "too")]
     public void Each_line_is_sent_for_itself_and_stays_until_it_is_back(string steps, string sent, string left)
@@ -66,6 +66,7 @@ public class ChatTests : OpenTableTest
             {
                 case '<': chat.UpdateChatText(Me, "คุณ", 1, step[1..], NORMAL); break;
                 case '=': chat.Field.Text = step[1..]; break;
+                case '.': Loop.Pass(0.7); break;
                 default: Write(chat, step.TrimStart('!')); break;
             }
         // Each message is a mode, the text, its end, a type and a receiver.

@@ -85,6 +85,7 @@ public class FriendPageTests : SocialTest
         Click(Row(11).Find("Send")!);
         Click(Row(11).Find("Follow")!);
         Click(Row(11).Find("Invite")!);
+        Row(11).Find("Invite")!.Get<Button>()!.Click();   // a double click invites once
         Click(Row(11).Find("Profile")!);
         Assert.Equal("149:0B000000 151: 150:0B000000 158:0B000000 147:0B000000", Sent());
 

@@ -164,10 +164,14 @@ public class MailTests : SocialTest
         Click(Window.FindBelow("Thread11")!.Find("Send")!);
         Assert.Equal(("1029:0B0000002068656C6C6F00", " hello", 3), (Sent(), field.Text, Rows("Thread11").Length));
         field.Focus();
-        Input.KeyDown(Key.Return);
-        Input.KeyDown(Key.Return, KeyModifiers.Repeat);
-        Loop.Frame();
-        Assert.Equal("1029:0B0000002068656C6C6F00", Sent());
+        foreach (var (pause, sent) in new[] { (0.5, ""), (0.2, "1029:0B0000002068656C6C6F00") })
+        {
+            Loop.Pass(pause);
+            Input.KeyDown(Key.Return);
+            Input.KeyDown(Key.Return, KeyModifiers.Repeat);
+            Loop.Frame();
+            Assert.Equal(sent, Sent());
+        }
         Push(Line, 4, 11, 7, " hello");
         Loop.Pass(0.1);
         Assert.Equal(("", true, "4"), (field.Text, field.HasFocus, Rows("Thread11")[^1]));

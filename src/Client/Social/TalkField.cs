@@ -8,6 +8,9 @@ public sealed class TalkField : TextField
     /// <summary>Lines on their way, the oldest first. The text begins with them.</summary>
     readonly List<string> _sent = [];
 
+    /// <summary>When the last one was sent, anew or again.</summary>
+    double _sentAt = double.NegativeInfinity;
+
     public TalkField(TextStyle style, string placeholder = "") : base(style, placeholder)
     {
         // Who changes a line that is on its way writes a new one.
@@ -19,12 +22,19 @@ public sealed class TalkField : TextField
         };
     }
 
-    /// <summary>The line to send now: what was typed behind those on their way or, with nothing there, the first of them again.</summary>
+    /// <summary>
+    /// The line to send now: what was typed behind those on their way or, with nothing there, the first of them again. The second press of a
+    /// double one sends nothing.
+    /// </summary>
     public string NextLine()
     {
         var next = Text[string.Concat(_sent).Length..];
-        if (string.IsNullOrWhiteSpace(next))
-            return _sent.FirstOrDefault("");
+        var isNew = !string.IsNullOrWhiteSpace(next);
+        if (!isNew && (_sent.Count == 0 || Clock.FrameBegan - _sentAt < Input.SlowDoubleClick))
+            return "";
+        _sentAt = Clock.Time;
+        if (!isNew)
+            return _sent[0];
         _sent.Add(next);
         Edit.LimitsFrom = Text.Length;
         return next;

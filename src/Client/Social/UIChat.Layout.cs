@@ -32,7 +32,7 @@ public sealed partial class UIChat
         _ChannelNormal.Changed += _ => ChatFilter();
         _ChannelSystem.Changed += _ => ChatFilter();
         // It comes to lie where the talk is opened.
-        _MoreImage = new(Resources.Icon("down"), MoreButton, margin: 12) { PressableAfter = Input.SlowDoubleClick };
+        _MoreImage = new(Resources.Icon("down"), MoreButton, margin: 12) { PressableAfter = Input.SlowDoubleClick, Rests = true };
         _InputText.Edit.MaxWidth = WidestText;
         _InputText.Submitted += SendText;
     }

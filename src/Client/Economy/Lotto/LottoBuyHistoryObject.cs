@@ -21,7 +21,7 @@ sealed class LottoBuyHistoryObject : ListRow<IGrouping<int, LottoBuyHistory>>
         Node.Add(new Panel(Look.Row));
         Node.Add(new Node("Date", Place.TopLeft(200, 26, 18, 4)) { _DateTxt });
         Node.Add(_NumberGroup);
-        _more.Add(new Button(ShowMoreToggle));
+        _more.Add(new Button(ShowMoreToggle) { Rests = true });
         _more.Add(new Node("Text", Place.Inset(4, 0, 34, 0)) { _ShowMoreTxt });
         _more.Add(_ShowMoreIcon);
         Node.Add(_more);

@@ -113,7 +113,7 @@ public sealed partial class UISpinWheel : Component, ISpinWheelScreen, IClosing
         if (Gold <= 0)
             doSpintheWheel();
         else
-            Game.ShowDialog(string.Format(LangDB._T("ใช้ {0} โกลด์เพื่อหมุนกงล้อใหม่"), Gold), doSpintheWheel);
+            Game.ShowDialog(string.Format(LangDB._T("ใช้ {0} โกลด์เพื่อหมุนกงล้อใหม่ไหมคะ\nรางวัลใหม่จะมาแทนรางวัลนี้ค่ะ"), Gold), doSpintheWheel, type: UIDialog.Type.OK_CANCEL);
     }
 
     void doSpintheWheel()

@@ -66,7 +66,7 @@ public sealed class UIRoom : Component
         if (rooms.HasKinds)
             window.Add(new Node("RoomMode", Place.TopRight(120, 48, 40, 44))
             {
-                new GoldButton("", Look.Blue, rooms.ChangeRoomMode),
+                new GoldButton("", Look.Blue, rooms.ChangeRoomMode) { Rests = true },
                 new Node("Seat", Place.Left(30, 30, 20)) { new Picture(Resources.Icon("friends")) },
                 new Node("Kon", Place.Inset(54, 0, 14, 0)) { rooms._TxtKonToggle },
             });

@@ -101,7 +101,7 @@ public sealed class FriendAllObject(bool greeting = false) : FriendRow(greeting)
         {
             var x = -413 + place * 72;
             var text = new Node("Caption", Place.At(1, 1, 72, 20, x, -66)) { new Label(Look.Text(13, 600, Look.Quiet)), new DetectTextLang(caption) };
-            Node.Add(new Node(name, Place.At(1, 1, 44, 44, x, -31)) { new IconButton(Resources.Icon(icon), Click(clicked), colour, 7) { Caption = text } });
+            Node.Add(new Node(name, Place.At(1, 1, 44, 44, x, -31)) { new IconButton(Resources.Icon(icon), Click(clicked), colour, 7) { Caption = text, Rests = true } });
             Node.Add(text);
         }
     }

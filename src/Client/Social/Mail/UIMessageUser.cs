@@ -142,7 +142,8 @@ public sealed class UIMessageUser : Component, IUpdate
         if (string.IsNullOrWhiteSpace(_InputText.Text))
             return;
         SoundManager.Click();
-        GameNetwork.Line?.SendUserMessage(_user_id, _InputText.NextLine());
+        if (GameNetwork.Line is { } line && _InputText.NextLine() is { Length: > 0 } text)
+            line.SendUserMessage(_user_id, text);
     }
 
     /// <summary>Return sends as the button does.</summary>

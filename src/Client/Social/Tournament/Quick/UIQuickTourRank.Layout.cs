@@ -38,7 +38,7 @@ public sealed partial class UIQuickTourRank
         sheet.Add(new Node("People", Place.TopLeft(34, 34, 45, 462)) { new Picture(Resources.Icon("friends")) { Tint = Look.Quieter } });
         sheet.Add(new Node("PlayerCount", Place.TopLeft(236, 36, 90, 461)) { new Label(Look.Text(18, 600, Look.Quiet) with { AlignX = AlignX.Left }), ranking._PlayerCountTxt });
         sheet.Add(new Node("OpenHelp", Place.TopLeft(140, 54, 30, 521)) { new SignButton("กติกา", Look.Violet, Resources.Icon("help"), ranking.OpenHelp, 21) });
-        sheet.Add(new Node("Prizes", Place.TopLeft(140, 54, 182, 521)) { new SignButton("รางวัล", Look.Blue, Resources.Icon("colour/gift"), ranking.ShowHideRewardList, 21) });
+        sheet.Add(new Node("Prizes", Place.TopLeft(140, 54, 182, 521)) { new SignButton("รางวัล", Look.Blue, Resources.Icon("colour/gift"), ranking.ShowHideRewardList, 21) { Rests = true } });
         sheet.Add(ranking.MakePrizes());
         return new("CanvasQuickTourRank") { ranking, sheet, ranking.MakeHelp() };
     }
