@@ -68,6 +68,19 @@ public class OwnTurnTests : OpenTableTest
         Assert.Equal(PlayOf(4, 4_900), Sent());
     }
 
+    /// <summary>The others can't put more against it.</summary>
+    [Theory]
+    [InlineData(5_000, 1_000, 200, "เพิ่ม 800", false)]
+    [InlineData(5_000, 5_200, 200, "เพิ่ม 101", true)]   // the words lie over the amount
+    public void Only_who_bets_his_last_chip_goes_all_in(long chip, long max, long bet, string text, bool all)
+    {
+        Play(raise: 300, bet, chip, max);
+        var panel = Panel();
+        panel.SendRaise();
+        panel.Slider.Value = 1;
+        Assert.Equal((Math.Min(chip, max - bet), text, all), (panel.Raise, panel.Node.Find("Raise")!.Get<GoldButton>()!.Text.Text, panel.Node.Find("Raise/AllIn")!.Active));
+    }
+
     [Fact]
     public void Who_has_chosen_an_amount_raises_as_quickly_as_he_can()
     {

@@ -54,7 +54,8 @@ public sealed class UIPlayCmd(TableNineK table) : RaisePanel("เพิ่ม", 
     protected override float Step => 10;
     protected override long RaiseAt(float part) => table.Stakes.RaiseAt(part);
     protected override long CalQuickRaise(float part) => table.Stakes.CalQuickRaise(part);
-    protected override bool IsAll(long raise) => raise == table.Stakes.Chip || raise == table.Stakes.Max;
+    protected override bool IsAll(long raise) => raise == table.Stakes.Chip;
+    protected override bool IsMost(long raise) => raise == table.Stakes.CalMaxRaise;
 
     protected override void Send(long raise)
     {

@@ -56,8 +56,11 @@ public abstract class RaisePanel : CmdPanel, IBack
     /// <summary>How far plus and minus go.</summary>
     protected abstract float Step { get; }
 
-    /// <summary>More cannot be bet.</summary>
+    /// <summary>It takes the player's last chip.</summary>
     protected abstract bool IsAll(long raise);
+
+    /// <summary>More cannot be bet.</summary>
+    protected virtual bool IsMost(long raise) => IsAll(raise);
     protected abstract void Send(long raise);
 
     /// <summary>The player has pressed a button that plays.</summary>
@@ -189,7 +192,7 @@ public abstract class RaisePanel : CmdPanel, IBack
         _scroll = value;
         _pressedAt = double.NegativeInfinity;   // who chooses an amount sees it
         Choose(RaiseAt(value));
-        if (_AllIn.Active)
+        if (IsMost(_Raise))
             Sound(SoundManager.SoundType.CHIP_STEP_MAX);
     }
 
