@@ -37,6 +37,8 @@ public sealed class KangRoundsLive() : LiveTableTest<SceneGameKang, Server.Kang>
         {
             var cards = seat.Status == Server.SeatStatus.PLAY ? seat.Cards : [];
             Assert.Equal(cards.Select(card => Helper.LoadCard(seat.Player == Account ? card : Helper.CardBack)), CardsAt(seat.Number));
+            if (seat.Player == Account)
+                Assert.Equal(seat.Status == Server.SeatStatus.PLAY ? Math.Min(Room.Table.Cost, seat.Chip) : 0, TableScene.Model!.AtStake);
         }
     }
 
@@ -58,5 +60,13 @@ public sealed class KangRoundsLive() : LiveTableTest<SceneGameKang, Server.Kang>
     {
         Join();
         IsCutOff(away, loading, 60);
+    }
+
+    [Fact]
+    public void Who_leaves_his_hand_loses_what_the_question_says()
+    {
+        Join();
+        var (said, _, lost) = LeavesHisHand();
+        Assert.StartsWith($"เกมยังไม่จบ ออกตอนนี้จะเสีย {lost:n0} ชิปค่ะ\n", said);
     }
 }

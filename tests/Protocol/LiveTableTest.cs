@@ -196,6 +196,21 @@ public abstract class LiveTableTest<TScene, TRoom> : TableTest<TScene> where TSc
         Pass(plays);
     }
 
+    /// <summary>Leaves the table in the middle of a hand. Gives what the question has said, what he had in the game, and how many chips he is short of then.</summary>
+    protected (string Said, long Paid, long Lost) LeavesHisHand()
+    {
+        OpenTable();
+        SitDown();
+        WaitInGame();
+        var own = Room.SeatOf(Account)!;
+        var (paid, chips) = (own.Paid, Account.Chip + own.Chip + own.Paid);
+        TableScene.LeaveRoom();
+        var said = DialogText!;
+        Click("OK");
+        WaitFor(() => Account.Room == null);
+        return (said, paid, chips - Account.Chip);
+    }
+
     /// <summary>Who sits where, with which chips: the same on both ends.</summary>
     protected void CompareSeats(Server.Seat turn)
     {

@@ -45,6 +45,7 @@ public sealed class NineKRoundsLive() : LiveTableTest<SceneGameNineK, Server.Nin
         Assert.Equal(Model.Data.PlayerK.Count(static bet => bet > 0), Scene.Find("Below")!.Children.Count(static node => node is { Name: "Bet", Shown: true } && node.Find("img")!.Children.Count > 0));
         if (Room.Seated.FirstOrDefault(seat => seat.Player == Account) is not { } own)
             return;
+        Assert.Equal(own.Status == Server.SeatStatus.PLAY ? own.Paid : 0, Model.AtStake);
         var hand = own.Status == Server.SeatStatus.WAIT ? [] : own.Cards;
         if (own.Status == Server.SeatStatus.PLAY)
             Assert.Equal(hand, TableScene.GamePlayerData!.Cards!.Cards);
@@ -72,6 +73,14 @@ public sealed class NineKRoundsLive() : LiveTableTest<SceneGameNineK, Server.Nin
         Join(mode, mode == 0 ? 3 : 2);
         IsCutOff(away, loading, 60);
         Assert.Equal(Account.Won - _wonBefore, Model.LastGameList.Sum(static game => game.Values.Where(static line => line.Self == 1).Sum(static line => line.MoneySave + line.MoneyK)));
+    }
+
+    [Fact]
+    public void Who_leaves_his_hand_loses_what_the_question_says()
+    {
+        Join(0);
+        var (said, _, lost) = LeavesHisHand();
+        Assert.StartsWith($"เกมยังไม่จบ ออกตอนนี้จะเสีย {lost:n0} ชิปค่ะ\n", said);
     }
 
     [Theory]

@@ -41,6 +41,8 @@ public sealed class PokdengRoundsLive() : LiveTableTest<SceneGamePokdeng, Server
         foreach (var seat in Room.Seated)
         {
             Assert.Equal(seat.Paid, TableScene.Model!.Data.PlayerK[seat.Number]);
+            if (seat.Player == Account)
+                Assert.Equal(seat.Paid, TableScene.Model.AtStake);
             var cards = seat.Status == Server.SeatStatus.PLAY ? seat.Cards : [];
             var open = seat.Player == Account || Server.PokdengHand.IsPok(cards);
             Assert.Equal(cards.Select(card => Helper.LoadCard(open ? card : Helper.CardBack)), CardsAt(seat.Number));
@@ -86,5 +88,14 @@ public sealed class PokdengRoundsLive() : LiveTableTest<SceneGamePokdeng, Server
     {
         Join();
         IsCutOff(away, loading, 100);
+    }
+
+    [Fact]
+    public void Who_leaves_his_hand_loses_his_bet_as_the_question_says_or_more()
+    {
+        Join();
+        var (said, bet, lost) = LeavesHisHand();
+        Assert.StartsWith($"เกมยังไม่จบ ออกตอนนี้จะเสีย {bet:n0} ชิป\nหรือมากกว่านั้นตามไพ่เจ้ามือค่ะ\n", said);
+        Assert.InRange(lost, bet, 5 * bet);
     }
 }

@@ -47,6 +47,7 @@ public static class DiceTrials
         new("hilo/no king", () => { Enter(Everybody).AddKingList(false, []); Popups.Here!.Open("CanvasKingList"); }),
         new("hilo/history", () => { Enter(Everybody); Popups.Here!.Open("CanvasHistory"); }),
         new("hilo/help", () => { Enter(Everybody); Popups.Here!.Open("CanvasHelpDice"); }, 0.5f),
+        new("hilo/leave", () => { var board = Enter(Everybody); Play(board); board.After(4.8f, board.LeaveRoom); }, 5.8f),
         new("hilo/menu", () => { Enter(Everybody); Popups.Here!.Open("CanvasOptions"); }, 0.5f),
         new("hilo/players", () => { Enter(Everybody); Popups.Here!.Open("CanvasUIPlayer"); }),
         new("taopupla/bets", () => Play(Enter(Everybody, Game.PlayGame.TAOPUPLA)), 4.8f),

@@ -25,6 +25,7 @@ static class PanelTrials
         new("panel/squeeze all open", () => Squeeze(3, taps: 3), 9.6f),
         new("panel/squeeze two cards", () => Squeeze(2), 10),
         new("panel/squeeze in turn", () => { Squeeze(3, taps: 1); Scene.Find<SceneGameNineK>()!.After(9, static () => Scene.Find<SceneGameNineK>()!.TableChangeTurn(new() { Seat = Own, Wait_t = 12, CurWait_t = 3 })); }, 10),
+        new("panel/leave", () => { var table = Played(); table.After(11, table.LeaveRoom); }, 12),
         new("panel/menu", () => Standing(static _ => Popups.Here!.Open("CanvasOptions")), 1.5f),
         new("panel/table full", () => Standing(static _ => Scene.Add(UIChangeGame.Template())), 1.5f),
         new("panel/hands", () => { var table = Played(); table.After(10.5f, table.ShowHelpUI); }, 11.5f),

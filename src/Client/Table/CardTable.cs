@@ -257,6 +257,8 @@ public abstract class CardTable : Table
     /// <summary>What it costs a player to stand up now, where no end of the game will tell it. There only who stands up folds.</summary>
     protected virtual long LostByStanding(int seat) => 0;
 
+    protected override long OwnStake => GetTablePlayerData() is { Status: GamePlayer.GamePlayerStatus.PLAY } ? LostByStanding(GetPlayerSeat()) : 0;
+
     public override void UpdatePlayerStatus(int seat, GamePlayer.GamePlayerStatus status)
     {
         var lost = status == GamePlayer.GamePlayerStatus.FOLD && PlayerAt(seat) is { Status: GamePlayer.GamePlayerStatus.PLAY } ? LostByStanding(seat) : 0;

@@ -213,21 +213,21 @@ public abstract partial class SceneGame() : PlayScene(new()), ITableScene, IUpda
     /// <summary>Who sits is asked first, stands up, and then leaves.</summary>
     public override void LeaveRoom()
     {
-        if (_Table is not { IsPlayerSited: true })
+        if (_Table is not { IsPlayerSited: true } table)
         {
             Game.GetSoundManager().playAudioClip(SoundManager.SoundType.CLICK_BACK);
             SendLeaveRoom();
             return;
         }
         _IsLobby = true;
-        Game.ShowDialog(LeaveQuestion, CanvasStandOKButton, CanvasStandCancelButton, UIDialog.Type.OK_CANCEL);
+        table.AskToGo(LeaveQuestion, CanvasStandOKButton, CanvasStandCancelButton);
     }
 
     /// <summary>For a way that leads straight to another table: it costs the same, and asks the same.</summary>
     public void AskToLeave(Action go)
     {
         if (_Table is { IsPlayerSited: true } table)
-            Game.ShowDialog(LeaveQuestion, () => table.AskToStand(go), type: UIDialog.Type.OK_CANCEL);
+            table.AskToGo(LeaveQuestion, () => table.AskToStand(go));
         else
             go();
     }

@@ -281,7 +281,35 @@ public abstract class Table
     public void UpdateExp(int exp) => _View?.Seat(_PlayerSeat)?.UpdateExp(exp);
     public void UpdateLevel() => _View?.Seat(_PlayerSeat)?.UpdateLevel();
 
+    // ---- what the player has in the game
+
+    /// <summary>The own chips that stay here if he leaves his seat now. In a tournament that is the whole stack, and its own question says so.</summary>
+    public long AtStake => _GameEnded || Game.TourInfo is not null || _SceneGame.IsTournament ? 0 : OwnStake;
+
+    protected virtual long OwnStake => 0;
+
+    /// <summary>What becomes of them.</summary>
+    protected virtual string StakeText => Const.TXT_STAKE;
+
     // ---- what the player asks for
+
+    /// <summary>
+    /// A question on the way out of the own seat. It says first what becomes of the chips in the game. If there are more of them by the time of
+    /// the answer, it is asked once more.
+    /// </summary>
+    public void AskToGo(string question, Action go, Action? stay = null)
+    {
+        var (stake, text) = (AtStake, Text());
+        Game.ShowDialog(text, () =>
+        {
+            if (AtStake > stake && Text() != text)
+                AskToGo(question, go, stay);
+            else
+                go();
+        }, stay, UIDialog.Type.OK_CANCEL);
+
+        string Text() => AtStake > 0 ? $"{string.Format(LangDB._T(StakeText), $"{AtStake:n0}")}\n{LangDB._T(question)}" : question;
+    }
 
     public void SendSit(int seat, long buyin, bool auto_chipin)
     {

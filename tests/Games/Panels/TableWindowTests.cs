@@ -55,6 +55,56 @@ public class TableWindowTests : OpenTableTest
         Game.TourInfo = null;
     }
 
+    /// <summary>What is won or lost by then, and what a tournament keeps, no question adds.</summary>
+    [Theory]
+    [InlineData("panel/turn", "เกมยังไม่จบ ออกตอนนี้จะเสีย 100 ชิปค่ะ\n")]
+    [InlineData("kang/first turn", "เกมยังไม่จบ ออกตอนนี้จะเสีย 500 ชิปค่ะ\n")]
+    [InlineData("pokdeng/turn", "เกมยังไม่จบ ออกตอนนี้จะเสีย 1,000 ชิป\nหรือมากกว่านั้นตามไพ่เจ้ามือค่ะ\n")]
+    [InlineData("hilo/bets", "เดิมพันที่ลงไว้ยังลุ้นต่อได้นะคะ\nผลจะส่งไปที่กล่องข้อความค่ะ\n")]
+    [InlineData("pokdeng/own bank", "")]
+    [InlineData("table/seated", "")]
+    [InlineData("table/payout", "")]
+    [InlineData("kang/called", "")]
+    [InlineData("pokdeng/end", "")]
+    [InlineData("hilo/won", "")]
+    public void Who_leaves_a_running_game_is_told_first_what_becomes_of_his_chips(string trial, string told)
+    {
+        Trials.Trial.All.Single(t => t.Name == trial).Open();
+        var table = Game.GetSceneGame<SceneGame>()!;
+        table.LeaveRoom();
+        Assert.Equal(told + Const.TXT_STAND_LOBBY, DialogText);
+    }
+
+    /// <summary>His bets go on by themselves when he has chosen so.</summary>
+    [Fact]
+    public void Whoever_has_more_in_the_game_by_the_time_of_his_answer_is_asked_once_more()
+    {
+        Trials.Trial.All.Single(static t => t.Name == "panel/turn").Open();
+        var table = Game.GetSceneGame<SceneGameNineK>()!;
+        Sent();
+        table.LeaveRoom();
+        table.TableUpdatePlayerKChip(Own, 300);
+        Click("OK");
+        Loop.Frame();
+        Assert.Equal(("", "เกมยังไม่จบ ออกตอนนี้จะเสีย 400 ชิปค่ะ\n" + Const.TXT_STAND_LOBBY), (Sent(), DialogText));
+        table.UpdateTablePlayerStatus(Own, GamePlayer.GamePlayerStatus.FOLD);
+        Click("OK");
+        Assert.Equal(("81:", null), (Sent(), DialogText));
+        Game.IsStandLeaveRoom = false;
+    }
+
+    [Fact]
+    public void Every_question_on_the_way_out_says_it()
+    {
+        Trials.Trial.All.Single(static t => t.Name == "panel/turn").Open();
+        foreach (var way in new Action[] { Scene.Find<TableView>()!.SendStand, static () => Game.FollowFriend(77), new QuickTournamentBTN().OnClick })
+        {
+            way();
+            Assert.StartsWith("เกมยังไม่จบ ออกตอนนี้จะเสีย 100 ชิปค่ะ\n", DialogText);
+            Click("Cancel");
+        }
+    }
+
     [Fact]
     public void A_ladders_stake_rises_and_the_tip_with_it()
     {

@@ -51,7 +51,7 @@ public sealed class UIDialog : Component
         LangDB.Setup(_Text);
         _Text.Rich = rich;
         _Text.Text = LangDB._T(message);
-        WindowFrame.Fit(_Window, _Text, new(88, 168), narrowest: _Type == Type.OK_CANCEL ? 610 : 440, highest: 356);
+        WindowFrame.Fit(_Window, _Text, new(88, 168), narrowest: _Type == Type.OK_CANCEL ? 610 : 440);
         var x = _Type == Type.OK_CANCEL ? 150 : 0;
         _OKButton.X = x;
         _CancelButton.X = -x;

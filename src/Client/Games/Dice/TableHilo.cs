@@ -70,6 +70,11 @@ public partial class TableHilo : Table
     /// <summary>All own bets that lie on the board.</summary>
     public long Staked { get; private set; }
 
+    protected override long OwnStake => Staked;
+
+    /// <summary>They stay in the game without him.</summary>
+    protected override string StakeText => Const.TXT_STAKE_DICE;
+
     /// <summary>The last rolls, the newest first.</summary>
     public List<int[]> Rolls { get; } = [];
 

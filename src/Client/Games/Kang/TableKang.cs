@@ -106,6 +106,9 @@ public sealed partial class TableKang(CardScene scene, CardTable.TableEntry data
     /// <summary>A stake for the winner.</summary>
     protected override long LostByStanding(int seat) => Math.Min(PlayerAt(seat)?.Chip ?? 0, Game.GetRoom()?.Data.Cost ?? 0);
 
+    /// <summary>Between two games nobody holds cards.</summary>
+    protected override long OwnStake => GetTablePlayerData()?.Cards is null ? 0 : base.OwnStake;
+
     /// <summary>Who has gone while the table was loading had drawn his card all the same.</summary>
     public void PlayerHit(int seat)
     {

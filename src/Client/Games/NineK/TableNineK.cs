@@ -116,9 +116,13 @@ public sealed class TableNineK(CardScene scene, CardTable.TableEntry data, ITabl
         if (!_plays)
             return;
         _plays = false;
-        var own = LastGameInfo.Values.First(static line => line.Self == 1);
-        Game.CountGame(own.MoneySave + own.MoneyK);
+        Game.CountGame(OwnResult);
     }
+
+    /// <summary>All that was paid in, below zero, and what was won at the end.</summary>
+    long OwnResult => LastGameInfo.Values.Where(static line => line.Self == 1).Sum(static line => line.MoneySave + line.MoneyK);
+
+    protected override long OwnStake => _plays && GetTablePlayerData() is { Status: GamePlayer.GamePlayerStatus.PLAY } ? -OwnResult : 0;
 
     // ---- the end of a round, and of a game
 

@@ -57,6 +57,9 @@ public sealed class TablePokdeng(CardScene scene, CardTable.TableEntry data, ITa
     /// <summary>The bet. A king's hand is played to its end without him.</summary>
     protected override long LostByStanding(int seat) => Data.PlayerK[seat];
 
+    /// <summary>The bank wins the bet as many times as its hand says.</summary>
+    protected override string StakeText => Const.TXT_STAKE_POKDENG;
+
     /// <summary>The game as it stands, for a player who joins it. Bets and the own hand follow.</summary>
     public void UpdateTableData(Dictionary<int, int> hands)
     {

@@ -212,11 +212,11 @@ public abstract class TableView : Component, ITableView, IBuyInTable, IUpdate
         if (Model.GetTablePlayerData() is { Status: not GamePlayer.GamePlayerStatus.PLAY })
             Model.SendStand();
         else
-            Game.ShowDialog(Const.TXT_STAND, () =>
+            Model.AskToGo(Const.TXT_STAND, () =>
             {
                 if (!Gone)
                     Model.SendStand();
-            }, type: UIDialog.Type.OK_CANCEL);
+            });
     }
 
     public virtual void ShowStand()

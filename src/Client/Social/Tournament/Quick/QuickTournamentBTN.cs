@@ -52,14 +52,18 @@ public sealed class QuickTournamentBTN : PeriodClock
 
     public void OnClick()
     {
-        if (Game.GetSceneGame<SceneGame>() is { TournamentIsOpen: true })
+        var scene = Game.GetSceneGame<SceneGame>();
+        if (scene is { TournamentIsOpen: true })
         {
             UIQuickTourRank.Open();
             return;
         }
         Qel.FirebaseAT.LogEvent("Quick_Tournament_Quick_Join_Game");
-        Game.ShowDialog("คุณต้องการไปที่ห้องการแข่งขัน ใช่หรือไม่\n<size=32><color=yellow>การแข่งขันแบบใหม่\nจะไม่สามารถนำชิปที่เอาเข้าไปเล่นออกมาได้</color></size>",
-            GoThere, type: UIDialog.Type.OK_CANCEL);
+        const string question = "คุณต้องการไปที่ห้องการแข่งขัน ใช่หรือไม่\n<size=32><color=yellow>การแข่งขันแบบใหม่\nจะไม่สามารถนำชิปที่เอาเข้าไปเล่นออกมาได้</color></size>";
+        if (scene?.Model is { IsPlayerSited: true } table)
+            table.AskToGo(question, GoThere);
+        else
+            Game.ShowDialog(question, GoThere, type: UIDialog.Type.OK_CANCEL);
     }
 
     /// <summary>By way of the lobby, from wherever the player is.</summary>
