@@ -299,9 +299,8 @@ public sealed class VisitTests : LobbyTest
         BetsOpen();
         Click("Chip2");
         Click("Field0");
-        Pass(0.2);
+        ComesTo(static () => Board.Staked > 0);
         var staked = Board.Staked;
-        Assert.True(staked > 0);
 
         // in the middle of the bets: they lie there, and can be doubled
         Return(1, () => (staked, true, false));
@@ -315,7 +314,7 @@ public sealed class VisitTests : LobbyTest
         Assert.Equal((0, false, true), Offers());
         Return(1, () => (0, false, true));
         Click("Same");
-        Pass(0.2);
+        ComesTo(static () => Board.Staked > 0);
         Assert.Equal((staked, true, false), Offers());
 
         // the dice were seen, but not yet what they bring

@@ -62,6 +62,8 @@ public sealed class RoadTests
         player.Write("RegisterConfirm > รหัสผ่านใหม่", Password);
         player.Write("RegisterConfirm > ยืนยันรหัสผ่าน", Password);
         player.Photograph("registration");
+        // The second press of a double one makes no second account, and leads past nothing that has to be read.
+        player.Return();
         player.Return();
         player.Press("Registersuccessresult > GotoLoginButton", "registered");
 

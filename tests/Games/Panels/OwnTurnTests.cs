@@ -68,16 +68,20 @@ public class OwnTurnTests : OpenTableTest
         Assert.Equal(PlayOf(4, 4_900), Sent());
     }
 
-    /// <summary>The others can't put more against it.</summary>
+    /// <summary>The others can't put more against it. Either way the slider sounds at its top.</summary>
     [Theory]
     [InlineData(5_000, 1_000, 200, "เพิ่ม 800", false)]
-    [InlineData(5_000, 5_200, 200, "เพิ่ม 101", true)]   // the words lie over the amount
+    [InlineData(5_000, 5_200, 200, "เพิ่ม 4,511", true)]   // the words lie over the last amount
     public void Only_who_bets_his_last_chip_goes_all_in(long chip, long max, long bet, string text, bool all)
     {
         Play(raise: 300, bet, chip, max);
         var panel = Panel();
         panel.SendRaise();
+        using var device = new CountingDevice();
+        panel.Slider.Value = 0.9f;
+        Assert.Equal(0, device.Count("chip_step_max"));
         panel.Slider.Value = 1;
+        Assert.Equal(1, device.Count("chip_step_max"));
         Assert.Equal((Math.Min(chip, max - bet), text, all), (panel.Raise, panel.Node.Find("Raise")!.Get<GoldButton>()!.Text.Text, panel.Node.Find("Raise/AllIn")!.Active));
     }
 
