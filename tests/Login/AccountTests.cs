@@ -281,6 +281,7 @@ public class AccountTests : ScreenTest
         Write(first, Email);
         Press("GetOTPButton");
         Write(page, "AB12", "Sabaidee1", "Sabaidee1");
+        Loop.Pass(30);   // by now another code could be asked for
         var (send, slow) = (WebRequest.Send, new TaskCompletionSource());
         WebRequest.Send = async (message, end) =>
         {
@@ -290,6 +291,7 @@ public class AccountTests : ScreenTest
         Refuse("incorrect otp");
         Click("ConfirmButton");
         Click("ConfirmButton");
+        Click("GetOTPButton");
         Write(page, "CD34");
         Click("ConfirmButton");
         Shown<WritingField>(page)[2].Focus();
@@ -297,7 +299,7 @@ public class AccountTests : ScreenTest
         Loop.Frame();
         slow.SetResult();
         Settle();
-        Assert.Equal(1, Asked());
+        Assert.Equal((1, 2), (Asked(), _asked.Count));
         Assert.Contains(Dialogue.IncorrectOTP, Said(page));
 
         // What stands there by now is something else.

@@ -122,7 +122,7 @@ abstract class SetPassword : Page
     {
         _flow = flow;
         _ConfirmButton = new(flow.ConfirmText, Look.Green, Confirm, 27);
-        _GetOTPButton = new(this, RequestAgain, static () => true);
+        _GetOTPButton = new(this, RequestAgain, () => !_asks);
         var card = Card(flow.Title, 520, Overlay.Cancel);
         card.Add(new Node("Sent", Row(48, 78)) { _EmailText });
         card.Add(Show(_OTPField, "key", LeftPart(136, 350, 56)));
@@ -183,6 +183,7 @@ abstract class SetPassword : Page
     void Check(bool changed)
     {
         _changed = changed;
+        _GetOTPButton.Refresh();
         _ConfirmButton.Enabled = changed && !_asks
             && !string.IsNullOrWhiteSpace(_OTPField.Text) && !string.IsNullOrWhiteSpace(_PasswordField.Text) && !string.IsNullOrWhiteSpace(_ConfirmPasswordField.Text);
     }
@@ -205,17 +206,18 @@ abstract class SetPassword : Page
             Check(changed: false);
             return;
         }
-        Run(Ask());
+        _changed = false;
+        Run(Ask(_flow.Confirm(Overlay.api, _OTPField.Text, _PasswordField.Text, Answered)));
     }
 
-    /// <summary>The first answer uses the code up: a second question would be refused, and that might be told first.</summary>
-    IEnumerable<Wait> Ask()
+    /// <summary>One question at a time: the first uses the code up, so that a second one would be refused, and that might be told first.</summary>
+    IEnumerable<Wait> Ask(IEnumerable<Wait> question)
     {
         _asks = true;
-        Check(changed: false);
+        Check(_changed);
         try
         {
-            yield return Run(_flow.Confirm(Overlay.api, _OTPField.Text, _PasswordField.Text, Answered));
+            yield return Run(question);
         }
         finally
         {
@@ -256,7 +258,7 @@ abstract class SetPassword : Page
     Routine RequestAgain()
     {
         var email = _flow.Request.Email;
-        return Run(_flow.Ask(Overlay.api, email, result =>
+        return Run(Ask(_flow.Ask(Overlay.api, email, result =>
         {
             if (result.status == API.StatusNetworkError)
             {
@@ -272,6 +274,6 @@ abstract class SetPassword : Page
             {
                 _StatusText[0].Text = _flow.Refusal(result.status);
             }
-        }));
+        })));
     }
 }
