@@ -95,6 +95,17 @@ public class KangTests : OpenTableTest
         Assert.Equal(4, CardsAt(0));
     }
 
+    /// <summary>The server tells him only that he takes part.</summary>
+    [Fact]
+    public void Who_comes_back_between_two_games_has_nothing_in_them()
+    {
+        var table = KangTrials.Enter([0, 1, 2, 3, 4]);
+        table.UpdateTablePlayerStatus(Own, GamePlayer.GamePlayerStatus.PLAY);
+        Assert.Equal(0, table.Model!.AtStake);
+        KangTrials.Begin(table);
+        Assert.Equal(500, table.Model.AtStake);
+    }
+
     [Fact]
     public void A_beginner_who_stands_up_learns_of_the_one_button_for_all_seats()
     {

@@ -314,33 +314,49 @@ public class AccountTests : ScreenTest
         int Asked() => _asked.Count(one => one.Path.EndsWith("/otp-confirm"));
     }
 
-    /// <summary>The player reads that it has worked before anything leads on.</summary>
-    [Fact]
-    public void A_second_Return_answers_nothing_that_the_first_has_brought()
+    /// <summary>The player reads what has come before anything leads on. He presses twice, or once more when a slow answer is just there.</summary>
+    [Theory]
+    [InlineData(0, 0.5)]
+    [InlineData(1, 0.2)]
+    public void A_second_Return_answers_nothing_that_the_first_has_brought(double comesAfter, double pause)
     {
+        var slow = new TaskCompletionSource();
+        var send = WebRequest.Send;
+        WebRequest.Send = async (message, end) =>
+        {
+            await slow.Task;
+            return await send(message, end);
+        };
         Open();
         Press("RegisterButton");
         Write("RegisterID", Email);
-        Shown<WritingField>("RegisterID")[0].Focus();
-        Return(0.2);
-        Return(0.4);
-        Assert.True(Shown<WritingField>("RegisterConfirm")[0].HasFocus);   // the code's: the first of three
+        ReturnTwice("RegisterID", 0);
+        Assert.True(Shown<WritingField>("RegisterConfirm")[0].HasFocus);   // the code's, and not the next one
 
         Write("RegisterConfirm", "AB12", "Sabaidee1", "Sabaidee1");
-        Shown<WritingField>("RegisterConfirm")[2].Focus();
         _answer = (200, "{}");
-        Return(0.2);
-        Return(0.4);
+        ReturnTwice("RegisterConfirm", 2);
         Assert.Contains(Dialogue.RegistrationSuccess, Said("Registersuccessresult"));
-        Return(0.1);
+        Loop.Pass(0.7);
+        Return();
         Assert.NotEmpty(Said("LoginWithOTP"));
 
-        static void Return(double pause)
+        void ReturnTwice(string page, int field)
+        {
+            slow = new();
+            Shown<WritingField>(page)[field].Focus();
+            Return();
+            Loop.Pass(comesAfter);
+            slow.SetResult();
+            Until(static () => ZADEDAZIZA.GetInstance() is not { api.Waiting: > 0 });
+            Loop.Pass(pause);
+            Return();
+        }
+
+        static void Return()
         {
             Input.KeyDown(Key.Return);
             Loop.Frame();
-            Until(static () => ZADEDAZIZA.GetInstance() is not { api.Waiting: > 0 });
-            Loop.Pass(pause);
         }
     }
 

@@ -45,13 +45,19 @@ public class TableWindowTests : OpenTableTest
         Assert.NotNull(DialogText);
     }
 
-    [Fact]
-    public void Who_leaves_a_ladders_match_is_told_that_it_ends_the_climb()
+    /// <summary>More than what lies in the game.</summary>
+    [Theory]
+    [InlineData(true, Const.TXT_STAND_LADDER), InlineData(false, Const.TXT_STAND_LOBBY)]
+    public void Who_leaves_a_tournament_is_told_only_what_that_costs(bool ladder, string question)
     {
-        var table = Open();
-        Game.TourInfo = new();
+        Trials.Trial.All.Single(static t => t.Name == "panel/turn").Open();
+        var table = Game.GetSceneGame<SceneGame>()!;
+        if (ladder)
+            Game.TourInfo = new();
+        else
+            table.SetTournamentIsOpen(true);
         table.LeaveRoom();
-        Assert.Contains("ทัวร์นาเมนต์นี้จะจบลง", DialogText);
+        Assert.Equal(question, DialogText);
         Game.TourInfo = null;
     }
 
