@@ -65,6 +65,14 @@ sealed partial class RandomPlayer
             Tap(at);
     }
 
+    /// <summary>In a single frame, as a test wants it.</summary>
+    public void PressNow(Touchable thing)
+    {
+        Read(thing, strays: false);
+        Tap(thing.Node.ScreenMiddle);
+        PressedFrame();
+    }
+
     void Read(Touchable thing, bool strays)
     {
         _reading = new(Name(thing), Words(thing), strays);
@@ -113,6 +121,8 @@ sealed partial class RandomPlayer
             "CS_PLAYER_PLAY" => _reading is { } now && Plays().IsMatch(now.Where) ? now : _choice,
             // a ladder's stake has just gone up, and the game doesn't know it yet
             "CS_PLAYER_TIP" or "CS_PLAYER_CHIP" when Account?.Room?.Table.Cost != Game.GetRoom()?.Data.Cost => null,
+            // behind their final prize the day's cards go home by themselves
+            "CS_DAILY_BONUS_RECEIVE_EX" when Scene.Find("CanvasGameShow/Window/Final") is not null => null,
             _ => _reading,
         }));
     }

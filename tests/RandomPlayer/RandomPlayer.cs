@@ -2,6 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using System.Text.RegularExpressions;
 using Microsoft.AspNetCore.Connections;
+using SkiaSharp;
 using Velmora.Client;
 using Velmora.Client.Qel;
 using Velmora.Client.Qel.IAP.Provider;
@@ -113,7 +114,7 @@ sealed partial class RandomPlayer : IDisposable
     }
 
     /// <summary>The account that the game is signed in to.</summary>
-    Server.Player? Account => World.Online.FirstOrDefault(player => player != _guest.Account);
+    public Server.Player? Account => World.Online.FirstOrDefault(player => player != _guest.Account);
 
     public void Dispose()
     {
@@ -189,7 +190,7 @@ sealed partial class RandomPlayer : IDisposable
     /// <summary>The game knows what the server has told.</summary>
     static bool Hears => GameNetwork.GetRemote() is { Connected: true } && !MemoryLine.Still;
 
-    void Pass(double seconds)
+    public void Pass(double seconds)
     {
         for (var steps = Math.Max(1, (int)Math.Round(seconds * 10)); steps > 0; steps--)
         {
@@ -215,9 +216,7 @@ sealed partial class RandomPlayer : IDisposable
                 _guest.Act(account);
             _thread.Run();
             // Two frames, since much of what happens is in two steps.
-            Loop.Frame(Step, _random.Next(180) == 0 ? _canvas.Canvas : null);
-            _reading = null;
-            Carry();
+            PressedFrame(_random.Next(180) == 0 ? _canvas.Canvas : null);
             Loop.Frame(Step);
             Carry();
             // also in a hurry, or something seen twice would seem to have lasted
@@ -227,6 +226,14 @@ sealed partial class RandomPlayer : IDisposable
             if (Hears && Account is { } player)
                 CheckRoom(player);
         }
+    }
+
+    /// <summary>What the game sends in it comes from the press.</summary>
+    void PressedFrame(SKCanvas? canvas = null)
+    {
+        Loop.Frame(Step, canvas);
+        _reading = null;
+        Carry();
     }
 
     /// <summary>What happens seldom, and not by a press.</summary>
@@ -284,13 +291,7 @@ sealed partial class RandomPlayer : IDisposable
     {
         if (Scene.Name == "Login" && GameNetwork.GetRemote() is null && Clock.Now > _atTitle + 60 && Scene.Find<UIDialog>() is null && _random.Next(8) == 0)
         {
-            Note("signs in");
-            _atTitle = Clock.Now;
-            var data = Game._LoginData;
-            data.Reset();
-            (data.Id, data.Pwd, data.FirstName) = (_email, _server.IssueToken("g2", _email), "Random");
-            Preferences.Set("TOSConfirmed", 1);
-            Game.DoLogin("g2");
+            SignIn();
             return;
         }
         switch (_random.Next(200))
@@ -337,6 +338,17 @@ sealed partial class RandomPlayer : IDisposable
             return;
         }
         Press(thing);
+    }
+
+    public void SignIn()
+    {
+        Note("signs in");
+        _atTitle = Clock.Now;
+        var data = Game._LoginData;
+        data.Reset();
+        (data.Id, data.Pwd, data.FirstName) = (_email, _server.IssueToken("g2", _email), "Random");
+        Preferences.Set("TOSConfirmed", 1);
+        Game.DoLogin("g2");
     }
 
     static bool FollowsTheHand(Node? node) => node is not null && (node.Components.Any(static part => part is Touchable { WantsDrag: true }) || FollowsTheHand(node.Parent));
@@ -407,6 +419,8 @@ sealed partial class RandomPlayer : IDisposable
     }
 
     // ---- what is noted
+
+    public IReadOnlyList<string> Faults => _faults;
 
     void Note(string step) => _steps.Add($"{Clock.Now:0.0} {Scene.Name} {Account?.Chip + Account?.ChipAtTable + Account?.ChipInGame:n0}: {step}");
 

@@ -1,5 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
+using Velmora.Client;
+using Velmora.Engine;
 
 namespace Velmora.Tests;
 
@@ -21,5 +23,31 @@ public class RandomPlayerTests : ClientTest
             player.Play(TimeSpan.FromHours(double.Parse(words[1], CultureInfo.InvariantCulture)));
             TestContext.Current.SendDiagnosticMessage($"seed {seed}: {clock.Elapsed.TotalSeconds:0} s");
         }
+    }
+
+    /// <summary>The day's cards go home by themselves while he presses something that names another amount.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_press_is_blamed_for_its_own_chips_only(bool buys)
+    {
+        using var player = new RandomPlayer(1);
+        player.Pass(3);
+        player.SignIn();
+        player.Pass(20);
+        DailyController.SetData("0525", "34", 1_000_000, false, superchipBonus: true);
+        Assert.True(DailyController.DoOpen());
+        var button = new Button(() =>
+        {
+            if (buys)
+                GameNetwork.Line!.SendUserBuyItem(1, 0);
+        });
+        Scene.Add(new Node("Above") { new Node("Button", Place.Centre(200, 80)) { new Label(Look.Title, "5"), button } }.OnTop(Layer.Above));
+
+        var presses = 0;
+        for (; Scene.Find("CanvasGameShow") is not null; presses++)
+            player.PressNow(button);
+        Assert.Equal(player.Account!.Day, player.Account.Bonuses.CardsPlayed);
+        Assert.Equal(buys ? presses : 0, player.Faults.Count);
     }
 }
