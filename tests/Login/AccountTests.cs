@@ -16,11 +16,16 @@ public class AccountTests : ScreenTest
     readonly List<ZADEDAZIZA.LoginResult> _results = [];
     (int Status, string Body)? _answer = (200, """{ "data": { "id": "REF1" } }""");
 
+    /// <summary>The service answers nothing before this is over.</summary>
+    TaskCompletionSource _slow = new();
+
     public AccountTests()
     {
         ZADEDAZIZA.Loginrequest = ZADEDAZIZA.Registerrequest = ZADEDAZIZA.Resetrequest = ZADEDAZIZA.OtpRequest.None;
+        _slow.SetResult();
         WebRequest.Send = async (message, _) =>
         {
+            await _slow.Task;
             _asked.Add((message.RequestUri!.AbsolutePath, await message.Content!.ReadAsStringAsync()));
             return _answer is var (status, body) ? new((HttpStatusCode)status) { Content = new StringContent(body) } : throw new HttpRequestException("offline");
         };
@@ -137,19 +142,13 @@ public class AccountTests : ScreenTest
     [Fact]
     public void A_slow_service_is_asked_once_and_each_opening_asks_again()
     {
-        var slow = new TaskCompletionSource();
-        var send = WebRequest.Send;
-        WebRequest.Send = async (message, end) =>
-        {
-            await slow.Task;
-            return await send(message, end);
-        };
+        _slow = new();
         Open();
         Write("LoginWithOTP", Email);
         Click("RequestOTPButton");
         Assert.False(Usable("RequestOTPButton"));
         Click("RequestOTPButton");
-        slow.SetResult();
+        _slow.SetResult();
         Settle();
         Return();
         Assert.Single(_asked);
@@ -282,12 +281,7 @@ public class AccountTests : ScreenTest
         Press("GetOTPButton");
         Write(page, "AB12", "Sabaidee1", "Sabaidee1");
         Loop.Pass(30);   // by now another code could be asked for
-        var (send, slow) = (WebRequest.Send, new TaskCompletionSource());
-        WebRequest.Send = async (message, end) =>
-        {
-            await slow.Task;
-            return await send(message, end);
-        };
+        _slow = new();
         Refuse("incorrect otp");
         Click("ConfirmButton");
         Click("ConfirmButton");
@@ -297,7 +291,7 @@ public class AccountTests : ScreenTest
         Shown<WritingField>(page)[2].Focus();
         Input.KeyDown(Key.Return);
         Loop.Frame();
-        slow.SetResult();
+        _slow.SetResult();
         Settle();
         Assert.Equal((1, 2), (Asked(), _asked.Count));
         Assert.Contains(Dialogue.IncorrectOTP, Said(page));
@@ -320,13 +314,6 @@ public class AccountTests : ScreenTest
     [InlineData(1, 0.2)]
     public void A_second_Return_answers_nothing_that_the_first_has_brought(double comesAfter, double pause)
     {
-        var slow = new TaskCompletionSource();
-        var send = WebRequest.Send;
-        WebRequest.Send = async (message, end) =>
-        {
-            await slow.Task;
-            return await send(message, end);
-        };
         Open();
         Press("RegisterButton");
         Write("RegisterID", Email);
@@ -343,11 +330,11 @@ public class AccountTests : ScreenTest
 
         void ReturnTwice(string page, int field)
         {
-            slow = new();
+            _slow = new();
             Shown<WritingField>(page)[field].Focus();
             Return();
             Loop.Pass(comesAfter);
-            slow.SetResult();
+            _slow.SetResult();
             Until(static () => ZADEDAZIZA.GetInstance() is not { api.Waiting: > 0 });
             Loop.Pass(pause);
             Return();
