@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using System.Text.RegularExpressions;
 using Velmora.Client;
@@ -15,18 +16,21 @@ sealed partial class RandomPlayer
     {
         /// <summary>Who names no amount promises none. In a field that is written in there are digits alone.</summary>
         public bool Says(long amount) => amount == 0 || !Array.Exists(Words, static word => char.IsAsciiDigit(word[0]))
-            || Math.Abs(amount) is var chips && new[] { $"{chips}", $"{chips:n0}", Helper.ChipText(chips), Helper.RoomText(chips) }.Any(Words.Contains);
+            || Math.Abs(amount) is var chips && new[] { $"{chips}", $"{chips:n0}", Helper.ChipText(chips), Helper.RoomText(chips) }.Any(Words.Contains)
+            || Words.Contains("หรือมากกว่านั้นตามไพ่เจ้ามือค่ะ") && Array.Exists(Words, word => long.TryParse(word, NumberStyles.AllowThousands, null, out var least) && amount <= -least);
     }
 
     /// <summary>How an account stands, as its player sees it.</summary>
-    readonly record struct Standing(long Chips, long Stack, long Gold, bool Folded, Server.Room? Room)
+    /// <param name="Own">All that is his by now, also what lies in a hand that he still plays.</param>
+    readonly record struct Standing(long Chips, long Stack, long Own, long Gold, bool Folded, Server.Room? Room, bool Sits)
     {
         public Server.Table? Table => Room?.Table;
 
         public static Standing Of(Server.Player? player)
         {
             var seat = player is null ? null : (player.Room as Server.TableRoom)?.SeatOf(player);
-            return new(player?.Chip ?? 0, seat is null ? 0 : seat.Chip - seat.Landing, player?.Gold ?? 0, seat?.Status == Server.SeatStatus.FOLD, player?.Room);
+            return new(player?.Chip ?? 0, seat is null ? 0 : seat.Chip - seat.Landing, player is null ? 0 : player.Chip + player.ChipAtTable + player.ChipInGame, player?.Gold ?? 0,
+                seat?.Status == Server.SeatStatus.FOLD, player?.Room, seat is not null);
         }
     }
 
@@ -117,6 +121,8 @@ sealed partial class RandomPlayer
             "CS_USER_QUICK_JOIN_GAME" or "CS_JOIN_ROOM_BY_ID" or "CS_REQUEST_JOIN_ROOM_CHICKEN" or "CS_REQUEST_JOIN_ROOM_BOXING" => _stake,
             // his next turn may have come by the time it gets there
             "CS_PLAYER_PLAY" when MemoryLine.Still => null,
+            // nor does he know there what is in the game by then
+            "CS_PLAYER_STAND" or "CS_USER_LEAVE_ROOM" or "CS_FRIEND_FOLLOW" when MemoryLine.Still => null,
             // what was chosen ahead may be sent while he presses something else
             "CS_PLAYER_PLAY" => _reading is { } now && Plays().IsMatch(now.Where) ? now : _choice,
             // a ladder's stake has just gone up, and the game doesn't know it yet
@@ -165,6 +171,8 @@ sealed partial class RandomPlayer
             ("CS_PLAYER_SIT", _) => now.Chips - before.Chips,
             // a new friend may bring a present: the question names him alone
             ("CS_FRIEND_ACCEPT_v2", _) when total == World.Contents.Presents.NewFriend => 0,
+            // who leaves his seat gives up what lies in the game; what the last one has brought him was his before
+            _ when before.Sits && !(now.Sits && now.Room == before.Room) => now.Own - before.Own,
             _ => total,
         };
         // Of a raise NineK takes no more than others can match.
