@@ -15,9 +15,14 @@ sealed partial class RandomPlayer
     sealed record Reading(string Where, string[] Words, bool Strays)
     {
         /// <summary>Who names no amount promises none. In a field that is written in there are digits alone.</summary>
-        public bool Says(long amount) => amount == 0 || !Array.Exists(Words, static word => char.IsAsciiDigit(word[0]))
-            || Math.Abs(amount) is var chips && new[] { $"{chips}", $"{chips:n0}", Helper.ChipText(chips), Helper.RoomText(chips) }.Any(Words.Contains)
-            || Words.Contains("หรือมากกว่านั้นตามไพ่เจ้ามือค่ะ") && Array.Exists(Words, word => long.TryParse(word, NumberStyles.AllowThousands, null, out var least) && amount <= -least);
+        public bool Says(long amount) => amount == 0 || !NamesAmount
+            || Math.Abs(amount) is var chips && new[] { $"{chips}", $"{chips:n0}", Helper.ChipText(chips), Helper.RoomText(chips) }.Any(Words.Contains);
+
+        /// <summary>He knows what it may cost him to leave a game. By the time of his answer it may be less.</summary>
+        public bool Warns(long loss) => loss <= 0 || !NamesAmount || Words.Contains("หรือมากกว่านั้นตามไพ่เจ้ามือค่ะ")
+            || Array.Exists(Words, word => long.TryParse(word, NumberStyles.AllowThousands, null, out var said) && said >= loss);
+
+        bool NamesAmount => Array.Exists(Words, static word => char.IsAsciiDigit(word[0]));
     }
 
     /// <summary>How an account stands, as its player sees it.</summary>
@@ -164,15 +169,15 @@ sealed partial class RandomPlayer
         var now = Standing.Of(account);
         // who leaves a ladder's match leaves play money there
         var total = now.Chips - before.Chips + now.Stack - (before.Room is Server.LadderTable && now.Room != before.Room ? 0 : before.Stack);
-        var chips = (what, account.Room) switch
+        // Who leaves his seat gives up what lies in the game. What the last one has brought him was his before.
+        var leaves = before.Sits && !(now.Sits && now.Room == before.Room);
+        var chips = leaves ? now.Own - before.Own : (what, account.Room) switch
         {
             // who comes back there pays only what he lacks
             ("CS_PLAYER_SIT", Server.RaceTable) => 0,
             ("CS_PLAYER_SIT", _) => now.Chips - before.Chips,
             // a new friend may bring a present: the question names him alone
             ("CS_FRIEND_ACCEPT_v2", _) when total == World.Contents.Presents.NewFriend => 0,
-            // who leaves his seat gives up what lies in the game; what the last one has brought him was his before
-            _ when before.Sits && !(now.Sits && now.Room == before.Room) => now.Own - before.Own,
             _ => total,
         };
         // Of a raise NineK takes no more than others can match.
@@ -181,7 +186,7 @@ sealed partial class RandomPlayer
         var gold = now.Gold - before.Gold;
         // Who sits down by mistake, as somebody has just stood up there, still has all his chips.
         var wrong = read.Strays && (chips < 0 && total < 0 || now.Folded && !before.Folded) ? "what nobody meant"
-            : !read.Says(chips) || !read.Says(gold) ? "another amount"
+            : !(leaves ? read.Warns(-chips) : read.Says(chips)) || !read.Says(gold) ? "another amount"
             : asked.TryGetValue("side", out var side) && !read.Words.Contains(LangDB._T(ArenaLook.Name((Side)(long)side!))) ? "another side"
             : read == _stake && now.Table is { } table && table != before.Table && !(read.Says(table.Cost) && read.Where.StartsWith(UIRoom.WindowOf((Game.PlayGame)table.Game) + " ")) ? "another room"
             : null;
