@@ -54,7 +54,7 @@ static class FrameBench
         yield return ("frame.busy.bytes", (GC.GetAllocatedBytesForCurrentThread() - before) / (double)frames);
 
         // The lobby a while after the last touch: its small motions rest.
-        Trial.All.First(t => t.Name == "lobby/normal").Open();
+        Trial.Named("lobby/normal").Open();
         for (var i = 0; i < 65 * 60; i++)
             Loop.Frame(1 / 60.0, nothing);
         // Every ten seconds the news are asked for again, which nobody answers here: the windows of five between count.

@@ -82,7 +82,7 @@ public class PopupTests : ScreenTest
     [InlineData("chat/empty", "Fold")]
     public void The_second_half_of_a_double_click_does_not_undo_the_first(string trial, string name)
     {
-        Trials.Trial.All.Single(t => t.Name == trial).Open();
+        Trials.Trial.Named(trial).Open();
         var (before, once) = (Shown(), "");
         foreach (var pause in new[] { 0.6, 0.7, 0 })
         {

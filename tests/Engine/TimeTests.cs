@@ -122,7 +122,7 @@ public class TimeTests : ScreenTest
     [InlineData("race/at a table", "BtnQuickTournament", "Face/Time", -8)]
     public void Long_frames_make_no_countdown_late(string trial, string place, string label, int passes)
     {
-        Trials.Trial.All.Single(t => t.Name == trial).Open();
+        Trials.Trial.Named(trial).Open();
         var before = Seconds();
         foreach (var frame in new[] { 0.2, 0.2, 0.2, 1.8, 0.2, 0.2, 0.2 })
             Loop.Frame(frame);
@@ -158,7 +158,7 @@ public class TimeTests : ScreenTest
     {
         // An offer that another test has made would be counted down in the lobby.
         Client.Game.Forget();
-        Trials.Trial.All.Single(t => t.Name == trial).Open();
+        Trials.Trial.Named(trial).Open();
         Loop.Frame(100);
         Loop.Pass(8);
         using var canvas = new OffscreenCanvas(64, 36);
@@ -173,7 +173,7 @@ public class TimeTests : ScreenTest
     [InlineData("table/seated")]
     public void A_closed_scene_is_let_go(string trial)
     {
-        var scene = OpenAndClose(Trials.Trial.All.Single(t => t.Name == trial));
+        var scene = OpenAndClose(Trials.Trial.Named(trial));
         Loop.Frame();
         GC.Collect();
         Assert.False(scene.IsAlive);

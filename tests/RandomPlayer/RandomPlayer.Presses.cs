@@ -167,9 +167,8 @@ sealed partial class RandomPlayer
     void Compare(string what, Server.Fields asked, Reading read, Standing before, Server.Player account)
     {
         var now = Standing.Of(account);
-        // who leaves a ladder's match leaves play money there
-        var total = now.Chips - before.Chips + now.Stack - (before.Room is Server.LadderTable && now.Room != before.Room ? 0 : before.Stack);
-        // Who leaves his seat gives up what lies in the game. What the last one has brought him was his before.
+        var total = now.Chips - before.Chips + now.Stack - before.Stack;
+        // Who leaves his seat gives up what lies in the game. What the last one has brought him was his before, and play money never is.
         var leaves = before.Sits && !(now.Sits && now.Room == before.Room);
         var chips = leaves ? now.Own - before.Own : (what, account.Room) switch
         {

@@ -225,7 +225,7 @@ public class ChatTests : OpenTableTest
     [InlineData("boxing", 5)]
     public void What_is_said_lies_on_no_face_no_button_and_no_other_words(string game, int speakers)
     {
-        Trial.All.Single(t => t.Name == game + "/everybody speaks").Open();
+        Trial.Named(game + "/everybody speaks").Open();
         var players = Scene.FindAll<PlayerWidget>().ConvertAll(static player => player.Node);
         var words = Scene.FindAll<BubbleTail>().ConvertAll(static tail => tail.Node.Parent!);
         Assert.Equal(speakers, words.Count);
@@ -276,7 +276,7 @@ public class ChatTests : OpenTableTest
     [InlineData("pokdeng", 9)]
     public void Neither_words_nor_bets_are_covered_at_any_seat(string game, int bets)
     {
-        Trial.All.Single(t => t.Name == game + "/everybody speaks").Open();
+        Trial.Named(game + "/everybody speaks").Open();
         Assert.Equal([], CoveredWords());
 
         // Which of two bets is drawn first depends on the own seat: they must not even touch.

@@ -25,6 +25,7 @@ static class DailyTrials
         new("wheel/turning", () => { Wheel(800, "ready", 0, 0, 3); Loop.Pass(0.5); Spin(7); }, 3.1f),
         new("wheel/won", () => { Wheel(800, "ready", 0, 0, 3); Loop.Pass(0.5); Spin(8); }, 7.3f),
         new("wheel/waits", () => Wheel(800, "pending", 4, 3, 3)),
+        new("wheel/again", () => { Wheel(800, "pending", 4, 3, 3); Loop.Pass(0.5); Press("Again"); }),
         new("wheel/accepted", () => { Wheel(9000, "pending", 1, 8, 6); Loop.Pass(0.5); Scene.Find("CanvasProgressiveIap")!.GetBelow<PrizeShow>()!.Show(71_200_000_000); }),
         new("wheel/nothing paid", () => Wheel(0, "ready", 0, 0, 1)),
         new("wheel/all done", () => Wheel(12_400, "ready", 0, 0, 7)),

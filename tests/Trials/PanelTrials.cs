@@ -14,6 +14,7 @@ static class PanelTrials
         new("panel/turn by keys", () => Turn(static _ => Input.KeyDown(Key.Right)), 12),
         new("panel/raise", () => Turn(static cmd => cmd.SendRaise()), 12),
         new("panel/raise more", () => Turn(static cmd => { cmd.SendRaise(); cmd.Slider.Value = 0.45f; }), 12),
+        new("panel/highest raise", () => Turn(static cmd => { Scene.Find<SceneGameNineK>()!.Model!.TableMaxK = 26_649; cmd.SendRaise(); cmd.Slider.Value = 1; }), 12),
         new("panel/all in", () => Turn(static cmd => { cmd.SendRaise(); cmd.Slider.Value = 1; }), 12),
         new("panel/ahead", () => Ahead(0), 10),
         new("panel/ahead of a bet", () => Ahead(300), 10),

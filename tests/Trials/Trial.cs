@@ -39,6 +39,8 @@ public sealed record Trial(string Name, Action Build, float Seconds = 1)
         .. DiceTrials.All,
     ];
 
+    public static Trial Named(string name) => All.Single(trial => trial.Name == name);
+
     /// <summary>Opens it on an empty screen. What another one has left would be seen here, too: a race with its clock and its rules, the result of its games.</summary>
     public void Begin()
     {

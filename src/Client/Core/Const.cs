@@ -35,12 +35,12 @@ public static class Const
     public const string TXT_STAND = "คุณต้องการที่จะลุกออกจากที่นั่ง\nใช่หรือไม่";
     public const string TXT_STAND_LOBBY = "คุณต้องลุกจากที่นั่งก่อน\nต้องการไปล็อบบี้ใช่หรือไม่";
     public const string TXT_STAND_LADDER = "หากออกระหว่างการแข่ง ทัวร์นาเมนต์นี้จะจบลง\nต้องการไปล็อบบี้ใช่หรือไม่";
-    public const string TXT_STAKE = "เกมยังไม่จบ ออกตอนนี้จะเสีย {0} ชิปค่ะ";
-    public const string TXT_STAKE_POKDENG = "เกมยังไม่จบ ออกตอนนี้จะเสีย {0} ชิป\nหรือมากกว่านั้นตามไพ่เจ้ามือค่ะ";
-    public const string TXT_STAKE_DICE = "เดิมพันที่ลงไว้ยังลุ้นต่อได้นะคะ\nผลจะส่งไปที่กล่องข้อความค่ะ";
     public const string TXT_STAND_CHANGE_ROOM = "ต้องการเปลี่ยนห้องใช่หรือไม่";
     public const string TXT_STAND_KING_DISABLE = "เป็นเจ้าลุกได้ตอนจบเกมนะคะ";
     public const string TXT_STAND_DISABLE = "ลุกได้ตอนจบเกมนะคะ";
+    public const string TXT_STAKE = "เกมยังไม่จบ ออกตอนนี้จะเสีย {0} ชิปค่ะ";
+    public const string TXT_STAKE_POKDENG = "เกมยังไม่จบ ออกตอนนี้จะเสีย {0} ชิป\nหรือมากกว่านั้นตามไพ่เจ้ามือค่ะ";
+    public const string TXT_STAKE_DICE = "เดิมพันที่ลงไว้ยังลุ้นต่อได้นะคะ\nผลจะส่งไปที่กล่องข้อความค่ะ";
 
     // Rooms
     public const int ROOM_COST_COUNT = 19, ROOM_HILO_COST_COUNT = 5, ROOM_POKDENG_COST_COUNT = 7, ROOM_TAOPUPLA_COST_COUNT = 5, ROOM_KANG_COST_COUNT = 5;

@@ -286,6 +286,7 @@ public abstract class Table
     /// <summary>The own chips that stay here if he leaves his seat now. In a tournament that is the whole stack, and its own question says so.</summary>
     public long AtStake => _GameEnded || Game.TourInfo is not null || _SceneGame.IsTournament ? 0 : OwnStake;
 
+    /// <summary>The same in a game that runs, as its rules have it.</summary>
     protected virtual long OwnStake => 0;
 
     /// <summary>What becomes of them.</summary>

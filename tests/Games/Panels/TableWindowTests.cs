@@ -45,12 +45,12 @@ public class TableWindowTests : OpenTableTest
         Assert.NotNull(DialogText);
     }
 
-    /// <summary>More than what lies in the game.</summary>
+    /// <summary>All that he has there stays behind, also what lies in the game: it isn't named once more.</summary>
     [Theory]
     [InlineData(true, Const.TXT_STAND_LADDER), InlineData(false, Const.TXT_STAND_LOBBY)]
     public void Who_leaves_a_tournament_is_told_only_what_that_costs(bool ladder, string question)
     {
-        Trials.Trial.All.Single(static t => t.Name == "panel/turn").Open();
+        Trials.Trial.Named("panel/turn").Open();
         var table = Game.GetSceneGame<SceneGame>()!;
         if (ladder)
             Game.TourInfo = new();
@@ -61,7 +61,7 @@ public class TableWindowTests : OpenTableTest
         Game.TourInfo = null;
     }
 
-    /// <summary>What is won or lost by then, and what a tournament keeps, no question adds.</summary>
+    /// <summary>Before a game and behind its end there is nothing to tell, nor is there for who holds the bank.</summary>
     [Theory]
     [InlineData("panel/turn", "เกมยังไม่จบ ออกตอนนี้จะเสีย 100 ชิปค่ะ\n")]
     [InlineData("kang/first turn", "เกมยังไม่จบ ออกตอนนี้จะเสีย 500 ชิปค่ะ\n")]
@@ -75,7 +75,7 @@ public class TableWindowTests : OpenTableTest
     [InlineData("hilo/won", "")]
     public void Who_leaves_a_running_game_is_told_first_what_becomes_of_his_chips(string trial, string told)
     {
-        Trials.Trial.All.Single(t => t.Name == trial).Open();
+        Trials.Trial.Named(trial).Open();
         var table = Game.GetSceneGame<SceneGame>()!;
         table.LeaveRoom();
         Assert.Equal(told + Const.TXT_STAND_LOBBY, DialogText);
@@ -85,7 +85,7 @@ public class TableWindowTests : OpenTableTest
     [Fact]
     public void Whoever_has_more_in_the_game_by_the_time_of_his_answer_is_asked_once_more()
     {
-        Trials.Trial.All.Single(static t => t.Name == "panel/turn").Open();
+        Trials.Trial.Named("panel/turn").Open();
         var table = Game.GetSceneGame<SceneGameNineK>()!;
         Sent();
         table.LeaveRoom();
@@ -100,9 +100,9 @@ public class TableWindowTests : OpenTableTest
     }
 
     [Fact]
-    public void Every_question_on_the_way_out_says_it()
+    public void Every_question_on_the_way_out_says_what_it_costs()
     {
-        Trials.Trial.All.Single(static t => t.Name == "panel/turn").Open();
+        Trials.Trial.Named("panel/turn").Open();
         foreach (var way in new Action[] { Scene.Find<TableView>()!.SendStand, static () => Game.FollowFriend(77), new QuickTournamentBTN().OnClick })
         {
             way();
