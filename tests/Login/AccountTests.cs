@@ -308,6 +308,39 @@ public class AccountTests : ScreenTest
         int Asked() => _asked.Count(one => one.Path.EndsWith("/otp-confirm"));
     }
 
+    /// <summary>He sees his mistake while the service is slow, and mends it. The page that follows belongs to the new address, whatever comes later.</summary>
+    [Theory]
+    [InlineData("RegisterButton", "RegisterID", "RegisterConfirm")]
+    [InlineData("ForgetPasswordButton", "ResetID", "ResetIDConfirm")]
+    public void The_page_that_sets_a_password_belongs_to_the_last_address(string way, string first, string page)
+    {
+        Open();
+        if (way == "ForgetPasswordButton")
+            Press("LoginPasswordButton");
+        Press(way);
+        var late = _slow = new();
+        Write(first, "mi@velmora.test");
+        Click("GetOTPButton");
+        _slow = new();
+        Write(first, "");
+        Shown<WritingField>(first)[0].Focus();
+        Input.TextTyped(" Me@Velmora.test");
+        Loop.Pass(0.4);
+        Input.KeyDown(Key.Return);
+        Loop.Frame();
+        Input.Focus = null;   // it is written tidily now, and is the same address
+        Assert.False(Usable("GetOTPButton"));
+        _slow.SetResult();
+        Until(() => Said(page).Length > 0);
+        _answer = (200, """{ "data": { "id": "LATE" } }""");
+        late.SetResult();
+        Settle();
+        Assert.Contains(Said(page), static text => text.EndsWith($"\n{Email}\n(Ref: REF1)"));
+        Write(page, "AB12", "Sabaidee1", "Sabaidee1");
+        Press("ConfirmButton");
+        Assert.Equal("id=REF1&otp=AB12&password=Sabaidee1", _asked[^1].Form);
+    }
+
     /// <summary>The player reads what has come before anything leads on. He presses twice, or once more when a slow answer is just there.</summary>
     [Theory]
     [InlineData(0, 0.5)]

@@ -42,6 +42,10 @@ abstract class AskForCode : Page
     readonly StatusText _StatusText = new();
     readonly GoldButton _GetOTPButton;
 
+    /// <summary>The question that waits for the service's answer, and the address that it was asked for.</summary>
+    Routine? _question;
+    string _asked = "";
+
     protected AskForCode(ZADEDAZIZA overlay, NewPasswordFlow flow) : base(overlay)
     {
         _flow = flow;
@@ -54,10 +58,18 @@ abstract class AskForCode : Page
         card.Add(new Node("GetOTPButton", RightPart(252, 388, 66)) { _GetOTPButton });
         Body.Add(card);
 
-        // What was wrong is being mended.
-        _EmailField.Changed += text => (_GetOTPButton.Enabled, _StatusText.Text) = (text != "", "");
+        _EmailField.Changed += text =>
+        {
+            if (_question is { Done: false } && Address == _asked)
+                return;
+            // What was wrong is being mended: an answer for the old address leads nowhere.
+            _question?.Stop();
+            (_GetOTPButton.Enabled, _StatusText.Text) = (text != "", "");
+        };
         Chain(_EmailField);
     }
+
+    string Address => _EmailField.Text.Trim().ToLowerInvariant();
 
     public override WritingField FirstField => _EmailField;
     public override Button MainButton => _GetOTPButton;
@@ -78,14 +90,15 @@ abstract class AskForCode : Page
     public override void Close()
     {
         base.Close();
+        _question?.Stop();
         _EmailField.Text = _StatusText.Text = "";
     }
 
     void RequestOtp()
     {
-        var email = _EmailField.Text.Trim().ToLowerInvariant();
+        var email = _asked = Address;
         _GetOTPButton.Enabled = false;
-        Run(_flow.Ask(Overlay.api, email, result =>
+        _question = Run(_flow.Ask(Overlay.api, email, result =>
         {
             if (result.status == API.StatusNetworkError)
             {
