@@ -267,11 +267,19 @@ public sealed class TournamentTests : LobbyTest
     }
 
     [Fact]
-    public void The_way_into_the_room_leads_through_the_lobby()
+    public void The_way_into_the_room_leads_through_the_lobby_while_the_period_lasts()
     {
         EnterLobby();
-        Period(-10, 100_000_000);
+        Period(-10, 1800);
+        Clock.SetDate(Ten);
         Sent();
+        Scene.Find<QuickTournamentBTN>()!.OnClick();
+        Clock.SetDate(Ten.AddSeconds(1800));
+        Press("CanvasDialog/Window/OK");
+        Assert.Equal(("การแข่งขันรอบนี้จบแล้วค่ะ", "", false), (DialogText, Sent(), Game.IsStandLeaveRoom));
+        Press("CanvasDialog/Window/OK");
+
+        Clock.SetDate(Ten.AddSeconds(1798));
         Scene.Find<QuickTournamentBTN>()!.OnClick();
         Loop.Pass(0.1);
         Press("CanvasDialog/Window/OK");

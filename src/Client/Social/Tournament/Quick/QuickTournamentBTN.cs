@@ -33,12 +33,11 @@ public sealed class QuickTournamentBTN : PeriodClock
 
     protected override void Evaluate()
     {
-        var (start, end) = (_TournamentData.startTime, _TournamentData.endTime);
         // a ladder's match is not left by accident
-        var open = start <= Now && Now <= end && Game.TournamentIndex <= 0;
+        var open = Tournament.IsRunning && Game.TournamentIndex <= 0;
         _BTN!.Active = open;
         if (open)
-            CountDown(REMAIN_TEXT, end);
+            CountDown(REMAIN_TEXT, _TournamentData.endTime);
         else
             Stop();
     }
@@ -66,9 +65,14 @@ public sealed class QuickTournamentBTN : PeriodClock
             Game.ShowDialog(question, GoThere, type: UIDialog.Type.OK_CANCEL);
     }
 
-    /// <summary>By way of the lobby, from wherever the player is.</summary>
+    /// <summary>By way of the lobby, from wherever the player is. Nobody gives up his seat for a period that has ended while he was asked.</summary>
     static void GoThere()
     {
+        if (!Tournament.IsRunning)
+        {
+            Game.ShowDialog("การแข่งขันรอบนี้จบแล้วค่ะ");
+            return;
+        }
         Qel.FirebaseAT.LogEvent("Quick_Tournament_Quick_Join_Game_Accept");
         if (GameNetwork.Line is not { } line)
             return;

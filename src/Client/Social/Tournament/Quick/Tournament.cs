@@ -36,6 +36,9 @@ public static class Tournament
 
     public static TournamentData GetData() => _Data;
 
+    /// <summary>A period lasts. In the second of its end it is over.</summary>
+    public static bool IsRunning => _Data.startTime <= PeriodClock.Now && PeriodClock.Now < _Data.endTime;
+
     public static void Forget() => (_Data, ResultAction) = (new(), null);
 
     public static void UpdateData(TournamentData data)

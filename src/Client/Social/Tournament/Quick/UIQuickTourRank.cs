@@ -25,8 +25,7 @@ public sealed partial class UIQuickTourRank : Component, IClosing
 
     protected override void Created()
     {
-        var data = Tournament.GetData();
-        if (data.startTime > PeriodClock.Now || PeriodClock.Now >= data.endTime)
+        if (!Tournament.IsRunning)
             Popups.Here?.Hide(Node);
     }
 
