@@ -334,9 +334,27 @@ public class OfferTests : LobbyTest
     public void The_invitation_carries_every_name(string first, string last, string begins)
     {
         (Game.Me.FirstName, Game.Me.LastName, Game._LoginData.LineUrl, Game._LoginData.FBUrl) = (first, last, "", null);
+        Assert.StartsWith(begins, Invitation());
+    }
+
+    /// <summary>Who comes again finds his own in the cache, and isn't told once more where it lies.</summary>
+    [Theory]
+    [InlineData("1234", "face.png")]
+    [InlineData("nok@velmora.test", "")]
+    public void The_invitation_holds_the_own_picture_only(string id, string picture)
+    {
+        var login = Game._LoginData;
+        (login.Id, login.LineUrl, login.FBUrl) = ("1234", "", "face.png");
+        foreach (var next in new[] { "nok@velmora.test", id })
+            login.Id = next;
+        Assert.Contains($"\"picture\":\"{picture}\"", Invitation());
+    }
+
+    static string Invitation()
+    {
         var text = Referral.MakeURL();
         Assert.Equal(2, text.Split('\n').Length);
-        Assert.StartsWith(begins, Encoding.ASCII.GetString(Convert.FromBase64String(Uri.UnescapeDataString(text[(text.IndexOf("data=") + 5)..]))));
+        return Encoding.ASCII.GetString(Convert.FromBase64String(Uri.UnescapeDataString(text[(text.IndexOf("data=") + 5)..])));
     }
 
     // ---- who sees them

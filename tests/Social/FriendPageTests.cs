@@ -88,11 +88,18 @@ public class FriendPageTests : SocialTest
         Row(11).Find("Invite")!.Get<Button>()!.Click();   // a double click invites once
         Click(Row(11).Find("Profile")!);
         Assert.Equal("149:0B000000 151: 150:0B000000 158:0B000000 147:0B000000", Sent());
+        Assert.Equal("ส่งคำชวนเล่นแล้วค่ะ", Scene.Find<UINotifyMsg>()!.Node.GetBelow<Label>()!.Text);
 
         // Names are drawn as they were written.
         Click(Row(13).Find("Remove")!);
         Assert.False(Scene.Find("CanvasDialog")!.GetBelow<Label>()!.Rich);
         Assert.Equal(("คุณต้องการลบ <b>F13?", "146:0D000000"), (Agree(), Sent()));
+
+        // Without a line nothing is said to be sent.
+        Scene.Find<UINotifyMsg>()?.Node.RemoveNow();
+        TestLine.Last.HangUp();
+        Row(12).Find("Invite")!.Get<Button>()!.Click();
+        Assert.Null(Scene.Find<UINotifyMsg>());
     }
 
     [Fact]

@@ -18,7 +18,16 @@ public static partial class Game
         /// <summary>The method's access token. Never logged, never stored here.</summary>
         public string Pwd = "";
         public string FirstName = "", MiddleName = "", LastName = "", Gender = "none", LineUrl = "";
-        public string? FBUrl;
+
+        /// <summary>Where the own picture lies. It counts only for the <see cref="Id"/> that it came with: who signs in again isn't told it anew.</summary>
+        public string? FBUrl
+        {
+            get => _FBUrl.Id == Id ? _FBUrl.Url : null;
+            set => _FBUrl = (Id, value);
+        }
+
+        (string Id, string? Url) _FBUrl;
+
         public int ReferralId;
 
         /// <summary>This device. The server lets only one at a time play with an account.</summary>

@@ -147,7 +147,9 @@ public sealed class FriendAllObject(bool greeting = false) : FriendRow(greeting)
     void InviteFriend()
     {
         Qel.FirebaseAT.LogEvent("Social_Friend_Invite_Friend");
-        GameNetwork.Line?.SendFriendInvitePlay(_Data.user_id);
+        if (GameNetwork.Line is not { } line)
+            return;
+        line.SendFriendInvitePlay(_Data.user_id);
         // Of somebody who is away the server tells.
         if (_Data.status == Friend.Status.ONLINE)
             Game.ShowNotify(LangDB._T("ส่งคำชวนเล่นแล้วค่ะ"), passing: true);
