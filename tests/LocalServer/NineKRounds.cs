@@ -207,6 +207,29 @@ public class NineKRounds : TableRounds<NineK>
         Assert.False(room.GameRunning);
     }
 
+    /// <summary>With the antes, of which the house has its share: 12 chips of both, or 132 of all.</summary>
+    [Theory]
+    [InlineData(true, 5_088, 88, 4_900, 0)]
+    [InlineData(false, 2_900, 0, 6_968, 1_968)]
+    public void ARaiseThatNobodyHasMatchedComesBackToWhoStaysAndNotToWhoHasLeft(bool stays, long mine, long won, long others, long othersWon)
+    {
+        var room = Table("dealer 5");
+        var me = Sit(room, 2, 5_000);
+        var other = Sit(room, 5, 5_000);
+        Until(room, () => room.Turn?.Player == me);
+        Play(room, me, NineKCommand.RAISE, 2_000);
+        if (stays)
+        {
+            Until(room, () => room.Turn?.Player == other);
+            Play(room, other, NineKCommand.FOLD);
+        }
+        else
+            room.Stand(me);
+        Assert.Equal((mine, others), (me.Chips, other.Chips));
+        Assert.Equal((won, othersWon), (me.HighWinChip, other.HighWinChip));
+        Assert.Equal((stays ? 1 : 0, stays ? 0 : 1), (me.GameWin, other.GameWin));
+    }
+
     [Fact]
     public void WhoComesBackIsToldTheHighestBetAlsoOfWhoHasGone()
     {

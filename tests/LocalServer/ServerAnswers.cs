@@ -501,6 +501,13 @@ public class ServerAnswers
             Assert.Equal(("gift_friend", gift.Long("recieve_chip")), (Last("SC_MESSAGE_ADD_SYSTEM_V2").Text("Source"), Last("SC_MESSAGE_ADD_SYSTEM_V2").Long("Chip")));
         }
         Assert.Equal((0, 0), Ask("CS_FRIEND_RECIEVE_GIFT", ("index", gifts[0].Int("index"))));
+
+        // The hostess's comes once a day, also when it has been taken.
+        Friends.Greet(_world, _me);
+        Assert.Empty(_me.Social.Gifts);
+        _clock.Now = _clock.Now.AddDays(1);
+        Friends.Greet(_world, _me);
+        Assert.Single(_me.Social.Gifts);
     }
 
     [Fact]

@@ -181,6 +181,24 @@ public class TournamentRounds
         Assert.Equal((5_000_000, 0), (_me.Chip, _me.Runs.Count));
     }
 
+    [Theory]
+    [InlineData(1, 299, 1, "SC_DIALOG_CODE")]
+    [InlineData(1, 300, 0, "SC_TOUR_REGISTER")]
+    [InlineData(2, 5_000_000, 0, "SC_DIALOG")]
+    [InlineData(2, 0, 1, "SC_TOUR_REGISTER")]
+    public void No_run_begins_without_its_fee(int ladder, long chips, int tickets, string answer)
+    {
+        _me.Chip = chips;
+        if (tickets > 0)
+            _me.Items.Add(new Item { ItemID = 402, Quantity = tickets });
+        var pays = answer == "SC_TOUR_REGISTER";
+        Ask("CS_USER_TOUR_REGISTER", ("tour_id", ladder));
+        Assert.Equal(answer, Names("SC_DIALOG_CODE", "SC_DIALOG", "SC_TOUR_REGISTER"));
+        Pass(8);
+        Assert.Equal((pays, pays ? 1 : 0), (_me.Room is LadderTable, _me.Runs.Count));
+        Assert.Equal(pays ? (0, 0) : (chips, tickets), (_me.Chip, _me.Items.Sum(static item => item.Quantity)));
+    }
+
     [Fact]
     public void Who_takes_his_reward_looks_for_no_further_match()
     {
