@@ -15,14 +15,12 @@ sealed partial class RandomPlayer
     sealed record Reading(string Where, string[] Words, bool Strays)
     {
         /// <summary>Who names no amount promises none. In a field that is written in there are digits alone.</summary>
-        public bool Says(long amount) => amount == 0 || !NamesAmount
+        public bool Says(long amount) => amount == 0 || !Array.Exists(Words, static word => char.IsAsciiDigit(word[0]))
             || Math.Abs(amount) is var chips && new[] { $"{chips}", $"{chips:n0}", Helper.ChipText(chips), Helper.RoomText(chips) }.Any(Words.Contains);
 
         /// <summary>He knows what it may cost him to leave a game. By the time of his answer it may be less.</summary>
-        public bool Warns(long loss) => loss <= 0 || !NamesAmount || Words.Contains("หรือมากกว่านั้นตามไพ่เจ้ามือค่ะ")
+        public bool Warns(long loss) => loss <= 0 || Words.Contains("หรือมากกว่านั้นตามไพ่เจ้ามือค่ะ")
             || Array.Exists(Words, word => long.TryParse(word, NumberStyles.AllowThousands, null, out var said) && said >= loss);
-
-        bool NamesAmount => Array.Exists(Words, static word => char.IsAsciiDigit(word[0]));
     }
 
     /// <summary>How an account stands, as its player sees it.</summary>
@@ -185,7 +183,7 @@ sealed partial class RandomPlayer
         var gold = now.Gold - before.Gold;
         // Who sits down by mistake, as somebody has just stood up there, still has all his chips.
         var wrong = read.Strays && (chips < 0 && total < 0 || now.Folded && !before.Folded) ? "what nobody meant"
-            : !(leaves ? read.Warns(-chips) : read.Says(chips)) || !read.Says(gold) ? "another amount"
+            : !(leaves ? before.Room is Server.TournamentTable || read.Warns(-chips) : read.Says(chips)) || !read.Says(gold) ? "another amount"
             : asked.TryGetValue("side", out var side) && !read.Words.Contains(LangDB._T(ArenaLook.Name((Side)(long)side!))) ? "another side"
             : read == _stake && now.Table is { } table && table != before.Table && !(read.Says(table.Cost) && read.Where.StartsWith(UIRoom.WindowOf((Game.PlayGame)table.Game) + " ")) ? "another room"
             : null;

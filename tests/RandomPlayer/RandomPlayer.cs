@@ -123,7 +123,7 @@ sealed partial class RandomPlayer : IDisposable
         (Phone.Analytics, Phone.RemoteConfig, Phone.Messaging, Phone.Attribution, Phone.Notices) = (null, null, null, null, null);
         (Phone.Native, Phone.Facebook, Phone.Line, Phone.Ads, Phone.Billing) = (null, null, null, null, null);
         Forget();
-        MemoryLine.Still = false;
+        (MemoryLine.Open, MemoryLine.Still) = (true, false);
         SynchronizationContext.SetSynchronizationContext(_oldThread);
         StopServer();
         _web.Dispose();

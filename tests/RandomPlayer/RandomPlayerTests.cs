@@ -25,29 +25,62 @@ public class RandomPlayerTests : ClientTest
         }
     }
 
+    /// <summary>In the lobby, whatever the evening before has left.</summary>
+    static RandomPlayer SignedIn()
+    {
+        using (new RandomPlayer(1))
+            MemoryLine.Open = false;
+        var player = new RandomPlayer(1);
+        player.Pass(3);
+        player.SignIn();
+        player.Pass(20);
+        return player;
+    }
+
+    static Button Offer(string text, Action pressed)
+    {
+        var button = new Button(pressed);
+        Scene.Add(new Node("Above") { new Node("Button", Place.Centre(200, 80)) { new Label(Look.Title, text), button } }.OnTop(Layer.Above));
+        return button;
+    }
+
     /// <summary>The day's cards go home by themselves while he presses something that names another amount.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void A_press_is_blamed_for_its_own_chips_only(bool buys)
     {
-        using var player = new RandomPlayer(1);
-        player.Pass(3);
-        player.SignIn();
-        player.Pass(20);
+        using var player = SignedIn();
         DailyController.SetData("0525", "34", 1_000_000, false, superchipBonus: true);
         Assert.True(DailyController.DoOpen());
-        var button = new Button(() =>
+        var button = Offer("5", () =>
         {
             if (buys)
                 GameNetwork.Line!.SendUserBuyItem(1, 0);
         });
-        Scene.Add(new Node("Above") { new Node("Button", Place.Centre(200, 80)) { new Label(Look.Title, "5"), button } }.OnTop(Layer.Above));
 
         var presses = 0;
         for (; Scene.Find("CanvasGameShow") is not null; presses++)
             player.PressNow(button);
         Assert.Equal(player.Account!.Day, player.Account.Bonuses.CardsPlayed);
         Assert.Equal(buys ? presses : 0, player.Faults.Count);
+    }
+
+    [Theory]
+    [InlineData("ลุก", 1)]
+    [InlineData("1", 1)]
+    [InlineData("9,999,999", 0)]
+    public void Who_gives_up_a_hand_must_have_read_what_he_loses(string text, int faults)
+    {
+        using var player = SignedIn();
+        GameNetwork.Line!.SendUserQuickJoinGame(Game.PlayGame.NINEK, 1, 0);
+        for (var i = 0; i < 600 && player.Account!.ChipInGame == 0; i++)
+        {
+            player.Pass(0.1);
+            if (Game.GetSceneGame<SceneGame>()?.Model is { IsPlayerSited: false } table)
+                table.SendSit(table.GetEmptySeatFirst(), 5_000, false);
+        }
+        player.PressNow(Offer(text, static () => GameNetwork.Line!.SendPlayerStand()));
+        Assert.Equal((0, faults), (player.Account!.ChipInGame, player.Faults.Count));
     }
 }
