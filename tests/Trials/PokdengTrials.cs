@@ -43,6 +43,7 @@ public static class PokdengTrials
         new("pokdeng/kings", () => { WithKing().AddKingList(true, [King, 3]); Popups.Here!.Open("CanvasKingList"); }),
         new("pokdeng/help", () => { var table = Turn(Enter(Everybody)); table.After(Plays + 0.5f, table.ShowHelpUI); }, Plays + 1.5f),
         new("pokdeng/leave", () => { var table = Turn(Enter(Everybody)); table.After(Plays, table.LeaveRoom); }, Plays + 1),
+        new("pokdeng/leave the bank", () => { var table = Turn(OwnBank(), King); table.After(Plays, table.LeaveRoom); }, Plays + 1),
         new("pokdeng/leave for the race", () => { Turn(Enter(Everybody)).After(Plays, new QuickTournamentBTN().OnClick); }, Plays + 1),
         new("pokdeng/last game", () => { var table = End(Enter(Everybody)); table.After(Ends + 5, table.ShowLastMatchUI); }, Ends + 6),
     ];

@@ -40,6 +40,7 @@ public static class Const
     public const string TXT_STAND_DISABLE = "ลุกได้ตอนจบเกมนะคะ";
     public const string TXT_STAKE = "เกมยังไม่จบ ออกตอนนี้จะเสีย {0} ชิปค่ะ";
     public const string TXT_STAKE_POKDENG = "เกมยังไม่จบ ออกตอนนี้จะเสีย {0} ชิป\nหรือมากกว่านั้นตามไพ่เจ้ามือค่ะ";
+    public const string TXT_STAKE_BANK = "มือของเจ้ามือยังเล่นต่อจนจบนะคะ\nผลจะส่งไปที่กล่องข้อความค่ะ";
     public const string TXT_STAKE_DICE = "เดิมพันที่ลงไว้ยังลุ้นต่อได้นะคะ\nผลจะส่งไปที่กล่องข้อความค่ะ";
 
     // Rooms

@@ -223,13 +223,26 @@ public abstract partial class SceneGame() : PlayScene(new()), ITableScene, IUpda
         table.AskToGo(LeaveQuestion, CanvasStandOKButton, CanvasStandCancelButton);
     }
 
-    /// <summary>For a way that leads straight to another table: it costs the same, and asks the same.</summary>
-    public void AskToLeave(Action go)
+    /// <summary>
+    /// For a way that leads straight to another table: it costs the same, and asks the same. Nobody gives up chips for a table that he can't
+    /// pay; who has none in the game may go, and the server decides.
+    /// </summary>
+    /// <param name="cost">The other table's stake, where it is known.</param>
+    public void AskToLeave(Action go, long cost = 0)
     {
         if (_Table is { IsPlayerSited: true } table)
-            table.AskToGo(LeaveQuestion, () => table.AskToStand(go));
+            // He may have fewer by the time of his answer.
+            IfPaid(() => table.AskToGo(LeaveQuestion, () => IfPaid(() => table.AskToStand(go))));
         else
             go();
+
+        void IfPaid(Action then)
+        {
+            if (table.AtStake > 0 && table.ChipsOutside < cost)
+                GameNetwork.GetRemote()?.DoDialogCode(Const.DIALOG_CODE_NOT_ENOUGH_CHIP);
+            else
+                then();
+        }
     }
 
     public void CanvasStandOKButton()

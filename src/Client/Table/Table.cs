@@ -289,27 +289,33 @@ public abstract class Table
     /// <summary>The same in a game that runs, as its rules have it.</summary>
     protected virtual long OwnStake => 0;
 
-    /// <summary>What becomes of them.</summary>
+    /// <summary>All that he will have in the lobby if he leaves now.</summary>
+    public virtual long ChipsOutside => Game.Me.Chip + (GetTablePlayerData()?.Chip ?? 0);
+
+    /// <summary>There is something to tell him before he leaves.</summary>
+    protected virtual bool HasStake => AtStake > 0;
+
+    /// <summary>What becomes of his chips in the game.</summary>
     protected virtual string StakeText => Const.TXT_STAKE;
 
     // ---- what the player asks for
 
     /// <summary>
     /// A question on the way out of the own seat. It says first what becomes of the chips in the game. If there are more of them by the time of
-    /// the answer, it is asked once more.
+    /// the answer, or nobody knows how many, it is asked once more.
     /// </summary>
     public void AskToGo(string question, Action go, Action? stay = null)
     {
         var (stake, text) = (AtStake, Text());
         Game.ShowDialog(text, () =>
         {
-            if (AtStake > stake && Text() != text)
+            if (HasStake && (AtStake == 0 || AtStake > stake) && Text() != text)
                 AskToGo(question, go, stay);
             else
                 go();
         }, stay, UIDialog.Type.OK_CANCEL);
 
-        string Text() => AtStake > 0 ? $"{string.Format(LangDB._T(StakeText), $"{AtStake:n0}")}\n{LangDB._T(question)}" : question;
+        string Text() => HasStake ? $"{string.Format(LangDB._T(StakeText), $"{AtStake:n0}")}\n{LangDB._T(question)}" : question;
     }
 
     public void SendSit(int seat, long buyin, bool auto_chipin)

@@ -22,7 +22,7 @@ public sealed class UITableList(Action nothingToChoose) : Component, ITableList,
     static readonly Surface Free = Look.Tile(Look.Jade), Taken = Look.Tile(Look.Amethyst);
 
     Game.PlayGame _Game;
-    int _Index, _Mode, _CurrentPage = 1, _MaxPage = 1;
+    int _Index, _Mode, _cost, _CurrentPage = 1, _MaxPage = 1;
     List<TableStat> _Tables = [];
 
     protected override void Attached()
@@ -39,9 +39,10 @@ public sealed class UITableList(Action nothingToChoose) : Component, ITableList,
     /// <summary>Asks the server for the tables.</summary>
     /// <param name="index">The place of the stake among all of the game.</param>
     /// <param name="mode">The kind of NineK rooms; 0 for other games.</param>
-    public void Open(Game.PlayGame game, int index, int mode)
+    /// <param name="cost">The stake itself.</param>
+    public void Open(Game.PlayGame game, int index, int mode, int cost)
     {
-        (_Game, _Index, _Mode) = (game, index, mode);
+        (_Game, _Index, _Mode, _cost) = (game, index, mode, cost);
         _Tables = [];
         GenerateTableBTN();
         _question.Ask(line => line.SendRequestAllRoom(game, index, mode));
@@ -130,7 +131,7 @@ public sealed class UITableList(Action nothingToChoose) : Component, ITableList,
     void Join(Action join)
     {
         if (Game.GetSceneGame<SceneGame>() is { } table)
-            table.AskToLeave(() => Game.JoinFromLobby(join, LeaveRoom));
+            table.AskToLeave(() => Game.JoinFromLobby(join, LeaveRoom), _cost);
         else
             Game.JoinFromLobby(join, LeaveRoom);
     }

@@ -61,17 +61,18 @@ public class TableWindowTests : OpenTableTest
         Game.TourInfo = null;
     }
 
-    /// <summary>Before a game and behind its end there is nothing to tell, nor is there for who holds the bank.</summary>
+    /// <summary>Before a game and behind its end there is nothing to tell.</summary>
     [Theory]
     [InlineData("panel/turn", "เกมยังไม่จบ ออกตอนนี้จะเสีย 100 ชิปค่ะ\n")]
     [InlineData("kang/first turn", "เกมยังไม่จบ ออกตอนนี้จะเสีย 500 ชิปค่ะ\n")]
     [InlineData("pokdeng/turn", "เกมยังไม่จบ ออกตอนนี้จะเสีย 1,000 ชิป\nหรือมากกว่านั้นตามไพ่เจ้ามือค่ะ\n")]
     [InlineData("hilo/bets", "เดิมพันที่ลงไว้ยังลุ้นต่อได้นะคะ\nผลจะส่งไปที่กล่องข้อความค่ะ\n")]
-    [InlineData("pokdeng/own bank", "")]
+    [InlineData("pokdeng/own bank", "มือของเจ้ามือยังเล่นต่อจนจบนะคะ\nผลจะส่งไปที่กล่องข้อความค่ะ\n")]
     [InlineData("table/seated", "")]
     [InlineData("table/payout", "")]
     [InlineData("kang/called", "")]
     [InlineData("pokdeng/end", "")]
+    [InlineData("pokdeng/own bank's end", "")]
     [InlineData("hilo/won", "")]
     public void Who_leaves_a_running_game_is_told_first_what_becomes_of_his_chips(string trial, string told)
     {
@@ -94,6 +95,24 @@ public class TableWindowTests : OpenTableTest
         Loop.Frame();
         Assert.Equal(("", "เกมยังไม่จบ ออกตอนนี้จะเสีย 400 ชิปค่ะ\n" + Const.TXT_STAND_LOBBY), (Sent(), DialogText));
         table.UpdateTablePlayerStatus(Own, GamePlayer.GamePlayerStatus.FOLD);
+        Click("OK");
+        Assert.Equal(("81:", null), (Sent(), DialogText));
+        Game.IsStandLeaveRoom = false;
+    }
+
+    [Fact]
+    public void Whose_bank_has_its_cards_by_the_time_of_his_answer_is_asked_once_more()
+    {
+        Trials.Trial.Named("pokdeng/own bank").Open();
+        var table = Game.GetSceneGame<SceneGamePokdeng>()!;
+        table.ClearTableData();
+        Sent();
+        table.LeaveRoom();
+        Assert.Equal(Const.TXT_STAND_LOBBY, DialogText);
+        table.TableDealCard();
+        Click("OK");
+        Loop.Frame();
+        Assert.Equal(("", Const.TXT_STAKE_BANK + "\n" + Const.TXT_STAND_LOBBY), (Sent(), DialogText));
         Click("OK");
         Assert.Equal(("81:", null), (Sent(), DialogText));
         Game.IsStandLeaveRoom = false;
@@ -179,6 +198,29 @@ public class TableWindowTests : OpenTableTest
         Assert.Equal(leaves, Sent());
         SceneLobby.SetLoadedAction(null);
         Game.IsStandLeaveRoom = false;
+    }
+
+    /// <summary>Of 10,499 chips there are 9,999 in the lobby: Kang takes its stake of 500 at the end.</summary>
+    [Theory]
+    [InlineData(10_499, true, "จำนวนชิปของคุณไม่พอ ต้องการเพิ่มชิปไหมคะ", "29:")]
+    [InlineData(10_500, true, "เกมยังไม่จบ ออกตอนนี้จะเสีย 500 ชิปค่ะ\n" + Const.TXT_STAND_LOBBY, "")]
+    [InlineData(4_000, false, Const.TXT_STAND_LOBBY, "")]
+    public void Nobody_gives_up_chips_for_a_table_that_he_cant_pay(int chips, bool plays, string told, string sent)
+    {
+        Trials.Trial.Named("kang/first turn").Open();
+        var table = Game.GetSceneGame<SceneGameKang>()!;
+        Game.KangPlayer = [new(500, 0), new(10_000, 0)];
+        Game.Me.Chip = 1_000;
+        table.UpdateTablePlayerChip(Own, chips - 1_000);
+        if (!plays)
+            table.ClearTableData();
+        Popups.Here!.Open("CanvasRoomKang");
+        Scene.Find<UIRoom>()!.ChooseRoom(1);
+        Scene.Find<ITableList>()!.Show(Game.PlayGame.KANG, [new() { roomID = 105, seat = 3, seatMax = 5 }]);
+        Loop.Frame();
+        Sent();
+        Click("105");
+        Assert.Equal((told, sent), (DialogText, Sent()));
     }
 
     [Fact]

@@ -109,6 +109,9 @@ public sealed partial class TableKang(CardScene scene, CardTable.TableEntry data
     /// <summary>Between two games nobody holds cards.</summary>
     protected override long OwnStake => GetTablePlayerData()?.Cards is null ? 0 : base.OwnStake;
 
+    /// <summary>The stake still lies at his seat: it is taken at the end.</summary>
+    public override long ChipsOutside => base.ChipsOutside - AtStake;
+
     /// <summary>Who has gone while the table was loading had drawn his card all the same.</summary>
     public void PlayerHit(int seat)
     {

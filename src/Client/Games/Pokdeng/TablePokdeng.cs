@@ -50,15 +50,20 @@ public sealed class TablePokdeng(CardScene scene, CardTable.TableEntry data, ITa
     {
         base.Left(seat);
         // The house plays on with the king's cards.
-        if (seat == KingsSeat && _dealt && !_GameEnded)
+        if (seat == KingsSeat && BankPlays)
             _View?.ShowBacks(KingsSeat, Game.GetRoom()?.Data.StartHand ?? 0);
     }
 
     /// <summary>The bet. A king's hand is played to its end without him.</summary>
     protected override long LostByStanding(int seat) => Data.PlayerK[seat];
 
-    /// <summary>The bank wins the bet as many times as its hand says.</summary>
-    protected override string StakeText => Const.TXT_STAKE_POKDENG;
+    bool BankPlays => _dealt && !_GameEnded;
+    bool OwnBankPlays => BankPlays && IsPlayerSited && GetPlayerSeat() == KingsSeat;
+
+    protected override bool HasStake => OwnBankPlays || base.HasStake;
+
+    /// <summary>The bank wins the bet as many times as its hand says. What a king's own hand will bring nobody knows.</summary>
+    protected override string StakeText => OwnBankPlays ? Const.TXT_STAKE_BANK : Const.TXT_STAKE_POKDENG;
 
     /// <summary>The game as it stands, for a player who joins it. Bets and the own hand follow.</summary>
     public void UpdateTableData(Dictionary<int, int> hands)

@@ -118,7 +118,7 @@ public sealed class UIRoom : Component
             return;
         // Tables for five have stakes of their own: perhaps not this one.
         if (Stakes.FindIndex(room => room.RoomCost == cost) is > 0 and var stake)
-            _TableList.Open(_game, _stake = stake, Mode);
+            _TableList.Open(_game, _stake = stake, Mode, cost);
         else
             ShowTables(false);
     }
@@ -138,7 +138,7 @@ public sealed class UIRoom : Component
         }
         SoundManager.Click();
         ShowTables(true);
-        _TableList.Open(_game, _stake = index, Mode);
+        _TableList.Open(_game, _stake = index, Mode, Stakes.ElementAtOrDefault(index).RoomCost);
     }
 
     public void BackToSelectRoom()
