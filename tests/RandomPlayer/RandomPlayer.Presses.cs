@@ -12,7 +12,8 @@ sealed partial class RandomPlayer
 {
     /// <summary>What he has read before a press.</summary>
     /// <param name="Strays">Something else has come under his finger since he looked.</param>
-    sealed record Reading(string Where, string[] Words, bool Strays)
+    /// <param name="Then">How his account stood.</param>
+    sealed record Reading(string Where, string[] Words, bool Strays, Standing Then)
     {
         /// <summary>Who names no amount promises none. In a field that is written in there are digits alone.</summary>
         public bool Says(long amount) => amount == 0 || !Array.Exists(Words, static word => char.IsAsciiDigit(word[0]))
@@ -25,7 +26,8 @@ sealed partial class RandomPlayer
 
     /// <summary>How an account stands, as its player sees it.</summary>
     /// <param name="Own">All that is his by now, also what lies in a hand that he still plays.</param>
-    readonly record struct Standing(long Chips, long Stack, long Own, long Gold, bool Folded, Server.Room? Room, bool Sits)
+    /// <param name="Game">Whether one runs at his table, and what he has put into it.</param>
+    readonly record struct Standing(long Chips, long Stack, long Own, long Gold, bool Folded, Server.Room? Room, bool Sits, (bool Runs, long Chips) Game)
     {
         public Server.Table? Table => Room?.Table;
 
@@ -33,7 +35,7 @@ sealed partial class RandomPlayer
         {
             var seat = player is null ? null : (player.Room as Server.TableRoom)?.SeatOf(player);
             return new(player?.Chip ?? 0, seat is null ? 0 : seat.Chip - seat.Landing, player is null ? 0 : player.Chip + player.ChipAtTable + player.ChipInGame, player?.Gold ?? 0,
-                seat?.Status == Server.SeatStatus.FOLD, player?.Room, seat is not null);
+                seat?.Status == Server.SeatStatus.FOLD, player?.Room, seat is not null, ((player?.Room as Server.TableRoom)?.GameRunning == true, player?.ChipInGame ?? 0));
         }
     }
 
@@ -82,7 +84,7 @@ sealed partial class RandomPlayer
 
     void Read(Touchable thing, bool strays)
     {
-        _reading = new(Name(thing), Words(thing), strays);
+        _reading = new(Name(thing), Words(thing), strays, Standing.Of(Account));
         if (thing is Choice choice)
             _choice = choice.Takes(Clock.Time) ? _reading : _choice;
         else if (thing.Node.Root.Name.StartsWith("CanvasRoom") && thing.Node.Parent?.Name is "Rooms" or "Rows")
@@ -181,9 +183,11 @@ sealed partial class RandomPlayer
         if (chips < 0 && now.Table?.Game == Server.PlayGame.NINEK && asked.TryGetValue("chip", out var raise))
             chips = Math.Min(chips, -(long)raise!);
         var gold = now.Gold - before.Gold;
+        // In a tournament no amount is named. What a game has begun or taken in the very moment of the press nobody could have told.
+        var told = leaves ? before.Room is Server.TournamentTable || before.Game != read.Then.Game || read.Warns(-chips) : read.Says(chips);
         // Who sits down by mistake, as somebody has just stood up there, still has all his chips.
         var wrong = read.Strays && (chips < 0 && total < 0 || now.Folded && !before.Folded) ? "what nobody meant"
-            : !(leaves ? before.Room is Server.TournamentTable || read.Warns(-chips) : read.Says(chips)) || !read.Says(gold) ? "another amount"
+            : !told || !read.Says(gold) ? "another amount"
             : asked.TryGetValue("side", out var side) && !read.Words.Contains(LangDB._T(ArenaLook.Name((Side)(long)side!))) ? "another side"
             : read == _stake && now.Table is { } table && table != before.Table && !(read.Says(table.Cost) && read.Where.StartsWith(UIRoom.WindowOf((Game.PlayGame)table.Game) + " ")) ? "another room"
             : null;

@@ -327,7 +327,7 @@ sealed partial class RandomPlayer : IDisposable
         {
             Note($"pulls {Name(thing.Node)}");
             var (x, y) = (_random.Next(-400, 400), _random.Next(-300, 300));
-            _reading = new(Name(thing), Words(thing), Strays: false);
+            _reading = new(Name(thing), Words(thing), Strays: false, Standing.Of(Account));
             // where nothing follows the hand, a short one is a press
             if (!FollowsTheHand(thing.Node) && thing.Node.Contains(at + new Vector2(x, y)))
                 Read(thing, strays: false);
