@@ -451,10 +451,13 @@ public class AccountTests : ScreenTest
         Open();
         Press("RegisterButton");
         Write("RegisterID", Email);
+        _slow = new();
         Click("GetOTPButton");
         Click("BackButton");
+        _slow.SetResult();
         Settle();
         Assert.NotEmpty(Said("LoginWithOTP"));
         Assert.Null(Scene.Find("RegisterConfirm/Body"));
+        Assert.Equal("", ZADEDAZIZA.Registerrequest.Id);
     }
 }

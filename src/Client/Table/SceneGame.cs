@@ -232,11 +232,11 @@ public abstract partial class SceneGame() : PlayScene(new()), ITableScene, IUpda
     {
         if (_Table is { IsPlayerSited: true } table)
             // He may have fewer by the time of his answer.
-            IfPaid(() => table.AskToGo(LeaveQuestion, () => IfPaid(() => table.AskToStand(go))));
+            IfHeCanPay(() => table.AskToGo(LeaveQuestion, () => IfHeCanPay(() => table.AskToStand(go))));
         else
             go();
 
-        void IfPaid(Action then)
+        void IfHeCanPay(Action then)
         {
             if (table.AtStake > 0 && table.ChipsOutside < cost)
                 GameNetwork.GetRemote()?.DoDialogCode(Const.DIALOG_CODE_NOT_ENOUGH_CHIP);
